@@ -1,0 +1,42 @@
+import type { User } from './accounts';
+
+/** What a handler learns of a request. The user comes from the session token and from nowhere else. */
+export interface Call {
+  params: Record<string, string>;
+  query: Record<string, string>;
+  // biome-ignore lint/suspicious/noExplicitAny: a body is whatever the application sent
+  body: any;
+  headers: Record<string, string | undefined>;
+  user: User | undefined;
+}
+
+/** Answered as JSON with HTTP 200, nothing with 204; a thrown `Refusal` chooses another status. */
+export type Handler = (call: Call) => unknown;
+
+export class Refusal extends Error {
+  constructor(
+    readonly httpStatus: number,
+    readonly body: unknown = { status: httpStatus },
+  ) {
+    super(`refused with HTTP ${httpStatus}`);
+  }
+}
+
+type Resolver = (args: never, call: Call) => unknown;
+
+/** One feature of the local backend: what it answers, and what a test or a person can make happen. */
+export interface Feature {
+  /** Keys are a method and a path with the prefix of its base, such as "GET /backend/users/coupons". */
+  rest?: Record<string, Handler>;
+  /** Root fields of the GraphQL schema. Fields of the objects they give may be functions of (args, call). */
+  queries?: Record<string, Resolver>;
+  mutations?: Record<string, Resolver>;
+  /** By type name: finds the object whose `id` is that name, "#" and the given key. */
+  nodes?: Record<string, (key: string, call: Call) => unknown>;
+  /** `POST /__local/act {do: NAME, ...}` */
+  acts?: Record<string, (order: never) => unknown>;
+}
+
+export interface Clock {
+  now: () => Date;
+}

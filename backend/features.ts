@@ -1,0 +1,10 @@
+import { accounts } from './accounts';
+import type { Clock } from './Backend';
+import { catalogue } from './catalogue';
+import { health } from './health';
+
+/** Everything the local backend knows, at its start. A reset makes it anew. */
+export function createFeatures(clock: Clock) {
+  const people = accounts(clock);
+  return { userOf: people.userOf, all: [people, catalogue(clock), health()] };
+}

@@ -1,0 +1,15 @@
+import { AppConfig } from '../src/config/AppConfig';
+import { createBackend } from './createBackend';
+
+/** Starts a backend on a free port and points the application's addresses to it, for a test in the same process. */
+export async function startTestBackend() {
+  const backend = await createBackend();
+  const oldOrigin = new URL(AppConfig.backendUrl).origin;
+  const move = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(move);
+    return typeof value === 'string' ? value.replace(oldOrigin, backend.origin) : value;
+  };
+  for (const [key, value] of Object.entries(AppConfig))
+    Object.assign(AppConfig, { [key]: move(value) });
+  return backend;
+}

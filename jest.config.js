@@ -1,0 +1,10 @@
+module.exports = {
+  preset: 'jest-expo/android',
+  testMatch: ['<rootDir>/{src,backend}/**/*.test.{ts,tsx}'],
+  modulePathIgnorePatterns: ['<rootDir>/dist/'],
+  setupFiles: ['<rootDir>/src/platform/testDoubles.ts'],
+  // These packages ship source that Node.js cannot run as it is.
+  transformIgnorePatterns: [
+    'node_modules/(?!(?:.*/)?(?:(?:jest-)?react-native|@react-native(?:-community)?|@react-native-.*|react-native-.*|expo(?:nent)?|expo-.*|@expo(?:nent)?/.*|@react-navigation/.*|@sentry/.*|@shopify/.*|mobx.*|react-relay|relay-runtime|@noble/.*|@tanstack/.*)/)',
+  ],
+};

@@ -1,0 +1,71 @@
+import { codePushVersion } from './codePushVersion';
+
+/** Without a setting of its own an address lies on the local backend, which serves each one under its own prefix. */
+const localOrigin =
+  process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
+
+// The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every one has to be written out.
+const addresses = {
+  backendUrl: process.env.EXPO_PUBLIC_BACKEND_URL ?? `${localOrigin}/backend`,
+  accountBackendUrl: process.env.EXPO_PUBLIC_ACCOUNT_BACKEND_URL ?? `${localOrigin}/account`,
+  strategyBackendUrl: process.env.EXPO_PUBLIC_STRATEGY_BACKEND_URL ?? `${localOrigin}/strategy`,
+  priceBackendUrl: process.env.EXPO_PUBLIC_PRICE_BACKEND_URL ?? `${localOrigin}/price`,
+  milvusUrl: process.env.EXPO_PUBLIC_MILVUS_URL ?? `${localOrigin}/milvus`,
+  grovioBackendUrl: process.env.EXPO_PUBLIC_GROVIO_BACKEND_URL ?? `${localOrigin}/grovio-backend`,
+  grovioV2BackendUrl:
+    process.env.EXPO_PUBLIC_GROVIO_V2_BACKEND_URL ?? `${localOrigin}/grovio-v2-backend`,
+  zumivoAdsUrl: process.env.EXPO_PUBLIC_ADS_URL ?? `${localOrigin}/ads`,
+  wempaBackendUrl: process.env.EXPO_PUBLIC_WEMPA_BACKEND_URL ?? `${localOrigin}/wempa-backend`,
+  dramaBackendUrl: process.env.EXPO_PUBLIC_DRAMA_BACKEND_URL ?? `${localOrigin}/drama-backend`,
+  shortsBackendUrl: process.env.EXPO_PUBLIC_SHORTS_BACKEND_URL ?? `${localOrigin}/shorts-backend`,
+  keshoBackendUrl: process.env.EXPO_PUBLIC_KESHO_BACKEND_URL ?? `${localOrigin}/kesho-backend`,
+  jolvyBackendUrl: process.env.EXPO_PUBLIC_JOLVY_BACKEND_URL ?? `${localOrigin}/jolvy-backend`,
+  dockraUrl: process.env.EXPO_PUBLIC_DOCKRA_URL ?? `${localOrigin}/dockra`,
+
+  webUrl: process.env.EXPO_PUBLIC_WEB_URL ?? `${localOrigin}/web`,
+  shopUrl: process.env.EXPO_PUBLIC_SHOP_URL ?? `${localOrigin}/shop`,
+  grovioUrl: process.env.EXPO_PUBLIC_GROVIO_URL ?? `${localOrigin}/grovio`,
+  grovioV2FrontUrl: process.env.EXPO_PUBLIC_GROVIO_V2_FRONT_URL ?? `${localOrigin}/grovio-v2`,
+  shortsUrl: process.env.EXPO_PUBLIC_SHORTS_URL ?? `${localOrigin}/shorts`,
+  dramaUrl: process.env.EXPO_PUBLIC_DRAMA_URL ?? `${localOrigin}/drama`,
+  viralUrl: process.env.EXPO_PUBLIC_VIRAL_URL ?? `${localOrigin}/viral`,
+  lokriUrl: process.env.EXPO_PUBLIC_LOKRI_URL ?? `${localOrigin}/lokri`,
+  vimzaUrl: process.env.EXPO_PUBLIC_VIMZA_URL ?? `${localOrigin}/vimza`,
+  nubeloUrl: process.env.EXPO_PUBLIC_NUBELO_URL ?? `${localOrigin}/nubelo`,
+  pemziUrl: process.env.EXPO_PUBLIC_PEMZI_URL ?? `${localOrigin}/pemzi`,
+  keshoUrl: process.env.EXPO_PUBLIC_KESHO_URL ?? `${localOrigin}/kesho`,
+  jolvyUrl: process.env.EXPO_PUBLIC_JOLVY_URL ?? `${localOrigin}/jolvy`,
+  groceryRecommendationUrl: process.env.EXPO_PUBLIC_GROCERY_URL ?? `${localOrigin}/grocery`,
+  applianceRecommendationUrl: process.env.EXPO_PUBLIC_APPLIANCE_URL ?? `${localOrigin}/appliance`,
+
+  // Carried for the services' own builds; the application itself asks none of these.
+  pemziBackendUrl: process.env.EXPO_PUBLIC_PEMZI_BACKEND_URL ?? `${localOrigin}/pemzi-backend`,
+  reviewBackendUrl: process.env.EXPO_PUBLIC_REVIEW_BACKEND_URL ?? `${localOrigin}/review-backend`,
+  zumivoAdsPartnerUrl: process.env.EXPO_PUBLIC_ADS_PARTNER_URL ?? `${localOrigin}/ads-partner`,
+  squareUrl: process.env.EXPO_PUBLIC_SQUARE_URL ?? `${localOrigin}/square`,
+  tozelUrl: process.env.EXPO_PUBLIC_TOZEL_URL ?? `${localOrigin}/tozel`,
+  quorixUrl: process.env.EXPO_PUBLIC_QUORIX_URL ?? `${localOrigin}/quorix`,
+};
+
+/** A key of `AppConfig` that holds the base address of a backend or of a web front. */
+export type BaseAddress = keyof typeof addresses;
+
+/** Everything that differs between deployments, fixed when the application is built. */
+export const AppConfig = {
+  ...addresses,
+  codePushVersion,
+  androidBuildNumber: '2391',
+  iosBuildNumber: '2391',
+  nodeEnv: 'production',
+  kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
+  impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? '',
+  adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
+  halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
+  /** The only places that may be given the session token. */
+  allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
+  groupPurchaseUrl: undefined,
+  storeManagerToggle: undefined,
+};
+
+/** Also true in the browser build: a false value would put users into test groups. */
+export const isProduction = true;

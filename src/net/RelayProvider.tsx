@@ -1,0 +1,23 @@
+import { createContext, type PropsWithChildren, useMemo, useState } from 'react';
+import { RelayEnvironmentProvider } from 'react-relay';
+import { createEnvironment } from './relayEnvironment';
+
+/** Holds `reset`, after which every query asks the server again. */
+export const AppRelayEnvironmentContext = createContext<{ reset?: () => void }>({});
+
+export function RelayProvider({ children }: PropsWithChildren) {
+  const [environment] = useState(createEnvironment);
+  const context = useMemo(
+    () => ({
+      reset: () => environment.commitUpdate((store) => store.getRoot().invalidateRecord()),
+    }),
+    [environment],
+  );
+  return (
+    <RelayEnvironmentProvider environment={environment}>
+      <AppRelayEnvironmentContext.Provider value={context}>
+        {children}
+      </AppRelayEnvironmentContext.Provider>
+    </RelayEnvironmentProvider>
+  );
+}

@@ -1,0 +1,46 @@
+import { codePushVersion } from '../config/codePushVersion';
+import { alert } from '../platform/dialogs';
+import { requestSession } from './requestSession';
+
+/** The options with the session headers merged in; the given record stays as it is. */
+export function updateHeader(options: RequestInit = {}, sessionHeaders = true): RequestInit {
+  const token = requestSession.token();
+  if (!sessionHeaders || !token) return { ...options };
+  const staffUserId = requestSession.staffUserId();
+  return {
+    ...options,
+    headers: {
+      ...(options.headers as Record<string, string> | undefined),
+      'x-access-token': token,
+      'x-app-codepush-version': codePushVersion,
+      ...(staffUserId ? { 'x-user-id': staffUserId } : {}),
+    },
+  };
+}
+
+/**
+ * Sends every REST request of the application. An expired session ends here, once for however many
+ * requests find out together; a service in maintenance shows its page and answers nobody.
+ */
+export async function fetchWrapper(
+  address: string,
+  options?: RequestInit,
+  sessionHeaders = true,
+): Promise<Response> {
+  const response = await fetch(address, updateHeader(options, sessionHeaders));
+
+  if (response.status === 401 && requestSession.token()) {
+    await requestSession.signOut();
+    alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.');
+  }
+
+  if (response.status === 503) {
+    const body = await response.clone().json();
+    if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
+      requestSession.showMaintenance(body?.html);
+      throw new Error('maintenance mode');
+    }
+  }
+
+  return response;
+}
