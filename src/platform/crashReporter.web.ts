@@ -1,5 +1,11 @@
 import type * as Android from './crashReporter';
 import { keepInJournal } from './journal';
 
-export const reportFailure: typeof Android.reportFailure = (error, extras = {}) =>
+export const reportFailure: typeof Android.reportFailure = (error, extras = {}) => {
+  console.error(error);
   keepInJournal('crashReporter', 'reportFailure', String(error), Object.keys(extras));
+};
+export const leaveBreadcrumb: typeof Android.leaveBreadcrumb = (data) =>
+  keepInJournal('crashReporter', 'leaveBreadcrumb', Object.keys(data));
+export const setReportedUser: typeof Android.setReportedUser = (id) =>
+  keepInJournal('crashReporter', 'setReportedUser', id);

@@ -1,0 +1,24 @@
+import type { RouteName } from './routes';
+
+/**
+ * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
+ * parameters or none, so every member is optional and a screen bears its absence.
+ */
+export interface RouteParams {
+  ProductDetailScreen: {
+    itemId?: string;
+    enteringComponent?: string;
+    initialComponent?: string;
+    isFrom?: string;
+    teamDealId?: string;
+  };
+}
+
+export type ParamsOf<Name> = (Name extends keyof RouteParams
+  ? RouteParams[Name]
+  : Record<string, unknown>) & {
+  /** The route from whose screen the navigation was made. */
+  previous_screen_name?: string;
+};
+
+export type AnyRouteName = RouteName | (string & {});

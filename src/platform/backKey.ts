@@ -1,0 +1,18 @@
+import { useEffect, useRef } from 'react';
+import { BackHandler } from 'react-native';
+
+/** Answers true when it has used the press, so that nobody older hears of it. */
+export type BackKeyListener = () => boolean;
+
+/** Listens until the returned function is called. The newest listener is asked first. */
+export function onBackKey(listener: BackKeyListener): () => void {
+  const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
+  return () => subscription.remove();
+}
+
+/** Listens while `active` is true. A screen passes whether it is the one in front. */
+export function useBackKey(listener: BackKeyListener, active = true) {
+  const latest = useRef(listener);
+  latest.current = listener;
+  useEffect(() => (active ? onBackKey(() => latest.current()) : undefined), [active]);
+}

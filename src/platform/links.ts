@@ -1,0 +1,15 @@
+import * as Linking from 'expo-linking';
+
+/** The link that launched the application, or null. */
+export const getInitialLink = (): Promise<string | null> => Linking.getInitialURL();
+
+/** Hears of links that arrive while the application runs. */
+export function onLink(listener: (link: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}
+
+/** Opens an address outside the application. */
+export async function openOutside(address: string): Promise<void> {
+  await Linking.openURL(address);
+}

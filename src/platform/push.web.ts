@@ -1,0 +1,15 @@
+import { keepInJournal } from './journal';
+import type * as Android from './push';
+
+export const startPush: typeof Android.startPush = async () => keepInJournal('push', 'startPush');
+export const signInToPush: typeof Android.signInToPush = (userId) =>
+  keepInJournal('push', 'signInToPush', userId);
+export const setPushOptIn: typeof Android.setPushOptIn = (optIn) =>
+  keepInJournal('push', 'setPushOptIn', optIn);
+
+/** A click is the window event "push-click", whose `detail` is the notification's data. */
+export const onPushClick: typeof Android.onPushClick = (listener) => {
+  const hear = (event: Event) => listener((event as CustomEvent<Android.PushData>).detail);
+  window.addEventListener('push-click', hear);
+  return () => window.removeEventListener('push-click', hear);
+};

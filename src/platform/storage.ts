@@ -1,0 +1,34 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
+import { deviceKeys } from './deviceKeys';
+
+/** The session token lies in the device's protected store, whose keys allow no "@". */
+const protectedKeys: Record<string, string> = { [deviceKeys.authToken]: 'zumivo.authToken' };
+
+/** Gives null for a key that nobody has written. */
+export async function readStored(key: string): Promise<string | null> {
+  const protectedKey = protectedKeys[key];
+  if (!protectedKey) return AsyncStorage.getItem(key);
+  const kept = await SecureStore.getItemAsync(protectedKey);
+  if (kept !== null) return kept;
+  // Earlier versions kept it in the open: take it over once.
+  const old = await AsyncStorage.getItem(key);
+  if (old !== null) {
+    await SecureStore.setItemAsync(protectedKey, old);
+    await AsyncStorage.removeItem(key);
+  }
+  return old;
+}
+
+export async function writeStored(key: string, text: string): Promise<void> {
+  const protectedKey = protectedKeys[key];
+  await (protectedKey
+    ? SecureStore.setItemAsync(protectedKey, text)
+    : AsyncStorage.setItem(key, text));
+}
+
+export async function removeStored(key: string): Promise<void> {
+  const protectedKey = protectedKeys[key];
+  if (protectedKey) await SecureStore.deleteItemAsync(protectedKey);
+  await AsyncStorage.removeItem(key);
+}
