@@ -8,6 +8,17 @@ export interface Call {
   body: any;
   headers: Record<string, string | undefined>;
   user: User | undefined;
+  /** Where the caller reached this backend, such as "http://localhost:8080": the host of every address given out. */
+  origin: string;
+}
+
+/** An answer that is no JSON: a picture, a page. */
+export class Content {
+  constructor(
+    readonly type: string,
+    readonly body: string | Buffer,
+    readonly headers: Record<string, string> = {},
+  ) {}
 }
 
 /** Answered as JSON with HTTP 200, nothing with 204; a thrown `Refusal` chooses another status. */

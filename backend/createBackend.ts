@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
-import { type Call, Refusal } from './Backend';
+import { type Call, Content, Refusal } from './Backend';
 import { createFeatures } from './features';
 import { graphqlAnswer } from './graphqlAnswer';
 import { createRules, matchesPath } from './localRules';
@@ -62,6 +62,7 @@ export async function createBackend({ port = 0 } = {}) {
     body: request.body,
     headers: request.headers as Record<string, string>,
     user: features.userOf(request.headers['x-access-token'] as string | undefined),
+    origin: `http://${request.headers.host}`,
   });
 
   app.addHook('preHandler', async (request, reply) => {
@@ -116,7 +117,9 @@ export async function createBackend({ port = 0 } = {}) {
       handler: async (request, reply) => {
         const feature = features.all.find((each) => each.rest?.[key]);
         const answer = await feature?.rest?.[key]?.(callOf(request));
-        return answer === undefined ? reply.code(204).send() : answer;
+        if (answer === undefined) return reply.code(204).send();
+        if (!(answer instanceof Content)) return answer;
+        return reply.type(answer.type).headers(answer.headers).send(answer.body);
       },
     });
   }
