@@ -1,0 +1,10 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, Suspense } from 'react';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ItemStore } from '../stores/ItemStore';
+import { ModalStore } from '../stores/ModalStore';
+import { UserStore } from '../stores/UserStore';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { GlobalBottomSheetStore } from '../webview/openGlobalBottomSheet';
+import { lazyComponent } from './lazyComponent';
+import { MainStackStore } from './MainStackStore';

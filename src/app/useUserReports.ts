@@ -1,0 +1,47 @@
+import { useEffect } from 'react';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { codePushVersion } from '../config/codePushVersion';
+import { BackendApis } from '../net/BackendApis';
+import { reportFailure, setReportedUser } from '../platform/crashReporter';
+import { nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
+import { askNotificationPermission } from '../platform/notifications';
+import { writeStored } from '../platform/storage';
+import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { UserStore } from '../stores/UserStore';
+
+async function reportNotificationPermission() {
+  const enabled = await askNotificationPermission().catch(() => 'error');
+  await BackendApis.saveNotificationPermissionLog({ os: 'android', enabled });
+}
+
+/**
+ * Tells outside services and the backend who uses the application and with which version, at the start and after each
+ * sign-in. The calling component observes the stores.
+ */
+export function useUserReports() {
+  const { _id: userId, needsLogin, ...reported } = UserStore.userInfo;
+  const { isInitialized } = AppInitializationStore;
+  const isVersionKnown =
+    reported.codePushVersion === codePushVersion && reported.appVersion === nativeVersion();
+
+  useEffect(() => {
+    if (!userId) return;
+    AppLovinAdManager.initAppLovinMax();
+    setReportedUser(userId);
+  }, [userId]);
+
+  useEffect(() => {
+    if (userId && !isVersionKnown) BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
+  }, [userId, isVersionKnown]);
+
+  useEffect(() => {
+    if (userId && isInitialized && !needsLogin) {
+      writeStored(deviceKeys.lastLoggedUserId, userId).catch(reportFailure);
+    }
+  }, [userId, isInitialized, needsLogin]);
+
+  useEffect(() => {
+    if (userId && isInitialized) reportNotificationPermission();
+  }, [userId, isInitialized]);
+}
