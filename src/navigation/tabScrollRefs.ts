@@ -3,11 +3,10 @@ export interface ScrollableList {
   scrollToOffset(target: { offset: number; animated?: boolean }): void;
 }
 
-/** The lists of the tabs, each there once its screen has been opened. */
-export const tabScrollRefs: Record<
-  'main' | 'imminent' | 'category' | 'my',
-  ScrollableList | null | undefined
-> = { main: null, imminent: null, category: null, my: null };
+type ListName = 'main' | 'imminent' | 'category' | 'contents' | 'my';
 
-export const scrollTabToTop = (tab: keyof typeof tabScrollRefs) =>
-  tabScrollRefs[tab]?.scrollToOffset({ offset: 0, animated: true });
+/** The lists of the tabs, each there once its screen has been opened. */
+export const tabScrollRefs: Partial<Record<ListName, ScrollableList | null>> = {};
+
+export const scrollToTop = (list: ListName) =>
+  tabScrollRefs[list]?.scrollToOffset({ offset: 0, animated: true });

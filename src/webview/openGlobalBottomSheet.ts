@@ -44,3 +44,7 @@ export function openGlobalBottomSheet(request: GlobalBottomSheetRequest) {
     visible: true,
   });
 }
+
+/** Shows or hides the sheet as it was last asked for. */
+export const showGlobalBottomSheet = (visible: boolean) =>
+  GlobalBottomSheetStore.setSheet({ ...GlobalBottomSheetStore.sheet, visible });
