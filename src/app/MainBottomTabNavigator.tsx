@@ -6,7 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { useVariloGateway } from '../stores/useVariloGateway';
+import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ColorPalette } from '../ui/ColorPalette';
 import { screenLayout } from '../ui/screenLayout';
 import { MainBottomTabBar } from './MainBottomTabBar';
