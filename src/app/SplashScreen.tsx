@@ -1,7 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigationRef } from '../navigation/navigationRef';
 import { ROOT_SCREENS } from '../navigation/routes';
 import { alert } from '../platform/dialogs';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
@@ -26,7 +26,6 @@ function explainFailure() {
 
 /** Plain white under the launch image, until there is a user for whom the shop can open. */
 export const SplashScreen = observer(function SplashScreen() {
-  const navigation = useNavigation();
   const { _id: userId } = UserStore.userInfo;
   const { isInitialized } = AppInitializationStore;
   const isOpening = useRef(false);
@@ -35,10 +34,10 @@ export const SplashScreen = observer(function SplashScreen() {
     if (!isInitialized || isOpening.current) return;
     if (!userId) return explainFailure();
     isOpening.current = true;
-    showSplashAd(userId, navigation).finally(() =>
-      navigation.reset({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] }),
-    );
-  }, [userId, isInitialized, navigation]);
+    const openShop = () =>
+      navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
+    showSplashAd(userId).then(openShop, openShop);
+  }, [userId, isInitialized]);
 
   return <View style={styles.screen} />;
 });

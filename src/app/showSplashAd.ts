@@ -1,8 +1,8 @@
-import type { NavigationProp } from '@react-navigation/native';
 import { AdsService } from '../ads/AdsService';
 import { AdPlacement, AdProduct, AdType } from '../ads/adVocabulary';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { safeTimeOut } from '../auth/safeTimeOut';
+import { navigationRef } from '../navigation/navigationRef';
 import { hideLaunchImage } from '../platform/launchImage';
 
 /** No ad is worth more of the buyer's time than this. */
@@ -24,13 +24,13 @@ export const askSplashAd = (userId: string) =>
   );
 
 /** Shows an advertisement for two seconds, if the ad server has one for this user. */
-export async function showSplashAd(userId: string, navigation: NavigationProp<any>) {
+export async function showSplashAd(userId: string): Promise<void> {
   const [offer] = (await askSplashAd(userId)) ?? [];
   const ad = offer?.ads[0];
   if (!offer?.shouldShowAd || !ad?.adId) return;
   const { ifa, ifv } = await OfferwallAdManager.getAdId();
   AdsService.logAdImpression({ userId, adId: ad.adId, ...place, ifa, ifv, gaid: ifa });
-  navigation.navigate('SecondSplashScreen', { renderImage: ad.backgroundImageUrl });
+  navigationRef.navigate('SecondSplashScreen', { renderImage: ad.backgroundImageUrl });
   await sleep(50);
   hideLaunchImage();
   await sleep(shownMs);

@@ -22,7 +22,7 @@ test('a covered screen closes itself and not what lies on top of it', () => {
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  const names = () => navigationRef.getRootState().routes.map(({ name }) => name);
+  const names = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
   act(() => navigationRef.dispatch(StackActions.push('Deal')));
   act(() => navigationRef.dispatch(StackActions.push('Payment')));
 
