@@ -1,4 +1,4 @@
-import type { User } from './accounts';
+import type { User } from './Accounts';
 
 /** What a handler learns of a request. The user comes from the session token and from nowhere else. */
 export interface Call {
@@ -8,6 +8,17 @@ export interface Call {
   body: any;
   headers: Record<string, string | undefined>;
   user: User | undefined;
+  /** Where the caller reached this backend, such as "http://localhost:8080": the host of every address given out. */
+  origin: string;
+}
+
+/** An answer that is no JSON: a picture, a page. */
+export class Content {
+  constructor(
+    readonly type: string,
+    readonly body: string | Buffer,
+    readonly headers: Record<string, string> = {},
+  ) {}
 }
 
 /** Answered as JSON with HTTP 200, nothing with 204; a thrown `Refusal` chooses another status. */
@@ -20,6 +31,12 @@ export class Refusal extends Error {
   ) {
     super(`refused with HTTP ${httpStatus}`);
   }
+}
+
+/** For what only a user may ask, guest or member. */
+export function userOf({ user }: Call) {
+  if (!user) throw new Refusal(401);
+  return user;
 }
 
 type Resolver = (args: never, call: Call) => unknown;
