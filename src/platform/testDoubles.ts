@@ -12,7 +12,9 @@ jest.mock('expo-secure-store', () => {
     deleteItemAsync: async (key: string) => void kept.delete(key),
   };
 });
-jest.mock('expo-crypto', () => jest.requireActual('node:crypto').webcrypto);
+jest.mock('expo-crypto', () => ({
+  getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
+}));
 jest.mock('@react-native-kakao/user', () => ({ logout: async () => {}, unlink: async () => {} }));
 jest.mock('react-native-onesignal', () => ({
   OneSignal: {
@@ -25,6 +27,7 @@ jest.mock('react-native-onesignal', () => ({
 jest.mock('@sentry/react-native', () => ({
   withScope: (change: (scope: object) => void) => change({ setExtras: () => {} }),
   captureException: jest.fn(),
+  addBreadcrumb: jest.fn(),
 }));
 
 // The application's toolkit puts a fetch of its own in place, which needs a phone. Tests talk to the local backend

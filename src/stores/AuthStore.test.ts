@@ -30,12 +30,7 @@ test('the token in memory wins over the one on the device', async () => {
 test('two requests that find the session expired end it once', async () => {
   AuthStore.setToken('expired');
   await writeStored(AUTH_TOKEN_KEY, 'expired');
-  const rule = { path: '/health-check', status: 401 };
-  await fetch(`${backend.origin}/__local/rules`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(rule),
-  });
+  await backend.local('rules', { path: '/health-check', status: 401 });
 
   const ask = () => fetchWrapper(`${AppConfig.backendUrl}/health-check`);
   await Promise.all([ask(), ask()]);
@@ -48,6 +43,7 @@ test('two requests that find the session expired end it once', async () => {
 test('an account that could not be deleted keeps its session', async () => {
   AuthStore.setToken('member');
   await writeStored(AUTH_TOKEN_KEY, 'member');
+  await backend.local('rules', { method: 'DELETE', path: '/users', drop: true });
   const onAfter = jest.fn();
   await AuthStore.resign({ onAfter });
   expect(jest.mocked(alert).mock.calls[0][1]).toContain('탈퇴에 실패했습니다');

@@ -1,15 +1,11 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
+import { smoothWeights } from '../smoothWeights';
 import { userState } from './userState';
 
-/** Stores each weight pulled half-way towards the even share, so that no category is ever lost from sight. */
 export function setLargeCategoryWeights(weights: Record<string, number | undefined>) {
-  const even = 1 / Object.keys(weights).length;
-  const smoothed = Object.fromEntries(
-    Object.entries(weights).map(([id, weight = even]) => [id, 0.5 * weight + 0.5 * even]),
-  );
   runInAction(() => {
-    userState.largeCategoryWeights = smoothed;
+    userState.largeCategoryWeights = smoothWeights(weights);
   });
 }
 
