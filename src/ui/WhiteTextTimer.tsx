@@ -60,7 +60,6 @@ export function WhiteTextTimer({
   const boxed = (box: ViewStyle, separatorColor: string) => (
     <View style={styles.row}>
       {formattedTime.split(':').map((part, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a part is its place in the clock
         <Fragment key={place}>
           <View style={box}>{label(part)}</View>
           {place < 2 && label(':', separatorColor, fontSize + 4)}
@@ -78,11 +77,9 @@ export function WhiteTextTimer({
     <View style={styles.row}>
       {[...formattedTime].map((character, place) =>
         character === ':' ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a character is its place in the text
           <Fragment key={place}>{label(character, backgroundColor)}</Fragment>
         ) : (
           <View
-            // biome-ignore lint/suspicious/noArrayIndexKey: a character is its place in the text
             key={place}
             style={[styles.characterBox, { backgroundColor, borderRadius: isRounded ? 10 : 0 }]}
           >
