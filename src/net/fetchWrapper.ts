@@ -1,3 +1,4 @@
+import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { alert } from '../platform/dialogs';
 import { requestSession } from './requestSession';
@@ -27,9 +28,13 @@ export async function fetchWrapper(
   options?: RequestInit,
   sessionHeaders = true,
 ): Promise<Response> {
+  const token = requestSession.token();
   const response = await fetch(address, updateHeader(options, sessionHeaders));
 
-  if (response.status === 401 && requestSession.token()) {
+  // Kakao's refusal is about Kakao's own token, and a late one about a session that has been replaced since.
+  const isSessionOver =
+    response.status === 401 && !address.startsWith(AppConfig.kakaoApiUrl) && token !== '';
+  if (isSessionOver && token === requestSession.token()) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.');
   }
