@@ -9,6 +9,7 @@ import { kakao } from './kakao';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { orders } from './orders';
+import { pageBench } from './pageBench';
 import { addMembers } from './people';
 import { reports } from './reports';
 import { signIn } from './signIn';
@@ -32,6 +33,7 @@ export function createFeatures(clock: Clock) {
     illustrations(),
     kakao(),
     orders(accounts, book, clock),
+    pageBench(),
     reports(),
     signIn(accounts, new VerificationCodes(clock, outbox)),
     startUp(clock),
