@@ -1,10 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ensureArray } from '../ensureArray';
 
 const indicesOf = (items: LegacyItem[]) =>
   items.map(({ itemIndex }) => Number.parseInt(String(itemIndex), 10));
 
-const byId = (deals: LegacyItem[] = []) => new Map(deals.map((deal) => [String(deal._id), deal]));
+const byId = (deals?: LegacyItem[]) =>
+  new Map(ensureArray(deals).map((deal) => [String(deal._id), deal]));
 
 /** Time deals are open from 7 to 23 o'clock. Marks the given items themselves. */
 export async function attachTimeDealData(items: LegacyItem[] = []): Promise<LegacyItem[]> {

@@ -65,6 +65,7 @@ export const resetImpressionId = () => itemState.setImpressionId(newId());
 
 /** Sends the batch and begins a new one. Whoever calls it has closed the records of what is left behind. */
 export function uploadImpressionItems() {
+  if (!itemState.impressionItems.length) return;
   BackendApis.uploadUserImpressionItemsList(itemState.impressionId, itemState.impressionItems);
   itemState.setImpressionItems([]);
   resetImpressionId();

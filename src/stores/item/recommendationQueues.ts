@@ -3,6 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { ItemIndex } from '../../net/endpoints/recommendations';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { DealService } from '../DealService';
+import { ensureArray } from '../ensureArray';
 import { queryClient } from '../queryClient';
 import { type CategoryLevel, itemState } from './itemState';
 
@@ -151,5 +152,5 @@ export async function loadRemainingItem(
         label,
         true,
       ));
-  return new DealService(queryClient).attachDealTypes(answer?.data);
+  return new DealService(queryClient).attachDealTypes(ensureArray(answer?.data));
 }
