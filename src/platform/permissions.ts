@@ -14,7 +14,8 @@ export type DevicePermission =
   /** The permission by which iOS guards motion data. */
   | 'motion'
   | 'location'
-  | 'backgroundLocation';
+  | 'backgroundLocation'
+  | 'notifications';
 
 type SystemName = Parameters<typeof PermissionsAndroid.check>[0];
 
@@ -35,6 +36,8 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
       return PERMISSIONS.ACCESS_FINE_LOCATION;
     case 'backgroundLocation':
       return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;
+    case 'notifications':
+      return apiLevel >= 33 ? PERMISSIONS.POST_NOTIFICATIONS : undefined;
   }
 }
 
