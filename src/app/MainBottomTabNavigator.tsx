@@ -4,9 +4,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ColorPalette } from '../ui/ColorPalette';
 import { screenLayout } from '../ui/screenLayout';
 import { MainBottomTabBar } from './MainBottomTabBar';
@@ -35,7 +35,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
 
   useEffect(() => {
     // Back at the tabs, the user has left the journey that promised a reward.
-    if (isFocused) ItemStore.setJourneyBlock(undefined);
+    if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
 
   return (

@@ -32,7 +32,9 @@ const MainStack = observer(function MainStack() {
           key={name}
           name={name}
           getComponent={() => componentOf(name)}
-          options={({ route }) => mainStackOptions[name]?.(route.params ?? {}, gestureEnabled) ?? {}}
+          options={({ route }) =>
+            mainStackOptions[name]?.(route.params ?? {}, gestureEnabled) ?? {}
+          }
         />
       ))}
     </Stack.Navigator>

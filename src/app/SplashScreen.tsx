@@ -26,18 +26,18 @@ function explainFailure() {
 
 /** Plain white under the launch image, until there is a user for whom the shop can open. */
 export const SplashScreen = observer(function SplashScreen() {
-  const { _id: userId } = UserStore.userInfo;
-  const { isInitialized } = AppInitializationStore;
+  // Nothing while the start is under way, an empty text when it has ended without a user.
+  const userId = AppInitializationStore.isInitialized ? UserStore.userInfo._id : undefined;
   const isOpening = useRef(false);
 
   useEffect(() => {
-    if (!isInitialized || isOpening.current) return;
+    if (userId === undefined || isOpening.current) return;
     if (!userId) return explainFailure();
     isOpening.current = true;
     const openShop = () =>
       navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
     showSplashAd(userId).then(openShop, openShop);
-  }, [userId, isInitialized]);
+  }, [userId]);
 
   return <View style={styles.screen} />;
 });

@@ -1,5 +1,5 @@
-import type { LinkParams } from '../net/records/LinkParams';
 import { BackendApis } from '../net/BackendApis';
+import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';

@@ -1,7 +1,7 @@
-import { BackendApis } from '../net/BackendApis';
 import type { BottomTabRoute } from '../navigation/routes';
 import { scrollToTop } from '../navigation/tabScrollRefs';
 import type { AppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 
 export interface TabButtonSpec {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
-import { UserStore } from '../stores/UserStore';
 import { useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { UserStore } from '../stores/UserStore';
 import { screenOf } from './screenOf';
 
 /** The screen of the my-info tab: the shop site's page has a sign-in screen of its own for guests. */

@@ -21,7 +21,7 @@ async function reportNotificationPermission() {
  */
 export function useUserReports() {
   const { _id: userId, needsLogin, ...reported } = UserStore.userInfo;
-  const { isInitialized } = AppInitializationStore;
+  const settledUserId = AppInitializationStore.isInitialized ? userId : '';
   const isVersionKnown =
     reported.codePushVersion === codePushVersion && reported.appVersion === nativeVersion();
 
@@ -36,12 +36,11 @@ export function useUserReports() {
   }, [userId, isVersionKnown]);
 
   useEffect(() => {
-    if (userId && isInitialized && !needsLogin) {
-      writeStored(deviceKeys.lastLoggedUserId, userId).catch(reportFailure);
-    }
-  }, [userId, isInitialized, needsLogin]);
+    if (!settledUserId || needsLogin) return;
+    writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
+  }, [settledUserId, needsLogin]);
 
   useEffect(() => {
-    if (userId && isInitialized) reportNotificationPermission();
-  }, [userId, isInitialized]);
+    if (settledUserId) reportNotificationPermission();
+  }, [settledUserId]);
 }
