@@ -1,0 +1,148 @@
+import type { Product } from './Product';
+
+export interface SpecialProduct extends Partial<Product> {
+  title: string;
+  mediumCategoryId: number;
+  picture: string;
+  price: number;
+  /** A row of offers.ts, or the combinations that the product is sold in. */
+  offer?: string;
+}
+
+/**
+ * One product for each thing that a screen has to get right. Tests name them here and find them by their titles,
+ * which nothing else in the shop is called.
+ */
+export const specialProducts = {
+  countdownDeal: {
+    title: '오늘만 이 가격 프리미엄 한줌견과 100봉',
+    mediumCategoryId: 409,
+    picture: 'box:peanuts',
+    price: 29900,
+    dealId: 'timeDeal',
+    isTodayDeparture: false,
+    isBaroArrive: false,
+  },
+  brandDeal: {
+    title: '들찬농장 한정수확 프리미엄 왕망고 5kg',
+    mediumCategoryId: 401,
+    picture: 'crate:mango',
+    price: 39900,
+    dealId: 'brand-farm',
+  },
+  couponAndDeal: {
+    title: '쿠폰까지 겹치는 순면 호텔수건 20장',
+    mediumCategoryId: 604,
+    picture: 'towels',
+    price: 32900,
+    dealId: 'timeDeal',
+  },
+  fastArrival: {
+    title: '자정 전에 도착하는 무라벨 생수 2L 12병',
+    mediumCategoryId: 410,
+    picture: 'multi:droplet',
+    price: 10900,
+    isBaroArrive: true,
+    isTodayDeparture: false,
+  },
+  shipsToday: {
+    title: '지금 주문하면 오늘 떠나는 아기 물티슈 20팩',
+    mediumCategoryId: 301,
+    picture: 'wetwipes',
+    price: 17900,
+    isTodayDeparture: true,
+    isBaroArrive: false,
+  },
+  soldOut: {
+    title: '금세 동난 수제 딸기 모찌 24개입',
+    mediumCategoryId: 409,
+    picture: 'box:strawberry',
+    price: 19900,
+    soldOut: true,
+  },
+  ageLimited: {
+    title: '논알콜 맥주 330ml 24캔',
+    mediumCategoryId: 410,
+    picture: 'beer-mug',
+    price: 21900,
+    ageLimited: true,
+  },
+  withoutReviews: {
+    title: '갓 입점한 수제 곶감 오란다 1kg',
+    mediumCategoryId: 409,
+    picture: 'box:custard',
+    price: 15900,
+    reviewCount: 0,
+    questionCount: 0,
+  },
+  withoutSeller: {
+    title: '판매자 미정 미니 화이트보드',
+    mediumCategoryId: 306,
+    picture: 'framed-picture',
+    price: 8900,
+    sellerId: undefined,
+  },
+  longTitle: {
+    title:
+      '사계절 내내 쓰는 초극세사 알러지케어 항균 먼지없는 세탁기 사용 가능한 호텔식 폭신폭신 대형 특대형 킹사이즈 양면 차렵이불 베개커버 2장 매트리스커버 풀세트',
+    mediumCategoryId: 1001,
+    picture: 'blanket',
+    price: 59900,
+  },
+  twentyPictures: {
+    title: '사진이 스무 장인 원목 장난감 수납장',
+    mediumCategoryId: 304,
+    picture: 'drawers',
+    price: 69900,
+    pictureCount: 20,
+  },
+  longDescription: {
+    title: '설명이 아주 긴 저소음 안마의자 커버',
+    mediumCategoryId: 704,
+    picture: 'sofa',
+    price: 45900,
+    description: 'long',
+  },
+  for100Won: {
+    title: '첫 구매 100원 마스크 스트랩',
+    mediumCategoryId: 607,
+    picture: 'link',
+    price: 100,
+    offer: '단품',
+  },
+  for101Won: {
+    title: '첫 구매 101원 끈끈이 롤러',
+    mediumCategoryId: 603,
+    picture: 'roll-of-paper',
+    price: 101,
+    offer: '단품',
+  },
+  linkOnly: {
+    title: '친구 링크로만 여는 비밀 간식 상자',
+    mediumCategoryId: 409,
+    picture: 'wrapped-gift',
+    price: 9900,
+    isViralItem: true,
+  },
+  farmHarvest: {
+    title: '농장에서 키워 받는 햇감자 3kg',
+    mediumCategoryId: 402,
+    picture: 'basket:potato',
+    price: 7900,
+    isGrovioItem: true,
+  },
+  paidShipping: {
+    title: '착불 아닌 유료배송 통나무 화분대',
+    mediumCategoryId: 1007,
+    picture: 'wood',
+    price: 24900,
+    shippingFee: 3000,
+  },
+  manyQuestions: {
+    title: '궁금한 게 많은 초보용 재봉틀 세트',
+    mediumCategoryId: 306,
+    picture: 'thread',
+    price: 89900,
+    questionCount: 51,
+  },
+} satisfies Record<string, SpecialProduct>;
