@@ -1,4 +1,4 @@
-import type { User } from './accounts';
+import type { User } from './Accounts';
 
 /** What a handler learns of a request. The user comes from the session token and from nowhere else. */
 export interface Call {
@@ -31,6 +31,12 @@ export class Refusal extends Error {
   ) {
     super(`refused with HTTP ${httpStatus}`);
   }
+}
+
+/** For what only a user may ask, guest or member. */
+export function userOf({ user }: Call) {
+  if (!user) throw new Refusal(401);
+  return user;
 }
 
 type Resolver = (args: never, call: Call) => unknown;

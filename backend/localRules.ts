@@ -1,4 +1,4 @@
-interface Rule {
+export interface Rule {
   method?: string;
   /** The request's path without the prefix of its base address; a final "*" takes all below it. */
   path: string;
