@@ -50,6 +50,7 @@ export interface Product {
   isCompared: boolean;
   reviewCount: number;
   questionCount: number;
-  dealId?: string;
+  /** The name of the one deal that it takes part in, null for none. Without this the deals choose their products. */
+  deal?: string | null;
   description: 'text' | 'pictures' | 'long';
 }

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { categoryTree } from './categories';
 import { dice, pick } from './dice';
 import { niceAmount, offerOf, offers } from './offers';
-import type { Product } from './Product';
+import type { Product, Variant } from './Product';
 import { idOf, sellers } from './sellerList';
 import { type SpecialProduct, specialProducts } from './specialProducts';
 
@@ -74,9 +74,11 @@ function readSeeds(): Seed[] {
   return seeds;
 }
 
-function build({ price, offer, ...given }: Seed, at: number): Product {
+const soldOut = (variant: Variant) => ({ ...variant, stock: 0, soldOut: true });
+
+function build({ price, offer: way, ...given }: Seed, at: number): Product {
   const category = categoryOf.get(given.mediumCategoryId);
-  const choices = offers[offer];
+  const choices = offers[way];
   if (!category || !choices)
     throw new Error(`"${given.title}" has no known category or is offered in no known way`);
   const itemIndex = at + 1;
@@ -85,6 +87,7 @@ function build({ price, offer, ...given }: Seed, at: number): Product {
   const name = given.title.replace(/^\[.+?\] /, '');
   const roll = dice(name);
   const popularity = roll() ** 3;
+  const offer = offerOf(choices, name, itemIndex, price);
   return {
     _id: idOf(name),
     itemIndex,
@@ -95,7 +98,8 @@ function build({ price, offer, ...given }: Seed, at: number): Product {
       sellers.filter((seller) => seller.largeCategoryId === largeCategoryId),
       roll,
     )._id,
-    ...offerOf(choices, name, itemIndex, price),
+    ...offer,
+    ...(given.soldOut && { variants: offer.variants.map(soldOut) }),
     purchaseLimits: roll() < 0.1 ? 5 : 99,
     teamDealThreshold: 2,
     ageLimited: false,
@@ -116,6 +120,7 @@ function build({ price, offer, ...given }: Seed, at: number): Product {
 
 const specialSeeds: Seed[] = Object.values<SpecialProduct>(specialProducts).map((special) => ({
   offer: '수량',
+  deal: null,
   ...special,
 }));
 
@@ -125,6 +130,13 @@ export const products = [...specialSeeds, ...readSeeds()].map(build);
 const byId = new Map(products.map((product) => [product._id, product]));
 export const productWith = (_id: unknown) => byId.get(String(_id));
 export const productNumbered = (itemIndex: number) => products[itemIndex - 1];
+
+/** Where its pictures are stored: pictures.ts draws them. */
+export const picturesOf = ({ itemIndex, pictureCount }: Product, origin: string) =>
+  Array.from(
+    { length: pictureCount },
+    (_, shot) => `${origin}/pictures/products/${itemIndex}/${shot}.png`,
+  );
 
 type SpecialName = keyof typeof specialProducts;
 export const special = Object.fromEntries(

@@ -1,0 +1,77 @@
+import type { Feature } from './Backend';
+import { type Deal, type DealChoice, dealOf, dealPrice, isNewerDeal } from './deals';
+import type { Product, Variant } from './Product';
+
+/** What a combination costs in a team while the deal runs, or without one at the ordinary price. */
+export const teamPriceOf = (variant: Variant, deal?: Deal) =>
+  deal ? dealPrice(deal, variant.teamPurchasePrice) : variant.teamPurchasePrice;
+
+const percentOff = (team: number, individual: number) => Math.floor((1 - team / individual) * 100);
+
+function groupOf(product: Product, deal?: Deal) {
+  const variants = product.variants.map((variant) => {
+    const teamPurchasePrice = teamPriceOf(variant, deal);
+    return {
+      ...variant,
+      teamPurchasePrice,
+      discountRate: percentOff(teamPurchasePrice, variant.individualPurchasePrice),
+      ...skuIdsOf(product),
+    };
+  });
+  const team = variants.map((variant) => variant.teamPurchasePrice);
+  const individual = variants.map((variant) => variant.individualPurchasePrice);
+  const [minTeam, minIndividual] = [Math.min(...team), Math.min(...individual)];
+  return {
+    variants,
+    minPriceVariant: variants.find((variant) => variant.teamPurchasePrice === minTeam),
+    minTeamPurchasePrice: minTeam,
+    maxTeamPurchasePrice: Math.max(...team),
+    minIndividualPurchasePrice: minIndividual,
+    maxIndividualPurchasePrice: Math.max(...individual),
+    discountRate: percentOff(minTeam, minIndividual),
+  };
+}
+
+/** Products that other shops sell as well stand in a catalogue of all shops, each under a number of its own. */
+export const skuIdsOf = ({ isCompared, itemIndex }: Product) =>
+  isCompared
+    ? { skuCatalogId: String(500_000 + itemIndex), skuCatalogGroupId: String(700_000 + itemIndex) }
+    : {};
+
+/** The variant that a card stands for when it offers one combination and not the whole product. */
+export const cheapestVariant = (product: Product) =>
+  groupOf(product, dealOf(product)).minPriceVariant;
+
+export const lowestPrices = (product: Product, deal = dealOf(product)) => groupOf(product, deal);
+
+export const variantGroups = (): Feature => ({
+  fields: {
+    Product: {
+      variantGroups: (product: Product, choice: DealChoice) => {
+        const deal = dealOf(product, choice);
+        const group = deal && groupOf(product, deal);
+        return {
+          originalVariantGroup: groupOf(product),
+          dealVariantGroup: group,
+          // The same prices once more, in the form that newer deals have.
+          dealV3VariantGroup:
+            group && isNewerDeal(deal)
+              ? {
+                  minTeamPrice: group.minTeamPurchasePrice,
+                  minIndividualPrice: group.minIndividualPurchasePrice,
+                  discountRate: group.discountRate,
+                  variants: group.variants.map((variant) => ({
+                    mongoItemId: variant._id,
+                    name: variant.name,
+                    dealTeamPrice: variant.teamPurchasePrice,
+                    dealIndividualPrice: variant.individualPurchasePrice,
+                    soldOut: variant.soldOut,
+                    stock: variant.stock,
+                  })),
+                }
+              : null,
+        };
+      },
+    },
+  },
+});
