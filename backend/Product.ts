@@ -24,6 +24,8 @@ export interface Product {
   _id: string;
   /** Its number in the catalogue, from 1: older lists name products by it. */
   itemIndex: number;
+  /** What it is, and the title that sets it apart from others of its name. */
+  name: string;
   title: string;
   largeCategoryId: number;
   mediumCategoryId: number;
@@ -46,7 +48,7 @@ export interface Product {
   isViralItem: boolean;
   /** 0 ships free. */
   shippingFee: number;
-  /** Sold elsewhere as well, so that prices can be compared. */
+  /** Sold elsewhere as well: prices can be compared, and its cards offer one combination and not the whole. */
   isCompared: boolean;
   reviewCount: number;
   questionCount: number;

@@ -9,5 +9,14 @@ export const bannerPictures: Record<string, { shows: string[]; colour: string }>
     shows: ['pump:rose', 'jar:avocado', 'tube:herb', 'bottle:honey-pot'],
     colour: '#f9cfd6',
   },
+  // For guests: what a new member gets.
+  farm: {
+    shows: ['basket:potato', 'seedling', 'basket:strawberry', 'sunflower'],
+    colour: '#cfe8b4',
+  },
+  coupon: {
+    shows: ['ticket', 'wrapped-gift', 'money-bag', 'ticket'],
+    colour: '#ffd0c4',
+  },
   appliances: { shows: ['airfryer', 'kettle', 'fan', 'ricecooker'], colour: '#c9dcf3' },
 };

@@ -1,7 +1,7 @@
-import { dice } from './dice';
+import { dealOf } from './deals';
 import type { Product } from './Product';
 import { idOf } from './sellerList';
-import { cheapestVariant } from './variantGroups';
+import { groupOf } from './variantGroups';
 
 /**
  * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its
@@ -19,8 +19,12 @@ export function cardOf(product: Product, list: string, place: number) {
     newRecoMeta: null,
     product,
   };
-  return product.isCompared && dice(_id)() < 0.5
-    ? { __typename: 'SkuCatalogCard', ...common, sku: cheapestVariant(product) }
+  return product.isCompared
+    ? {
+        __typename: 'SkuCatalogCard',
+        ...common,
+        sku: groupOf(product, dealOf(product)).minPriceVariant,
+      }
     : {
         __typename: 'ProductCatalogCard',
         ...common,

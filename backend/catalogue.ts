@@ -1,12 +1,13 @@
 import type { Call, Feature } from './Backend';
 import { cardOf } from './cards';
 import { connection, type Paging } from './connection';
+import { dealOf } from './deals';
 import { shuffled } from './dice';
 import type { Product } from './Product';
 import { picturesOf, products, productWith } from './productList';
 import { orderQuantityOf, ratingOf } from './reviews';
 import { hasCoupons } from './sellerCoupons';
-import { lowestPrices, skuIdsOf } from './variantGroups';
+import { groupOf, skuIdsOf } from './variantGroups';
 
 /** What lists offer. Some things can only be found: by a search, by a link. */
 const onShow = products.filter(
@@ -29,7 +30,7 @@ const platforms = [
 
 /** What the same thing costs elsewhere, cheapest first, and here. */
 function priceComparisonsOf(product: Product) {
-  const here = lowestPrices(product).minTeamPurchasePrice;
+  const here = groupOf(product, dealOf(product)).minTeamPurchasePrice;
   const elsewhere = platforms.map(({ platform, channelName, factor }, at) => {
     const price = Math.round((here * (factor + ((product.itemIndex + at) % 5) / 20)) / 10) * 10;
     return {

@@ -16,9 +16,9 @@ const promises = [
 /** Words stay words in a description: a picture could only hold them with a Korean font at hand. */
 function pageOf(product: Product, origin: string) {
   const seller = sellerWith(product.sellerId)?.displayName ?? '주미보';
-  const pictures = picturesOf(
-    { ...product, pictureCount: Math.max(4, product.pictureCount) },
-    origin,
+  // In the studio and at home by turns.
+  const pictures = picturesOf({ ...product, pictureCount: 5 }, origin).map((address, at) =>
+    at % 2 ? address.replace('/products/', '/reviews/') : address,
   );
   const repeats = product.description === 'long' ? 6 : 1;
   const chapters = Array.from({ length: repeats }, (_, chapter) =>

@@ -7,6 +7,7 @@ import { categories } from './categories';
 import { coupons } from './coupons';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { homeHeader } from './homeHeader';
 import { illustrations } from './illustrations';
 import { kakao } from './kakao';
 import { legacyItems } from './legacyItems';
@@ -16,6 +17,7 @@ import { orders } from './orders';
 import { addMembers } from './people';
 import { pictureStorage } from './pictures';
 import { questions } from './questions';
+import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviews } from './reviews';
 import { search } from './search';
@@ -29,6 +31,7 @@ import { teamDeals } from './teamDeals';
 import { themeLists } from './themes';
 import { userChoices } from './userChoices';
 import { VerificationCodes } from './VerificationCodes';
+import { VisitBook } from './VisitBook';
 import { variantGroups } from './variantGroups';
 import { visits } from './visits';
 import { wishes } from './wishes';
@@ -40,6 +43,7 @@ export function createFeatures(clock: Clock) {
   const book = new OrderBook(clock);
   const outbox = new Outbox(clock);
   const couponBook = new CouponBook(clock);
+  const visitBook = new VisitBook();
 
   const all: Feature[] = [
     account(accounts, book),
@@ -48,12 +52,14 @@ export function createFeatures(clock: Clock) {
     coupons(couponBook),
     dealFeature(clock),
     descriptions(),
+    homeHeader(visitBook),
     illustrations(),
     kakao(),
     legacyItems(clock),
     orders(accounts, book, clock),
     pictureStorage(),
     questions(clock),
+    receivedLinks(book),
     reports(),
     reviews(clock),
     search(book),
@@ -67,7 +73,7 @@ export function createFeatures(clock: Clock) {
     themeLists(clock),
     userChoices(),
     variantGroups(),
-    visits(),
+    visits(visitBook),
     wishes(accounts),
     { rest: { 'GET /__local/outbox': () => outbox.messages } },
   ];

@@ -6,7 +6,7 @@ import { picturesOf, productNumbered, productWith } from './productList';
 import { orderQuantityOf, ratingOf } from './reviews';
 import { hasCoupons } from './sellerCoupons';
 import { sellerWith } from './sellerList';
-import { lowestPrices, teamPriceOf } from './variantGroups';
+import { groupOf, teamPriceOf } from './variantGroups';
 
 const pageSize = 32;
 
@@ -35,7 +35,7 @@ function optionsInfoOf({ optionGroups, variants }: Product, deal?: Deal) {
 
 /** A product in the form of the older lists, which know no GraphQL. */
 export function legacyItem(product: Product, origin: string) {
-  const { minTeamPurchasePrice, minIndividualPurchasePrice } = lowestPrices(product, undefined);
+  const { minTeamPurchasePrice, minIndividualPurchasePrice } = groupOf(product);
   const rating = ratingOf(product);
   const seller = sellerWith(product.sellerId);
   return {
@@ -81,7 +81,7 @@ export function legacyItem(product: Product, origin: string) {
 /** The same with what a deal changes. */
 export function dealItem(product: Product, deal: Deal, origin: string, clock: Clock) {
   const item = legacyItem(product, origin);
-  const { minTeamPurchasePrice } = lowestPrices(product, deal);
+  const { minTeamPurchasePrice } = groupOf(product, deal);
   return {
     ...item,
     dealType: deal.type,

@@ -47,6 +47,19 @@ function pictureAt(key: string) {
   }
 }
 
+interface ResizeRequest {
+  key: string;
+  edits?: { resize?: { width: number; height: number } };
+}
+
+function requestIn(text: string): ResizeRequest {
+  try {
+    return JSON.parse(Buffer.from(text, 'base64').toString());
+  } catch {
+    throw new Refusal(400);
+  }
+}
+
 const largest = 1600;
 /** Enough for what one screen after another shows; the browser keeps the rest. */
 const kept = 400;
@@ -83,7 +96,7 @@ export function pictureStorage(): Feature {
     rest: {
       'GET /pictures/*': ({ params }) => answer(png(params['*']!, 750)),
       'GET /resized/*': ({ params }) => {
-        const { key, edits } = JSON.parse(Buffer.from(params['*']!, 'base64').toString());
+        const { key, edits } = requestIn(params['*']!);
         const { width = 750, height } = edits?.resize ?? {};
         const within = (size: number) => Math.min(largest, Math.max(1, Math.round(size)));
         return answer(png(String(key), within(width), height && within(height)));

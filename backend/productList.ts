@@ -36,6 +36,7 @@ function priceFactor(kind: string, firstKind: string, roll: () => number) {
 }
 
 interface Seed extends SpecialProduct {
+  name: string;
   offer: string;
 }
 
@@ -67,7 +68,14 @@ function readSeeds(): Seed[] {
           kind === kinds[0]
             ? Number(amount)
             : niceAmount(Number(amount) * priceFactor(kind, kinds[0]!, roll));
-        seeds.push({ title: `${lead}${name} ${kind}`, mediumCategoryId, picture, price, offer });
+        seeds.push({
+          name,
+          title: `${lead}${name} ${kind}`,
+          mediumCategoryId,
+          picture,
+          price,
+          offer,
+        });
       }
     } else throw new Error(`products.txt, line ${at + 1}, cannot be read: ${line}`);
   }
@@ -84,15 +92,15 @@ function build({ price, offer: way, ...given }: Seed, at: number): Product {
   const itemIndex = at + 1;
   const largeCategoryId = category.large._id;
   const smallCategories = category.medium.smallCategories;
-  const name = given.title.replace(/^\[.+?\] /, '');
-  const roll = dice(name);
+  const seed = given.title.replace(/^\[.+?\] /, '');
+  const roll = dice(seed);
   const popularity = roll() ** 3;
-  const offer = offerOf(choices, name, itemIndex, price);
+  const offer = offerOf(choices, seed, itemIndex, price);
   return {
-    _id: idOf(name),
+    _id: idOf(seed),
     itemIndex,
     largeCategoryId,
-    smallCategoryId: smallCategories[/마스크/.test(name) ? smallCategories.length - 1 : 0]!._id,
+    smallCategoryId: smallCategories[/마스크/.test(seed) ? smallCategories.length - 1 : 0]!._id,
     pictureCount: 2 + Math.floor(roll() * 5),
     sellerId: pick(
       sellers.filter((seller) => seller.largeCategoryId === largeCategoryId),
@@ -110,7 +118,7 @@ function build({ price, offer: way, ...given }: Seed, at: number): Product {
     isGrovioItem: false,
     isViralItem: false,
     shippingFee: 0,
-    isCompared: roll() < 0.4,
+    isCompared: roll() < 0.25,
     reviewCount: Math.floor(popularity * 4000) + Math.floor(roll() * 40),
     questionCount: Math.floor(popularity * 40),
     description: roll() < 0.8 ? 'text' : 'pictures',
@@ -119,8 +127,13 @@ function build({ price, offer: way, ...given }: Seed, at: number): Product {
 }
 
 const specialSeeds: Seed[] = Object.values<SpecialProduct>(specialProducts).map((special) => ({
+  name: special.title,
   offer: '수량',
   deal: null,
+  isCompared: false,
+  isBaroArrive: false,
+  isTodayDeparture: false,
+  isGreenLabel: false,
   ...special,
 }));
 

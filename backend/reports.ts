@@ -16,7 +16,6 @@ const paths = [
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',
   'POST /backend/users/usages',
-  'POST /backend/users/link-usages',
   'POST /backend/users/impressions',
   'PUT /backend/users/visits',
   'POST /backend/users/ad-visits',

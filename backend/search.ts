@@ -36,20 +36,8 @@ const shelf = products
   }))
   .sort((a, b) => orderQuantityOf(b.product) - orderQuantityOf(a.product));
 
-/** "꿀사과" of "[산지직송] 꿀사과 부사 3kg": what people type. */
-const nameOf = (title: string, length: number) =>
-  title
-    .replace(/^\[.+?\] /, '')
-    .split(' ')
-    .slice(0, length)
-    .join(' ');
-
 const knownWords = new Set(
-  shelf.flatMap(({ product }) =>
-    nameOf(product.title, 3)
-      .split(' ')
-      .filter((word) => word.length > 1),
-  ),
+  shelf.flatMap(({ product }) => product.name.split(' ').filter((word) => word.length > 1)),
 );
 
 /** Every word has to occur somewhere, also within another one. Titles count more than categories. */
@@ -113,15 +101,15 @@ export function search(book: OrderBook): Feature {
         const typed = plain(query.q ?? '');
         if (!typed) return [];
         const own = historyOf(user).filter((each) => plain(each).includes(typed));
-        const names = shelf.flatMap(({ product }) => [
-          nameOf(product.title, 2),
-          nameOf(product.title, 3),
-        ]);
-        const others = new Set(names.filter((name) => plain(name).includes(typed)));
+        const names = new Set(shelf.map(({ product }) => product.name));
+        const others = [...names].filter(
+          (name) => plain(name).includes(typed) && !own.includes(name),
+        );
+        // A word is typed from its beginning.
+        const begins = (name: string) => ` ${name}`.includes(` ${query.q}`);
         return [
           ...own.slice(0, 3).map((name) => ({ name, type: 'history' })),
-          ...[...others]
-            .filter((name) => !own.includes(name))
+          ...[...others.filter(begins), ...others.filter((name) => !begins(name))]
             .slice(0, 8)
             .map((name) => ({ name, type: 'keyword' })),
         ];
@@ -129,11 +117,11 @@ export function search(book: OrderBook): Feature {
       /** Without a text: what the shop recommends. */
       'GET /backend/items/associated-search-query': ({ query }) => {
         if (!query.q) return { status: 200, data: recommended };
-        const names = find(query.q).flatMap(({ title, mediumCategoryId }) => [
-          nameOf(title, 2),
+        const names = find(query.q).flatMap(({ name, mediumCategoryId }) => [
+          name,
           ...categoryNames.get(mediumCategoryId)!.split(' ')[0]!.split('/'),
         ]);
-        const related = [...new Set(names)].filter((name) => name !== query.q);
+        const related = [...new Set(names)].filter((each) => each !== query.q);
         return { status: 200, data: related.slice(0, 10) };
       },
       'GET /backend/items/recent-search': ({ user }) => ({

@@ -5,7 +5,7 @@ import { dealOf } from './deals';
 import type { Product } from './Product';
 import { picturesOf, products, productWith } from './productList';
 import { idOf } from './sellerList';
-import { lowestPrices } from './variantGroups';
+import { groupOf } from './variantGroups';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 20;
@@ -112,7 +112,7 @@ export function sellerCoupons(book: CouponBook, clock: Clock): Feature {
       .filter((product) => wanted(product) && hasCoupons(product) && !dealOf(product))
       .map((product) => {
         const { _id, couponInfo } = record(product, offersFor(product)[0]!);
-        const { minTeamPurchasePrice, minIndividualPurchasePrice } = lowestPrices(product);
+        const { minTeamPurchasePrice, minIndividualPurchasePrice } = groupOf(product);
         return {
           _id,
           sellerMarketingId: _id,

@@ -1,4 +1,5 @@
 import type { Product } from './Product';
+import { idOf } from './sellerList';
 
 export interface SpecialProduct extends Partial<Product> {
   title: string;
@@ -20,14 +21,13 @@ export const specialProducts = {
     picture: 'box:peanuts',
     price: 29900,
     deal: 'time',
-    isTodayDeparture: false,
-    isBaroArrive: false,
   },
   brandDeal: {
     title: '들찬농장 한정수확 프리미엄 왕망고 5kg',
     mediumCategoryId: 401,
     picture: 'crate:mango',
     price: 39900,
+    sellerId: idOf('seller 들찬농장'),
     deal: 'brand-farm',
   },
   couponAndDeal: {
@@ -43,7 +43,6 @@ export const specialProducts = {
     picture: 'multi:droplet',
     price: 10900,
     isBaroArrive: true,
-    isTodayDeparture: false,
   },
   shipsToday: {
     title: '지금 주문하면 오늘 떠나는 아기 물티슈 20팩',
@@ -51,7 +50,6 @@ export const specialProducts = {
     picture: 'wetwipes',
     price: 17900,
     isTodayDeparture: true,
-    isBaroArrive: false,
   },
   soldOut: {
     title: '금세 동난 수제 딸기 모찌 24개입',
@@ -116,6 +114,22 @@ export const specialProducts = {
     picture: 'roll-of-paper',
     price: 101,
     offer: '단품',
+  },
+  skuWithTwoOptions: {
+    title: '색과 치수까지 정해진 커플 수면바지',
+    mediumCategoryId: 28,
+    picture: 'jeans',
+    price: 15900,
+    offer: '색상+사이즈',
+    isCompared: true,
+  },
+  skuWithoutOptions: {
+    title: '고를 것이 없는 무소음 탁상시계',
+    mediumCategoryId: 1006,
+    picture: 'alarm-clock',
+    price: 12900,
+    offer: '단품',
+    isCompared: true,
   },
   linkOnly: {
     title: '친구 링크로만 여는 비밀 간식 상자',

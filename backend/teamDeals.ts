@@ -2,6 +2,7 @@ import { type Clock, type Feature, Refusal } from './Backend';
 import { buyer } from './buyers';
 import { connection, type Paging } from './connection';
 import { dice } from './dice';
+import { legacyItem } from './legacyItems';
 import type { Product } from './Product';
 import { productNumbered, products } from './productList';
 
@@ -56,19 +57,24 @@ const membersOf = ({ _id, seat }: TeamDeal, origin: string) => [
   },
 ];
 
+const olderMembers = (team: TeamDeal, origin: string) =>
+  membersOf(team, origin).map(({ _id, name, imageUri }) => ({
+    userId: _id,
+    userName: name,
+    userImageUri: imageUri ?? '',
+  }));
+
+/** People's teams, those with the least time left first. Nobody can join in the last minutes. */
+const openTeams = (now: Date) =>
+  products
+    .flatMap((product) => teamsOf(product, now).slice(1))
+    .filter(({ createdAt }) => now.getTime() - Date.parse(createdAt) < day * 0.98)
+    .sort((a, b) => a.createdAt.localeCompare(b.createdAt));
+
 export const teamDeals = (clock: Clock): Feature => ({
   queries: {
     teamDeal: ({ _id }: { _id: string }) => teamWith(_id),
-    /** Those with the least time left come first. */
-    teamDeals: (paging: Paging) =>
-      connection(
-        products
-          .flatMap((product) => teamsOf(product, clock.now()).slice(1))
-          .sort((a, b) => a.createdAt.localeCompare(b.createdAt))
-          .filter(({ createdAt }) => clock.now().getTime() - Date.parse(createdAt) < day * 0.98),
-        paging,
-        20,
-      ),
+    teamDeals: (paging: Paging) => connection(openTeams(clock.now()), paging, 20),
   },
   nodes: { ProductTeamDeal: teamWith },
   fields: {
@@ -82,6 +88,26 @@ export const teamDeals = (clock: Clock): Feature => ({
     },
   },
   rest: {
+    /** The same teams for the feed of the older form, eight at a time. */
+    'GET /backend/users/feeds/general-teampurchase': ({ query, origin }) => {
+      const start = Number(query.loadedFeedsNumber ?? 0);
+      return {
+        status: 200,
+        data: openTeams(clock.now())
+          .slice(start, start + 8)
+          .map((team) => {
+            const { itemTitle, mainImageUris, ...item } = legacyItem(team.product, origin);
+            return {
+              _id: team._id,
+              type: 'Teampurchase',
+              itemInfo: { ...item, itemTitle, itemImageUri: mainImageUris[0] },
+              teamDealThreshold: team.product.teamDealThreshold,
+              createdAt: team.createdAt,
+              membersInfo: olderMembers(team, origin),
+            };
+          }),
+      };
+    },
     'GET /backend/users/team-deals/members': ({ query, origin }) => {
       const team = teamWith(query.teamDealId ?? '');
       if (!team) throw new Refusal(404);
@@ -90,11 +116,7 @@ export const teamDeals = (clock: Clock): Feature => ({
         data: {
           _id: team._id,
           teamDealThreshold: team.product.teamDealThreshold,
-          membersInfo: membersOf(team, origin).map(({ _id, name, imageUri }) => ({
-            userId: _id,
-            userName: name,
-            userImageUri: imageUri ?? '',
-          })),
+          membersInfo: olderMembers(team, origin),
         },
       };
     },

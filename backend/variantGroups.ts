@@ -8,7 +8,8 @@ export const teamPriceOf = (variant: Variant, deal?: Deal) =>
 
 const percentOff = (team: number, individual: number) => Math.floor((1 - team / individual) * 100);
 
-function groupOf(product: Product, deal?: Deal) {
+/** A product's combinations and its lowest and highest prices, in a deal or at the ordinary prices. */
+export function groupOf(product: Product, deal?: Deal) {
   const variants = product.variants.map((variant) => {
     const teamPurchasePrice = teamPriceOf(variant, deal);
     return {
@@ -37,12 +38,6 @@ export const skuIdsOf = ({ isCompared, itemIndex }: Product) =>
   isCompared
     ? { skuCatalogId: String(500_000 + itemIndex), skuCatalogGroupId: String(700_000 + itemIndex) }
     : {};
-
-/** The variant that a card stands for when it offers one combination and not the whole product. */
-export const cheapestVariant = (product: Product) =>
-  groupOf(product, dealOf(product)).minPriceVariant;
-
-export const lowestPrices = (product: Product, deal = dealOf(product)) => groupOf(product, deal);
 
 export const variantGroups = (): Feature => ({
   fields: {

@@ -160,6 +160,6 @@ export function portrait(illustration: string, subject: string) {
   return svg(
     100,
     100,
-    `<rect width="100" height="100" fill="${shade(ground, -0.1)}"/><g transform="translate(18 14) scale(.64)">${drawing(illustration, paintOf('#888888'))}</g>`,
+    `<rect width="100" height="100" fill="${shade(ground, -0.1)}"/><g transform="translate(18 19) scale(.64)">${drawing(illustration, paintOf('#888888'))}</g>`,
   );
 }
