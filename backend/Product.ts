@@ -48,8 +48,12 @@ export interface Product {
   isViralItem: boolean;
   /** 0 ships free. */
   shippingFee: number;
-  /** Sold elsewhere as well: prices can be compared, and its cards offer one combination and not the whole. */
-  isCompared: boolean;
+  /**
+   * Its numbers in the catalogue of all shops, if others sell it as well. Prices can then be compared, and its
+   * cards offer one combination instead of the whole product.
+   */
+  skuCatalogId?: string;
+  skuCatalogGroupId?: string;
   reviewCount: number;
   questionCount: number;
   /** The name of the one deal that it takes part in, null for none. Without this the deals choose their products. */

@@ -19,7 +19,7 @@ export function cardOf(product: Product, list: string, place: number) {
     newRecoMeta: null,
     product,
   };
-  return product.isCompared
+  return product.skuCatalogId
     ? {
         __typename: 'SkuCatalogCard',
         ...common,

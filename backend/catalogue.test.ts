@@ -9,6 +9,7 @@ import {
   isNonNullType,
   isObjectType,
 } from 'graphql';
+import { categoryTree } from './categories';
 import { createBackend } from './createBackend';
 import { products, special } from './productList';
 
@@ -60,6 +61,12 @@ async function signUp() {
   const { data } = await call('POST', '/__local/act', { do: 'user' });
   token = data.token;
 }
+
+test('every department fills three pages, and no two products are taken for one', () => {
+  for (const { _id } of categoryTree)
+    expect(products.filter((each) => each.largeCategoryId === _id).length).toBeGreaterThan(45);
+  expect(new Set(products.map(({ _id }) => _id)).size).toBe(products.length);
+});
 
 test('every field of a product has an answer, whatever is odd about the product', async () => {
   const all = everyField(schema.getType('Product')!, 3);

@@ -1,13 +1,11 @@
 import type { Call, Feature } from './Backend';
 import { cardOf } from './cards';
 import { connection, type Paging } from './connection';
-import { dealOf } from './deals';
 import { shuffled } from './dice';
 import type { Product } from './Product';
 import { picturesOf, products, productWith } from './productList';
-import { orderQuantityOf, ratingOf } from './reviews';
+import { orderQuantityOf } from './reviews';
 import { hasCoupons } from './sellerCoupons';
-import { groupOf, skuIdsOf } from './variantGroups';
 
 /** What lists offer. Some things can only be found: by a search, by a link. */
 const onShow = products.filter(
@@ -21,33 +19,6 @@ const inCategory = (c1: number, c2: number) =>
     ({ largeCategoryId, mediumCategoryId }) =>
       (c1 === -1 || c1 === largeCategoryId) && (c2 === -1 || c2 === mediumCategoryId),
   );
-
-const platforms = [
-  { platform: 'naver', channelName: '네이버', factor: 1.08 },
-  { platform: 'coupang', channelName: '쿠팡', factor: 1.14 },
-  { platform: 'danawa', channelName: '다나와', factor: 1.03 },
-];
-
-/** What the same thing costs elsewhere, cheapest first, and here. */
-function priceComparisonsOf(product: Product) {
-  const here = groupOf(product, dealOf(product)).minTeamPurchasePrice;
-  const elsewhere = platforms.map(({ platform, channelName, factor }, at) => {
-    const price = Math.round((here * (factor + ((product.itemIndex + at) % 5) / 20)) / 10) * 10;
-    return {
-      platform,
-      lowestTotalPrice: price,
-      cheapestPriceComparison: { channelName, price, weight: 1 },
-    };
-  });
-  return [
-    ...elsewhere.sort((a, b) => a.lowestTotalPrice - b.lowestTotalPrice),
-    {
-      platform: 'zumivo',
-      lowestTotalPrice: here,
-      cheapestPriceComparison: { channelName: '주미보', price: here, weight: 1 },
-    },
-  ];
-}
 
 export function catalogue(): Feature {
   /** The keys that somebody has asked a category with: every further one shows it in another order. */
@@ -88,19 +59,16 @@ export function catalogue(): Feature {
     };
   }
 
-  const category = (level: 'large' | 'medium', categoryId: number) => ({
-    _id: `${level}:${categoryId}`,
-    topProducts: (paging: Paging) =>
-      connection(
-        inCategory(
-          ...((level === 'large' ? [categoryId, -1] : [-1, categoryId]) as [number, number]),
-        )
-          .filter((product) => !oddities.has(product))
-          .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a)),
-        paging,
-        20,
-      ),
-  });
+  const category = (level: 'large' | 'medium', categoryId: number) => {
+    const [c1, c2] = level === 'large' ? [categoryId, -1] : [-1, categoryId];
+    const bestFirst = inCategory(c1!, c2!)
+      .filter((product) => !oddities.has(product))
+      .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a));
+    return {
+      _id: `${level}:${categoryId}`,
+      topProducts: (paging: Paging) => connection(bestFirst, paging, 20),
+    };
+  };
 
   return {
     queries: {
@@ -111,10 +79,6 @@ export function catalogue(): Feature {
         ids.mediumCategoryId == null
           ? category('large', ids.largeCategoryId ?? -1)
           : category('medium', ids.mediumCategoryId),
-      priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {
-        const product = products.find((each) => skuIdsOf(each).skuCatalogId === skuCatalogId);
-        return product && { _id: skuCatalogId, priceComparisons: priceComparisonsOf(product) };
-      },
     },
     nodes: {
       Product: productWith,
@@ -150,17 +114,6 @@ export function catalogue(): Feature {
           isSuperStar: false,
           needCategoryAssessment: false,
         }),
-        skuCatalogMeta: (product: Product) => {
-          if (!product.isCompared) return null;
-          const ids = skuIdsOf(product);
-          const { count, average } = ratingOf(product);
-          return {
-            ...ids,
-            skuId: String(900_000 + product.itemIndex),
-            review: { ...ids, avgOfReviewScore: average, totalRatingCount: count },
-            priceComparisons: priceComparisonsOf(product),
-          };
-        },
         /** First what lies on the same shelf, then what else the department has. */
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
           const list = `related ${product._id} ${JSON.stringify(context)}`;

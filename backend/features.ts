@@ -25,6 +25,7 @@ import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import { shipping } from './shipping';
 import { signIn } from './signIn';
+import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
@@ -66,6 +67,7 @@ export function createFeatures(clock: Clock) {
     sellerCoupons(couponBook, clock),
     sellers(),
     shipping(clock),
+    skuCatalog(),
     signIn(accounts, new VerificationCodes(clock, outbox)),
     startUp(clock),
     switches(),

@@ -1,6 +1,6 @@
 import { type Feature, userOf } from './Backend';
 import type { Product } from './Product';
-import { products, special } from './productList';
+import { picturesOf, products, special } from './productList';
 import type { VisitBook } from './VisitBook';
 import { groupOf } from './variantGroups';
 
@@ -39,7 +39,7 @@ export const homeHeader = (visits: VisitBook): Feature => ({
         data: {
           title: '보신 상품보다 저렴해요',
           itemName: product.title,
-          itemImageUri: `${call.origin}/pictures/products/${product.itemIndex}/0.png`,
+          itemImageUri: picturesOf(product, call.origin)[0],
           discountRate: Math.floor((1 - priceOf(cheapest) / priceOf(product)) * 100),
         },
       };

@@ -1,9 +1,9 @@
-import { icons } from '@iconify-json/fluent-emoji-flat';
 import { renderAsync } from '@resvg/resvg-js';
 import { Content, type Feature, Refusal } from './Backend';
 import { bannerPictures } from './banners';
+import { illustration } from './illustrations';
 import { banner, photograph, portrait, snapshot } from './pictures/studio';
-import { productNumbered } from './productList';
+import { productWith } from './productList';
 import { sellerWith } from './sellerList';
 
 const faces =
@@ -18,13 +18,13 @@ const signs =
 
 /** Every stored picture as SVG, by the form of its key. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
-  'products/(\\d+)/(\\d+).png': (number, shot) => {
-    const product = productNumbered(Number(number));
+  'products/(\\w+)/(\\d+).png': (_id, shot) => {
+    const product = productWith(_id);
     return product && photograph(product.picture, product.title, Number(shot));
   },
-  'reviews/(\\d+)/(\\d+).png': (number, shot) => {
-    const product = productNumbered(Number(number));
-    return product && snapshot(product.picture, product.title, `${number}/${shot}`);
+  'reviews/(\\w+)/(\\d+).png': (_id, shot) => {
+    const product = productWith(_id);
+    return product && snapshot(product.picture, product.title, `${_id}/${shot}`);
   },
   'sellers/(\\w+).png': (_id) => {
     const seller = sellerWith(_id);
@@ -36,8 +36,7 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     return picture && banner(picture.shows, picture.colour);
   },
   'age-limit.png': () => portrait('no-one-under-eighteen', 'age limit'),
-  'illustrations/([\\w-]+).svg': (name) =>
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${icons.width} ${icons.height}">${icons.icons[name!]?.body ?? ''}</svg>`,
+  'illustrations/([\\w-]+).svg': (name) => illustration(name!),
 };
 
 function pictureAt(key: string) {

@@ -4,6 +4,7 @@ import { categoryTree } from './categories';
 import { dice, pick } from './dice';
 import { niceAmount, offerOf, offers } from './offers';
 import type { Product, Variant } from './Product';
+import { drawing, paintOf } from './pictures/goods';
 import { idOf, sellers } from './sellerList';
 import { type SpecialProduct, specialProducts } from './specialProducts';
 
@@ -42,32 +43,29 @@ interface Seed extends SpecialProduct {
 
 function readSeeds(): Seed[] {
   const seeds: Seed[] = [];
-  let [mediumCategoryId, offer, leads] = [0, '', [] as string[]];
+  let shelf = { mediumCategoryId: 0, offer: '', leads: [] as string[] };
   const lines = readFileSync(join(__dirname, 'products.txt'), 'utf8').split('\n');
   for (const [at, line] of lines.entries()) {
     if (!line.trim() || line.startsWith('#')) continue;
-    const group = line.match(/^\[(\d+) .+\] (.+) \| (.+)$/);
-    const good = line.match(/^(\S+) (\d+) (.+): (.+)$/);
+    const group = line.match(/^\[(?<id>\d+) .+\] (?<offer>.+) \| (?<leads>.+)$/)?.groups;
+    const good = line.match(/^(?<picture>\S+) (?<price>\d+) (?<name>.+): (?<kinds>.+)$/)?.groups;
     if (group) {
-      mediumCategoryId = Number(group[1]);
-      offer = group[2]!;
-      leads = group[3]!.split(', ');
+      shelf = {
+        mediumCategoryId: Number(group.id),
+        offer: group.offer!,
+        leads: group.leads!.split(', '),
+      };
     } else if (good) {
-      const [, picture, amount, name, allKinds] = good as unknown as [
-        string,
-        string,
-        string,
-        string,
-        string,
-      ];
-      const kinds = allKinds.split(', ');
+      const { name, picture } = good as { name: string; picture: string };
+      const kinds = good.kinds!.split(', ');
       for (const kind of kinds) {
         const roll = dice(`${name} ${kind}`);
-        const lead = roll() < 0.4 ? `[${pick(leads, roll)}] ` : '';
+        const lead = roll() < 0.4 ? `[${pick(shelf.leads, roll)}] ` : '';
         const price =
           kind === kinds[0]
-            ? Number(amount)
-            : niceAmount(Number(amount) * priceFactor(kind, kinds[0]!, roll));
+            ? Number(good.price)
+            : niceAmount(Number(good.price) * priceFactor(kind, kinds[0]!, roll));
+        const { mediumCategoryId, offer } = shelf;
         seeds.push({
           name,
           title: `${lead}${name} ${kind}`,
@@ -84,11 +82,13 @@ function readSeeds(): Seed[] {
 
 const soldOut = (variant: Variant) => ({ ...variant, stock: 0, soldOut: true });
 
-function build({ price, offer: way, ...given }: Seed, at: number): Product {
+function build({ price, offer: way, isCompared, ...given }: Seed, at: number): Product {
   const category = categoryOf.get(given.mediumCategoryId);
   const choices = offers[way];
-  if (!category || !choices)
-    throw new Error(`"${given.title}" has no known category or is offered in no known way`);
+  if (!category || !choices || !drawing(given.picture, paintOf('#888888')))
+    throw new Error(
+      `"${given.title}": there is no category ${given.mediumCategoryId}, no offer "${way}" or no picture "${given.picture}"`,
+    );
   const itemIndex = at + 1;
   const largeCategoryId = category.large._id;
   const smallCategories = category.medium.smallCategories;
@@ -118,7 +118,10 @@ function build({ price, offer: way, ...given }: Seed, at: number): Product {
     isGrovioItem: false,
     isViralItem: false,
     shippingFee: 0,
-    isCompared: roll() < 0.25,
+    ...((isCompared ?? roll() < 0.25) && {
+      skuCatalogId: String(500_000 + itemIndex),
+      skuCatalogGroupId: String(700_000 + itemIndex),
+    }),
     reviewCount: Math.floor(popularity * 4000) + Math.floor(roll() * 40),
     questionCount: Math.floor(popularity * 40),
     description: roll() < 0.8 ? 'text' : 'pictures',
@@ -145,10 +148,10 @@ export const productWith = (_id: unknown) => byId.get(String(_id));
 export const productNumbered = (itemIndex: number) => products[itemIndex - 1];
 
 /** Where its pictures are stored: pictures.ts draws them. */
-export const picturesOf = ({ itemIndex, pictureCount }: Product, origin: string) =>
+export const picturesOf = ({ _id, pictureCount }: Product, origin: string) =>
   Array.from(
     { length: pictureCount },
-    (_, shot) => `${origin}/pictures/products/${itemIndex}/${shot}.png`,
+    (_, shot) => `${origin}/pictures/products/${_id}/${shot}.png`,
   );
 
 type SpecialName = keyof typeof specialProducts;

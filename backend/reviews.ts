@@ -7,7 +7,6 @@ import type { Product } from './Product';
 import { products, productWith } from './productList';
 import { details, ends, openings } from './reviewTexts';
 import { sellerWith } from './sellerList';
-import { skuIdsOf } from './variantGroups';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 24;
@@ -64,7 +63,7 @@ function reviewOf(product: Product, number: number, now: Date, origin: string) {
     text: [...new Set(text)].join(' ').trim(),
     photos: Array.from(
       { length: photos },
-      (_, at) => `${origin}/pictures/reviews/${product.itemIndex}/${number * 3 + at}.png`,
+      (_, at) => `${origin}/pictures/reviews/${product._id}/${number * 3 + at}.png`,
     ),
     option: pick(product.variants, roll).name,
     nthPurchase: roll() < 0.15 ? 2 + Math.floor(roll() * 4) : 1,
@@ -156,7 +155,7 @@ export function reviews(clock: Clock): Feature {
     ({ body, origin }: Call) => {
       const start = Number(body.next_cursor || 0);
       const end = start + body.each_limit;
-      const wanted = products.filter((each) => body.ids.includes(skuIdsOf(each)[key]));
+      const wanted = products.filter((each) => body.ids.includes(each[key]));
       const lists = wanted.map((product) => all(product, origin));
       return {
         item_reviews: lists

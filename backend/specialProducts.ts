@@ -6,8 +6,10 @@ export interface SpecialProduct extends Partial<Product> {
   mediumCategoryId: number;
   picture: string;
   price: number;
-  /** A row of offers.ts, or the combinations that the product is sold in. */
+  /** A row of offers.ts. */
   offer?: string;
+  /** Sold by other shops as well. */
+  isCompared?: boolean;
 }
 
 /**
@@ -16,14 +18,14 @@ export interface SpecialProduct extends Partial<Product> {
  */
 export const specialProducts = {
   countdownDeal: {
-    title: '오늘만 이 가격 프리미엄 한줌견과 100봉',
+    title: '프리미엄 한줌견과 100봉 오늘특가',
     mediumCategoryId: 409,
     picture: 'box:peanuts',
     price: 29900,
     deal: 'time',
   },
   brandDeal: {
-    title: '들찬농장 한정수확 프리미엄 왕망고 5kg',
+    title: '들찬농장 왕망고 특대 5kg 한정수확',
     mediumCategoryId: 401,
     picture: 'crate:mango',
     price: 39900,
@@ -31,28 +33,28 @@ export const specialProducts = {
     deal: 'brand-farm',
   },
   couponAndDeal: {
-    title: '쿠폰까지 겹치는 순면 호텔수건 20장',
+    title: '순면 호텔수건 20장 추가할인',
     mediumCategoryId: 604,
     picture: 'towels',
     price: 32900,
     deal: 'time',
   },
   fastArrival: {
-    title: '자정 전에 도착하는 무라벨 생수 2L 12병',
+    title: '무라벨 생수 2L 12병 바로도착',
     mediumCategoryId: 410,
     picture: 'multi:droplet',
     price: 10900,
     isBaroArrive: true,
   },
   shipsToday: {
-    title: '지금 주문하면 오늘 떠나는 아기 물티슈 20팩',
+    title: '아기 물티슈 캡형 20팩 오늘출발',
     mediumCategoryId: 301,
     picture: 'wetwipes',
     price: 17900,
     isTodayDeparture: true,
   },
   soldOut: {
-    title: '금세 동난 수제 딸기 모찌 24개입',
+    title: '수제 딸기 모찌 24개입',
     mediumCategoryId: 409,
     picture: 'box:strawberry',
     price: 19900,
@@ -66,7 +68,7 @@ export const specialProducts = {
     ageLimited: true,
   },
   withoutReviews: {
-    title: '갓 입점한 수제 곶감 오란다 1kg',
+    title: '수제 곶감 오란다 1kg 신규입점',
     mediumCategoryId: 409,
     picture: 'box:custard',
     price: 15900,
@@ -74,7 +76,7 @@ export const specialProducts = {
     questionCount: 0,
   },
   withoutSeller: {
-    title: '판매자 미정 미니 화이트보드',
+    title: '책상용 미니 화이트보드',
     mediumCategoryId: 306,
     picture: 'framed-picture',
     price: 8900,
@@ -88,35 +90,35 @@ export const specialProducts = {
     price: 59900,
   },
   twentyPictures: {
-    title: '사진이 스무 장인 원목 장난감 수납장',
+    title: '원목 장난감 수납장 9칸',
     mediumCategoryId: 304,
     picture: 'drawers',
     price: 69900,
     pictureCount: 20,
   },
   longDescription: {
-    title: '설명이 아주 긴 저소음 안마의자 커버',
+    title: '안마의자 커버 사계절 방수',
     mediumCategoryId: 704,
     picture: 'sofa',
     price: 45900,
     description: 'long',
   },
   for100Won: {
-    title: '첫 구매 100원 마스크 스트랩',
+    title: '첫구매 100원 마스크 스트랩',
     mediumCategoryId: 607,
     picture: 'link',
     price: 100,
     offer: '단품',
   },
   for101Won: {
-    title: '첫 구매 101원 끈끈이 롤러',
+    title: '첫구매 101원 먼지 롤러',
     mediumCategoryId: 603,
     picture: 'roll-of-paper',
     price: 101,
     offer: '단품',
   },
   skuWithTwoOptions: {
-    title: '색과 치수까지 정해진 커플 수면바지',
+    title: '커플 수면바지 극세사',
     mediumCategoryId: 28,
     picture: 'jeans',
     price: 15900,
@@ -124,7 +126,7 @@ export const specialProducts = {
     isCompared: true,
   },
   skuWithoutOptions: {
-    title: '고를 것이 없는 무소음 탁상시계',
+    title: '무소음 탁상시계 미니',
     mediumCategoryId: 1006,
     picture: 'alarm-clock',
     price: 12900,
@@ -132,28 +134,28 @@ export const specialProducts = {
     isCompared: true,
   },
   linkOnly: {
-    title: '친구 링크로만 여는 비밀 간식 상자',
+    title: '비밀 간식 상자 랜덤 30종',
     mediumCategoryId: 409,
     picture: 'wrapped-gift',
     price: 9900,
     isViralItem: true,
   },
   farmHarvest: {
-    title: '농장에서 키워 받는 햇감자 3kg',
+    title: '농장 수확 햇감자 3kg',
     mediumCategoryId: 402,
     picture: 'basket:potato',
     price: 7900,
     isGrovioItem: true,
   },
   paidShipping: {
-    title: '착불 아닌 유료배송 통나무 화분대',
+    title: '통나무 화분대 원목 대형',
     mediumCategoryId: 1007,
     picture: 'wood',
     price: 24900,
     shippingFee: 3000,
   },
   manyQuestions: {
-    title: '궁금한 게 많은 초보용 재봉틀 세트',
+    title: '초보용 미니 재봉틀 세트',
     mediumCategoryId: 306,
     picture: 'thread',
     price: 89900,

@@ -16,7 +16,8 @@ export function groupOf(product: Product, deal?: Deal) {
       ...variant,
       teamPurchasePrice,
       discountRate: percentOff(teamPurchasePrice, variant.individualPurchasePrice),
-      ...skuIdsOf(product),
+      skuCatalogId: product.skuCatalogId,
+      skuCatalogGroupId: product.skuCatalogGroupId,
     };
   });
   const team = variants.map((variant) => variant.teamPurchasePrice);
@@ -32,12 +33,6 @@ export function groupOf(product: Product, deal?: Deal) {
     discountRate: percentOff(minTeam, minIndividual),
   };
 }
-
-/** Products that other shops sell as well stand in a catalogue of all shops, each under a number of its own. */
-export const skuIdsOf = ({ isCompared, itemIndex }: Product) =>
-  isCompared
-    ? { skuCatalogId: String(500_000 + itemIndex), skuCatalogGroupId: String(700_000 + itemIndex) }
-    : {};
 
 export const variantGroups = (): Feature => ({
   fields: {

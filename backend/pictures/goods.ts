@@ -237,14 +237,11 @@ const goods: Record<string, (paint: Paint) => string> = {
 
 /**
  * Draws "red-apple" (an illustration), "pan" (one of the goods) or "jar:honey-pot" (a package with an
- * illustration on it), on a square of 100 whose ground lies at 92.
+ * illustration on it), on a square of 100 whose ground lies at 92. Nothing comes of any other name.
  */
 export function drawing(recipe: string, paint: Paint) {
   const [name, picture] = recipe.split(':') as [string, string?];
-  if (picture && packages[name] && isIllustration(picture)) return packages[name](paint, picture);
-  if (!picture && goods[name]) return goods[name](paint);
-  if (!picture && isIllustration(name)) return icon(name, 50, 47, 92);
-  throw new Error(`There is no drawing "${recipe}"`);
+  if (picture) return isIllustration(picture) ? packages[name]?.(paint, picture) : undefined;
+  if (goods[name]) return goods[name](paint);
+  return isIllustration(name) ? icon(name, 50, 47, 92) : undefined;
 }
-
-export const drawingNames = { packages: Object.keys(packages), goods: Object.keys(goods) };

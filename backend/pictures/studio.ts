@@ -98,7 +98,7 @@ const placed = (good: string, { x, y, size, turn = 0 }: Placed) =>
 /** The product in its own colours, which `subject` decides. */
 function good(recipe: string, subject: string) {
   const roll = dice(subject);
-  const drawn = drawing(recipe, paintOf(pick(paints, roll)));
+  const drawn = drawing(recipe, paintOf(pick(paints, roll))) ?? '';
   return clothes.has(recipe) ? dyed(drawn, roll()) : drawn;
 }
 
