@@ -233,3 +233,15 @@ test('a stored picture is resized to what the request asks for', async () => {
   const png = Buffer.from(await answer.arrayBuffer());
   expect([png.readUInt32BE(16), png.readUInt32BE(20)]).toEqual([120, 60]);
 });
+
+test('a rule can single out one of the queries, which all have the same path', async () => {
+  await call('POST', '/__local/rules', {
+    path: '/bff/graphql',
+    operation: 'Broken',
+    body: { errors: [{ message: 'out of order' }] },
+  });
+  expect(await call('POST', '/bff/graphql', { query: 'query Broken { holidays }' })).toEqual({
+    errors: [{ message: 'out of order' }],
+  });
+  expect((await ask('query BrokenNot { holidays }')).holidays).toContainEqual(expect.any(String));
+});

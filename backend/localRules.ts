@@ -29,7 +29,7 @@ export function createRules() {
           each.times !== 0 &&
           (!each.method || each.method === method) &&
           matchesPath(each.path, path) &&
-          (!each.operation || document.includes(` ${each.operation}`)),
+          (!each.operation || new RegExp(`(query|mutation) ${each.operation}\\b`).test(document)),
       );
       if (rule?.times) rule.times--;
       return rule;

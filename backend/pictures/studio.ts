@@ -54,7 +54,7 @@ const groups: Placed[][] = [
   ],
 ];
 const clothes = new Set(
-  't-shirt dress jeans coat shorts socks gloves scarf womans-clothes running-shirt bikini one-piece-swimsuit briefs kimono necktie billed-cap womans-hat handbag clutch-bag purse backpack running-shoe hiking-boot flat-shoe womans-sandal thong-sandal high-heeled-shoe womans-boot mans-shoe lipstick nail-polish umbrella closed-umbrella toothbrush yarn balloon luggage ballet-shoes'.split(
+  't-shirt dress jeans coat lab-coat shorts socks gloves scarf womans-clothes running-shirt bikini one-piece-swimsuit briefs kimono necktie billed-cap womans-hat handbag clutch-bag purse backpack running-shoe hiking-boot flat-shoe womans-sandal thong-sandal high-heeled-shoe womans-boot mans-shoe lipstick nail-polish umbrella closed-umbrella toothbrush yarn balloon luggage ballet-shoes'.split(
     ' ',
   ),
 );
