@@ -88,7 +88,7 @@ export async function createBackend({ port = 0 } = {}) {
     if (rule.delayMs) await new Promise((done) => setTimeout(done, rule.delayMs));
     if (rule.drop) {
       reply.hijack();
-      request.raw.destroy();
+      request.raw.socket.destroy();
       return;
     }
     if (rule.status || rule.body !== undefined) {
