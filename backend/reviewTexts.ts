@@ -72,6 +72,16 @@ export const details: Record<number, string[]> = {
   ],
 };
 
+/** What can be said of anything. */
+export const generalDetails = [
+  '포장이 꼼꼼해서 흠집 하나 없이 왔어요.',
+  '주문하고 이틀 만에 받았습니다.',
+  '다른 곳이랑 비교해 봤는데 여기가 제일 쌌어요.',
+  '동생이랑 팀구매로 하나씩 나눠 가졌어요.',
+  '벌써 세 번째 주문인데 품질이 한결같아요.',
+  '사진 보고 반신반의했는데 기대 이상입니다.',
+];
+
 /** By the number of stars, from one to five. */
 export const openings: string[][] = [
   ['기대를 많이 했는데 아쉬워요.', '제 것만 이런지 모르겠지만 불량이 왔어요.'],

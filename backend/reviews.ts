@@ -5,7 +5,7 @@ import { connection, type Paging } from './connection';
 import { dice, pick } from './dice';
 import type { Product } from './Product';
 import { products, productWith } from './productList';
-import { details, ends, openings } from './reviewTexts';
+import { details, ends, generalDetails, openings } from './reviewTexts';
 import { sellerWith } from './sellerList';
 
 const day = 24 * 60 * 60 * 1000;
@@ -47,7 +47,7 @@ function reviewOf(product: Product, number: number, now: Date, origin: string) {
   const text = [
     pick(openings[stars - 1]!, roll),
     ...(stars > 3 ? [pick(details[product.largeCategoryId]!, roll)] : []),
-    ...(roll() < 0.3 && stars > 3 ? [pick(details[product.largeCategoryId]!, roll)] : []),
+    ...(roll() < 0.5 && stars > 3 ? [pick(generalDetails, roll)] : []),
     stars > 3 ? pick(ends, roll) : '',
   ];
   const createdAt = new Date(
@@ -60,7 +60,7 @@ function reviewOf(product: Product, number: number, now: Date, origin: string) {
     stars,
     writer,
     isAnonymous: roll() < 0.15,
-    text: [...new Set(text)].join(' ').trim(),
+    text: text.join(' ').trim(),
     photos: Array.from(
       { length: photos },
       (_, at) => `${origin}/pictures/reviews/${product._id}/${number * 3 + at}.png`,
