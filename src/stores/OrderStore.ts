@@ -5,22 +5,13 @@ import * as orderLists from './orders/orderLists';
 import { orderState } from './orders/orderState';
 import * as prices from './orders/prices';
 
-const { currentItemTotalPrice, currentItemPlatformSupportPrice, ...priceOperations } = prices;
-
 /**
  * The cart and the user's orders. The fields are listed in `orderState`, the operations stand in the modules beside
  * it. Nothing is kept on the device: the backend has the registered orders.
  */
 export const OrderStore = extendStore(orderState, {
   ...cart,
-  ...priceOperations,
+  ...prices,
   ...orderLists,
-
-  get currentItemTotalPrice() {
-    return currentItemTotalPrice.get();
-  },
-  get currentItemPlatformSupportPrice() {
-    return currentItemPlatformSupportPrice();
-  },
   resetMyInfoOrderListParams: () => orderState.setMyInfoOrderListParams(defaultMyOrderFilter),
 });

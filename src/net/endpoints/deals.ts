@@ -76,7 +76,7 @@ export const deals = {
   getDealItemsV3: (
     dealType: string,
     loadNum: number,
-    displayVersion?: string | number,
+    displayVersion?: string | number | null,
     itemIndices: readonly (number | string)[] = [],
     condition?: unknown,
   ) =>

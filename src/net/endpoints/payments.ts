@@ -63,7 +63,7 @@ export const payments = {
     post<TeamDealState[]>('/orders/team-deals/info-request', { teamDealsInfo }),
   checkOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>
     get<object[]>('/orders/viral-items', { itemId, phoneNumber }),
-  checkLotteryOrdersBeforeLeavingService: (itemId: string, phoneNumber: string) =>
+  checkLotteryOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>
     get<object[]>('/orders/lottery-items', { itemId, phoneNumber }),
   getZeroWonStoreTeamInfo: () =>
     get<{ isReceived: boolean }>('/viralEngines/zero-won-store/team-info'),

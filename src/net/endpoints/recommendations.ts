@@ -65,10 +65,10 @@ export const recommendations = {
     enteringComponent?: string,
     isFrom?: string,
     initialComponent?: string,
-    journeyBlock?: string,
+    journeyBlock?: string | null,
     returnItemsInfo = false,
     alreadyViewedItemIndices?: readonly ItemIndex[],
-    adType?: string,
+    adType?: string | null,
     grovioCpcViewedItemIds?: readonly string[],
   ) =>
     post<ItemIndex[]>('/items/recommend-skus/lgbm', {

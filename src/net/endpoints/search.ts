@@ -62,7 +62,7 @@ export const search = {
   getAutocompleteQuery: (q: string) =>
     orElse(get<never, { name: string; type: string }[]>('/keyword/autocomplete', { q }), []),
   /** Without a type the word "null" stands in the address. */
-  getSearchPlaceHolder: (placeholderType: string | null) =>
+  getSearchPlaceHolder: (placeholderType: string | null = null) =>
     service('backendUrl', jsonHeader).get<string>('/users/search-place-holder', {
       placeholderType,
     }),

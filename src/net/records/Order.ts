@@ -128,7 +128,7 @@ export interface OrderItemInfo {
   enteringComponent?: string;
   initialComponent?: string;
   isFrom?: string;
-  journeyBlock?: string;
+  journeyBlock?: string | null;
   payload?: unknown;
   impressionId?: string;
   visitId?: string;

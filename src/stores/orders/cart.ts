@@ -69,6 +69,6 @@ export async function setCurrentOrdersUserId(userId: string, originalUserId: str
   orderState.setCurrentUserOrdersList(cart.map((entry) => ({ ...entry, userId })));
   await BackendApis.setOrdersUserId(
     originalUserId,
-    cart.map(({ _id }) => _id ?? null),
+    cart.map(({ _id }) => _id),
   );
 }

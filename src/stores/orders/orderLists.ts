@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { withPage } from '../withPage';
+import { appendNew } from '../appendNew';
 import { orderState } from './orderState';
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
@@ -30,7 +30,7 @@ export async function loadUserArrivedOrders(offset = 0) {
   if (answer?.status === 200 && answer.data) {
     const page = answer.data.filter(isComplete);
     orderState.setLoadedUserArrivedOrdersList(
-      withPage(orderState.loadedUserArrivedOrdersList, page, offset),
+      offset ? appendNew(orderState.loadedUserArrivedOrdersList, page) : page,
     );
   }
   orderState.setFinishedLoadingUserOrders(true);

@@ -1,5 +1,5 @@
 import { computed } from 'mobx';
-import type { Order } from '../../net/records/Order';
+import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { userState } from '../user/userState';
 import { updateUserOrderByIndex } from './cart';
 import { couponDiscount, lowestCharge } from './couponDiscount';
@@ -15,9 +15,11 @@ function unitPriceOf(entry?: Order) {
 }
 
 /** The chosen coupon, if it was chosen for this entry. */
-function couponOf(entry?: Order) {
+function couponOf(entry?: Order): SelectedCouponInfo | undefined {
   const coupon = orderState.selectedCouponInfo;
-  return coupon.orderId && coupon.orderId === entry?._id ? coupon : undefined;
+  return 'orderId' in coupon && coupon.orderId && coupon.orderId === entry?._id
+    ? (coupon as SelectedCouponInfo)
+    : undefined;
 }
 
 const priceWithoutCoupon = (entry?: Order) =>
@@ -29,10 +31,10 @@ export const currentItemTotalPrice = computed(() =>
 );
 
 /** The points that the purchase pays back: options carry them as negative amounts. */
-export function currentItemPlatformSupportPrice() {
+export const currentItemPlatformSupportPrice = computed(() => {
   const entry = entryAt(orderState.currentItemIndex);
-  return -(entry?.quantity ?? 0) * (entry?.selectedOption?.platformSupportPrice ?? 0);
-}
+  return (entry?.quantity ?? 0) * -(entry?.selectedOption?.platformSupportPrice ?? 0);
+});
 
 export const itemShippingFeeByIndex = (index: number) =>
   ruralShippingFee(

@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { codePushVersion } from '../config/codePushVersion';
+import { BackendApis } from '../net/BackendApis';
+import { reportFailure, setReportedUser } from '../platform/crashReporter';
+import { nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
+import { askNotificationPermission } from '../platform/notifications';
+import { writeStored } from '../platform/storage';
+import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { UserStore } from '../stores/UserStore';
+
+async function reportNotificationPermission() {
+  const enabled = await askNotificationPermission().catch(() => 'error');
+  await BackendApis.saveNotificationPermissionLog({ os: 'android', enabled });
+}
+
+/**
+ * Tells outside services and the backend who uses the application and with which version, at the start and after each
+ * sign-in. The calling component observes the stores.
+ */
+export function useUserReports() {
+  const { _id: userId, needsLogin, ...reported } = UserStore.userInfo;
+  const settledUserId = AppInitializationStore.isInitialized ? userId : '';
+  const isVersionKnown =
+    reported.codePushVersion === codePushVersion && reported.appVersion === nativeVersion();
+
+  useEffect(() => {
+    if (!userId) return;
+    AppLovinAdManager.initAppLovinMax();
+    setReportedUser(userId);
+  }, [userId]);
+
+  useEffect(() => {
+    if (userId && !isVersionKnown) BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
+  }, [userId, isVersionKnown]);
+
+  useEffect(() => {
+    if (!settledUserId || needsLogin) return;
+    writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
+  }, [settledUserId, needsLogin]);
+
+  useEffect(() => {
+    if (settledUserId) reportNotificationPermission();
+  }, [settledUserId]);
+}
