@@ -11,7 +11,7 @@ export interface Answer<Data = unknown> {
 type QueryValue = string | number | boolean | null | readonly (string | number)[];
 
 /** The members stand in the address in their order, each encoded; a list is joined by commas. */
-export type Query = Record<string, QueryValue> | URLSearchParams;
+type Query = Record<string, QueryValue> | URLSearchParams;
 
 export function withQuery(path: string, query: Query): string {
   const text =
