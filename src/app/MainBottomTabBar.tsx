@@ -28,7 +28,7 @@ function TabButton({ button, isOpen, isLight, onPress }: TabButtonProps) {
     <Touchable
       accessibilityRole="tab"
       accessibilityLabel={button.label}
-      accessibilityState={{ selected: isOpen }}
+      aria-selected={isOpen}
       activeOpacity={1}
       style={styles.button}
       onPress={onPress}
