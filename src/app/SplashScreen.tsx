@@ -8,6 +8,7 @@ import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
+import { prepareShop } from './prepareShop';
 import { showSplashAd } from './showSplashAd';
 import { startUp } from './startUp';
 
@@ -24,20 +25,29 @@ function explainFailure() {
   ]);
 }
 
+const openShop = () =>
+  navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
+
 /** Plain white under the launch image, until there is a user for whom the shop can open. */
 export const SplashScreen = observer(function SplashScreen() {
+  const { _id: userId } = UserStore.userInfo;
   // Nothing while the start is under way, an empty text when it has ended without a user.
-  const userId = AppInitializationStore.isInitialized ? UserStore.userInfo._id : undefined;
+  const settledUserId = AppInitializationStore.isInitialized ? userId : undefined;
+  const preparation = useRef<ReturnType<typeof prepareShop>>(undefined);
   const isOpening = useRef(false);
 
   useEffect(() => {
-    if (userId === undefined || isOpening.current) return;
-    if (!userId) return explainFailure();
-    isOpening.current = true;
-    const openShop = () =>
-      navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
-    showSplashAd(userId).then(openShop, openShop);
+    if (userId) preparation.current = prepareShop(userId);
   }, [userId]);
+
+  useEffect(() => {
+    if (settledUserId === undefined || isOpening.current) return;
+    if (!settledUserId) return explainFailure();
+    isOpening.current = true;
+    preparation.current
+      ?.then((ad) => ad && showSplashAd(settledUserId, ad))
+      .then(openShop, openShop);
+  }, [settledUserId]);
 
   return <View style={styles.screen} />;
 });

@@ -4,13 +4,19 @@ import { lazyComponent } from './lazyComponent';
 import { PlaceholderScreen } from './PlaceholderScreen';
 import { type ScreenName, screens } from './screens';
 
-const known = new Map<ScreenName, ComponentType>();
+const lazyScreens = new Map(
+  Object.entries(screens).map(([name, load]) => [name, lazyComponent(load, <ScreenLoading />)]),
+);
 
 /** The screen of that name, the same component each time. */
-export function screenOf(name: ScreenName): ComponentType {
-  const load = screens[name];
-  const screen =
-    known.get(name) ?? (load ? lazyComponent(load, <ScreenLoading />) : PlaceholderScreen);
-  known.set(name, screen);
-  return screen;
-}
+export const screenOf = (name: ScreenName): ComponentType =>
+  lazyScreens.get(name) ?? PlaceholderScreen;
+
+/** Loads the code of a screen that is likely to open soon. */
+export const preloadScreen = (name: ScreenName) =>
+  lazyScreens
+    .get(name)
+    ?.preload()
+    .catch(() => {
+      // Opening the screen tries again and tells.
+    });

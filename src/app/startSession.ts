@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
@@ -27,8 +28,15 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
     isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
   AuthStore.setToken(token);
-  await Promise.all([UserStore.loadUserInfo(), ItemStore.getBigDealInfo()]);
+  await Promise.all([loadUser(), ItemStore.getBigDealInfo()]);
 }
+
+/** The user is there before the backend has answered the last report about the device, which nobody waits for. */
+const loadUser = async () =>
+  Promise.race([
+    UserStore.loadUserInfo(),
+    when(() => UserStore.userInfo._id !== '').then(() => [200]),
+  ]);
 
 /** Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none. */
 export async function startSession(): Promise<void> {
@@ -37,9 +45,6 @@ export async function startSession(): Promise<void> {
     return {};
   });
   const token = await AuthStore.loadToken();
-  const [params, [status]] = await Promise.all([
-    launchParams,
-    token ? UserStore.loadUserInfo() : [],
-  ]);
+  const [params, [status]] = await Promise.all([launchParams, token ? loadUser() : []]);
   if (!token || status === accountGone) await registerGuest(params, !token);
 }

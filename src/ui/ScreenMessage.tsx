@@ -1,3 +1,5 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
@@ -7,12 +9,18 @@ import { WhiteText } from './WhiteText';
 interface ScreenMessageProps {
   title: string;
   text: string;
-  /** The first one stands out. */
-  buttons: { text: string; onPress: () => void }[];
+  onRetry?: () => void;
 }
 
-/** Stands in place of a screen that has nothing of its own to show. */
-export function ScreenMessage({ title, text, buttons }: ScreenMessageProps) {
+/** Stands in place of a screen that has nothing of its own to show, with a way back. */
+export function ScreenMessage({ title, text, onRetry }: ScreenMessageProps) {
+  const navigation = useNavigation();
+  const [canGoBack, setCanGoBack] = useState(false);
+  useEffect(() => {
+    // While the screen is drawn for the first time, the navigators do not know it yet.
+    setCanGoBack(navigation.canGoBack());
+  }, [navigation]);
+
   return (
     <View style={styles.screen}>
       <BlackText text={title} fontSize={20} fontWeight="bold" style={styles.text} />
@@ -24,18 +32,16 @@ export function ScreenMessage({ title, text, buttons }: ScreenMessageProps) {
         style={styles.text}
       />
       <View style={styles.buttons}>
-        {buttons.map((button, index) => {
-          const Label = index === 0 ? WhiteText : BlackText;
-          return (
-            <Touchable
-              key={button.text}
-              style={[styles.button, index === 0 && styles.mainButton]}
-              onPress={button.onPress}
-            >
-              <Label text={button.text} fontSize={16} fontWeight="bold" />
-            </Touchable>
-          );
-        })}
+        {onRetry && (
+          <Touchable style={[styles.button, styles.mainButton]} onPress={onRetry}>
+            <WhiteText text="다시 시도" fontSize={16} fontWeight="bold" />
+          </Touchable>
+        )}
+        {canGoBack && (
+          <Touchable style={styles.button} onPress={() => navigation.goBack()}>
+            <BlackText text="돌아가기" fontSize={16} fontWeight="bold" />
+          </Touchable>
+        )}
       </View>
     </View>
   );
@@ -59,6 +65,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,
+    backgroundColor: ColorPalette.gray10,
   },
   mainButton: { backgroundColor: ColorPalette.red },
 });

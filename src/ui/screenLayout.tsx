@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { createContext, type ReactNode, Suspense, useContext, useState } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { ScreenLoading } from './ScreenLoading';
@@ -16,27 +15,18 @@ export const useScreenAttempt = () => useContext(ScreenAttempt);
 
 function ScreenBoundary({ children }: { children: ReactNode }) {
   const [attempt, setAttempt] = useState(newAttempt);
-  const navigation = useNavigation();
   return (
     <ErrorBoundary
-      fallback={(_error, reset) => {
-        const retry = () => {
-          setAttempt(newAttempt());
-          reset();
-        };
-        return (
-          <ScreenMessage
-            title="화면을 불러오지 못했어요"
-            text="잠시 후 다시 시도해 주세요."
-            buttons={[
-              { text: '다시 시도', onPress: retry },
-              ...(navigation.canGoBack()
-                ? [{ text: '돌아가기', onPress: () => navigation.goBack() }]
-                : []),
-            ]}
-          />
-        );
-      }}
+      fallback={(_error, reset) => (
+        <ScreenMessage
+          title="화면을 불러오지 못했어요"
+          text="잠시 후 다시 시도해 주세요."
+          onRetry={() => {
+            setAttempt(newAttempt());
+            reset();
+          }}
+        />
+      )}
     >
       <ScreenAttempt.Provider value={attempt}>
         <Suspense fallback={<ScreenLoading />}>{children}</Suspense>
