@@ -1,8 +1,11 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { AnalyticsCore } from '../analytics/AnalyticsCore';
+import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
+import { AppSessionCore } from '../analytics/AppSessionCore';
 import { sdkKeys } from '../config/sdkKeys';
 import { navigationRef } from '../navigation/navigationRef';
 import { RelayProvider } from '../net/RelayProvider';
@@ -30,8 +33,15 @@ function goBack() {
   return true;
 }
 
+function startAnalytics() {
+  const sessionCore = new AppSessionCore();
+  sessionCore.preload();
+  return { sessionCore, analyticsCore: new AnalyticsCore(sessionCore) };
+}
+
 export function App() {
-  const recordNavigation = useNavigationRecords();
+  const [{ sessionCore, analyticsCore }] = useState(startAnalytics);
+  const recordNavigation = useNavigationRecords(sessionCore, analyticsCore);
   useBackKey(goBack);
   useEffect(() => {
     writeCrashLog('App mounted.');
@@ -57,7 +67,9 @@ export function App() {
                 // Servers and links may name screens that this version does not have.
               }}
             >
-              <RootNavigator />
+              <AppAnalyticsProvider analyticsCore={analyticsCore}>
+                <RootNavigator />
+              </AppAnalyticsProvider>
             </NavigationContainer>
             <UpdateGate />
             <MaintenanceWatcher />

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
 import { reportFailure, setReportedUser } from '../platform/crashReporter';
@@ -21,6 +22,8 @@ async function reportNotificationPermission() {
  */
 export function useUserReports() {
   const { _id: userId, needsLogin, ...reported } = UserStore.userInfo;
+  const { userProperties } = UserStore;
+  const analyticsCore = useAppAnalytics();
   const settledUserId = AppInitializationStore.isInitialized ? userId : '';
   const isVersionKnown =
     reported.codePushVersion === codePushVersion && reported.appVersion === nativeVersion();
@@ -30,6 +33,15 @@ export function useUserReports() {
     AppLovinAdManager.initAppLovinMax();
     setReportedUser(userId);
   }, [userId]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
+  useEffect(() => {
+    if (!userId) return;
+    analyticsCore?.setUserProperty({
+      userId,
+      userProperties: { ...userProperties, isLoggedIn: !needsLogin },
+    });
+  }, [analyticsCore, userId, userProperties, needsLogin]);
 
   useEffect(() => {
     if (userId && !isVersionKnown) BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
