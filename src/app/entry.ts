@@ -1,4 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { App } from './App';
 
-registerRootComponent(App);
+// The shipped application does not contain the gallery: the bundler drops what only a development build runs.
+const isGallery = __DEV__ && globalThis.location?.pathname === '/gallery';
+registerRootComponent(isGallery ? require('../ui/Gallery').Gallery : App);
