@@ -83,7 +83,7 @@ export async function createBackend({ port = 0 } = {}) {
     requests.push(entry);
     logged.set(request, entry);
 
-    const rule = rules.take(request.method, path);
+    const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
     if (rule.delayMs) await new Promise((done) => setTimeout(done, rule.delayMs));
     if (rule.drop) {

@@ -13,16 +13,16 @@ export function kakao(): Feature {
 
   return {
     rest: {
-      'GET /kakao/v2/user/me': (call) => {
+      'GET /kakao-api/v2/user/me': (call) => {
         const { id, account } = accountOf(call);
         return { id, kakao_account: account };
       },
-      'GET /kakao/v1/user/service/terms': (call) => {
+      'GET /kakao-api/v1/user/service/terms': (call) => {
         const { id, terms } = accountOf(call);
         return { id, allowed_service_terms: terms.map((tag) => ({ tag })) };
       },
       /** What a person chooses from in place of signing in at Kakao. */
-      'GET /kakao/accounts': () =>
+      'GET /kakao-api/accounts': () =>
         kakaoAccounts.map(({ about, accessToken, account }) => ({
           about,
           accessToken,

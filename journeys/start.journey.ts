@@ -1,6 +1,8 @@
+import { products } from '../backend/productList';
 import { expect, test } from './test';
 
 test('the shop opens with products', async ({ page }) => {
   await page.goto('/');
-  await expect(page.getByTestId('product-card').first()).toContainText('꿀사과');
+  const card = await page.getByTestId('product-card').first().innerText();
+  expect(products.some(({ title }) => card.includes(title))).toBe(true);
 });

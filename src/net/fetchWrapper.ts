@@ -20,6 +20,13 @@ export function updateHeader(options: RequestInit = {}, sessionHeaders = true): 
 }
 
 /**
+ * Not when Kakao refuses its own token, nor when the request was sent in a session that has been replaced since:
+ * a guest who loses the token loses the account.
+ */
+const endsSession = (address: string, token: string) =>
+  token !== '' && token === requestSession.token() && !address.startsWith(AppConfig.kakaoApiUrl);
+
+/**
  * Sends every REST request of the application. An expired session ends here, once for however many
  * requests find out together; a service in maintenance shows its page and answers nobody.
  */
@@ -31,10 +38,7 @@ export async function fetchWrapper(
   const token = requestSession.token();
   const response = await fetch(address, updateHeader(options, sessionHeaders));
 
-  // Kakao's refusal is about Kakao's own token, and a late one about a session that has been replaced since.
-  const isSessionOver =
-    response.status === 401 && !address.startsWith(AppConfig.kakaoApiUrl) && token !== '';
-  if (isSessionOver && token === requestSession.token()) {
+  if (response.status === 401 && endsSession(address, token)) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.');
   }

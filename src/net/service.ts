@@ -10,15 +10,15 @@ export interface Answer<Data = unknown> {
 
 type QueryValue = string | number | boolean | null | readonly (string | number)[];
 
-/** The members stand in the address in their order, each encoded. */
+/** The members stand in the address in their order, each encoded; a list is joined by commas. */
 type Query = Record<string, QueryValue> | URLSearchParams;
 
-export function withQuery(path: string, query: Query) {
+export function withQuery(path: string, query: Query): string {
   const text =
     query instanceof URLSearchParams
       ? query.toString()
       : Object.entries(query)
-          .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
+          .map((pair) => pair.map((each) => encodeURIComponent(String(each))).join('='))
           .join('&');
   return text ? `${path}?${text}` : path;
 }
@@ -38,6 +38,13 @@ export async function dataOf<Data>(
   return (await answer)?.data;
 }
 
+export async function orElse<Body, Fallback>(
+  body: Promise<Body | undefined>,
+  fallback: Fallback,
+): Promise<Body | Fallback> {
+  return (await body) ?? fallback;
+}
+
 /** Some handlers accept a request without a body only when it calls itself JSON. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
@@ -46,23 +53,27 @@ export const fresh = { cache: 'no-cache' } as const;
 
 /** The senders of one backend; `options` go with each of its requests. */
 export function service(base: BaseAddress, options: RequestInit = {}, sessionHeaders = true) {
-  const send = async (method: string, path: string, body?: object) => {
-    const headers = { ...options.headers, ...(body && jsonHeader.headers) };
-    const text = body && JSON.stringify(body);
-    const request = { ...options, method, headers, body: text };
+  const send = async (method: string, path: string, body?: object): Promise<Response> => {
+    const request: RequestInit = { ...options, method };
+    if (body instanceof FormData) {
+      // Its header names the boundary between the parts, which only the sender knows.
+      request.body = body;
+    } else if (body) {
+      request.headers = { ...options.headers, ...jsonHeader.headers };
+      request.body = JSON.stringify(body);
+    }
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
   const sender =
     (method: string) =>
-    <Data = unknown, More = unknown>(path: string, body?: object) =>
-      bodyOf<Answer<Data> & More>(send(method, path, body));
-  const read = sender('GET');
+    <Data = unknown, Body = Answer<Data>>(path: string, body?: object) =>
+      bodyOf<Body>(send(method, path, body));
 
   return {
     /** For the few who look at the response themselves. */
     send,
-    get: <Data = unknown, More = unknown>(path: string, query: Query = {}) =>
-      read<Data, More>(withQuery(path, query)),
+    get: <Data = unknown, Body = Answer<Data>>(path: string, query: Query = {}) =>
+      bodyOf<Body>(send('GET', withQuery(path, query))),
     post: sender('POST'),
     put: sender('PUT'),
     patch: sender('PATCH'),

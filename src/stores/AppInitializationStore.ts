@@ -6,5 +6,5 @@ const state = createStore({
 });
 
 export const AppInitializationStore = extendStore(state, {
-  setInitialized: (isInitialized = true) => state.setIsInitialized(isInitialized),
+  setInitialized: () => state.setIsInitialized(true),
 });

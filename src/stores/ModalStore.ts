@@ -21,12 +21,6 @@ const state = createStore({
 });
 const { setShowingQueue } = state;
 
-const currentModal = computed(() =>
-  state.showingQueue.find(({ visibleAt }) =>
-    [UserStore.currentScreenName, 'All', 'MainBottomTabNavigator'].includes(visibleAt),
-  ),
-);
-
 /** What lies over the screens without belonging to one of them. */
 export const ModalStore = extendStore(state, {
   /** Keeps the first modal of each name. */
@@ -38,7 +32,9 @@ export const ModalStore = extendStore(state, {
       ),
     ),
   /** The first queued modal that the present screen may show. */
-  get currentModal() {
-    return currentModal.get();
-  },
+  currentModal: computed(() =>
+    state.showingQueue.find(({ visibleAt }) =>
+      [UserStore.currentScreenName, 'All', 'MainBottomTabNavigator'].includes(visibleAt),
+    ),
+  ),
 });

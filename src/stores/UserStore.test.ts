@@ -107,3 +107,33 @@ test('weights move half-way towards the even share', () => {
   UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.5, 2: 0.5 });
 });
+
+test('a seller followed twice is left at once, and only a backend that accepts answers true', async () => {
+  await signIn({});
+  UserStore.changeUserInfo({ followingSellerIds: ['other'] });
+  await backend.local('rules', { path: '/users/sellers/followings', body: { status: 2000 } });
+  expect(await UserStore.updateUserSellerFollowing('seller', 1)).toBe(true);
+  await UserStore.updateUserSellerFollowing('seller', 1);
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other', 'seller', 'seller']);
+  await UserStore.updateUserSellerFollowing('seller', -1);
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
+  expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
+});
+
+test('friends are loaded thirty at a time', async () => {
+  const ids = Array.from({ length: 40 }, (_, index) => `friend-${index}`);
+  UserStore.changeUserInfo({ friendIds: ids });
+  const answer = (some: string[]) =>
+    backend.local('rules', {
+      path: '/users/info-requests',
+      times: 1,
+      body: { status: 200, data: some.map((_id) => ({ _id, userName: _id })) },
+    });
+  await answer(ids.slice(0, 30));
+  await UserStore.loadFriendsInfo();
+  expect(UserStore.userInfo.friendIds).toEqual(ids.slice(30));
+  await answer(ids.slice(30));
+  await UserStore.loadFriendsInfo();
+  expect(UserStore.friendsInfo.map(({ _id }) => _id)).toEqual(ids);
+  expect((await sent('/users/info-requests'))[0].body.userIds).toHaveLength(30);
+});

@@ -1,13 +1,23 @@
 import { runInAction } from 'mobx';
 import { extendStore } from './createStore';
+import * as attendance from './user/attendance';
 import * as categoryWeights from './user/categoryWeights';
+import * as contacts from './user/contacts';
 import * as coupons from './user/coupons';
 import * as currentTime from './user/currentTime';
+import * as envelopeMission from './user/envelopeMission';
+import * as feeds from './user/feeds';
 import * as floatingButtonStatus from './user/floatingButtonStatus';
 import * as friends from './user/friends';
 import * as imageBanners from './user/imageBanners';
+import * as leftAccounts from './user/leftAccounts';
 import * as user from './user/loadUserInfo';
+import * as lotteryResults from './user/lotteryResults';
+import * as questions from './user/questions';
+import * as quickLinks from './user/quickLinks';
 import * as recommendationConditions from './user/recommendationConditions';
+import * as sellerFollowing from './user/sellerFollowing';
+import * as teamDeals from './user/teamDeals';
 import * as toggles from './user/toggles';
 import * as usage from './user/usage';
 import * as userRecord from './user/userRecord';
@@ -29,6 +39,16 @@ export const UserStore = extendStore(userState, {
   ...floatingButtonStatus,
   ...friends,
   ...imageBanners,
+  ...attendance,
+  ...contacts,
+  ...envelopeMission,
+  ...feeds,
+  ...leftAccounts,
+  ...lotteryResults,
+  ...questions,
+  ...quickLinks,
+  ...sellerFollowing,
+  ...teamDeals,
 
   /** Adds to what is known. */
   setUserProperties(properties: Record<string, unknown>) {

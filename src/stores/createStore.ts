@@ -1,6 +1,8 @@
 import {
   type AnnotationMapEntry,
   action,
+  type IComputedValue,
+  isComputed,
   makeObservable,
   observableDeep,
   observableRef,
@@ -49,10 +51,23 @@ export function createStore<Values extends object>(
   return store as Values & Setters<Values>;
 }
 
-/** Adds operations and derived values. One that is named like a plain setter takes its place. */
+type Read<Members> = {
+  [Name in keyof Members]: Members[Name] extends IComputedValue<infer Value>
+    ? Value
+    : Members[Name];
+};
+
+/**
+ * Adds operations, and computed values that read like fields. An operation that is named like a plain setter takes its
+ * place.
+ */
 export function extendStore<Store extends object, Members extends object>(
   store: Store,
   members: Members,
-): Omit<Store, keyof Members> & Members {
-  return Object.defineProperties(store, Object.getOwnPropertyDescriptors(members)) as never;
+): Omit<Store, keyof Members> & Read<Members> {
+  for (const [name, member] of Object.entries(members)) {
+    if (isComputed(member)) Object.defineProperty(store, name, { get: () => member.get() });
+    else Object.assign(store, { [name]: member });
+  }
+  return store as never;
 }

@@ -41,6 +41,7 @@ export interface LegacyItem {
   totalRatingScoreRandom?: number;
   totalOrderQuantity?: number;
 
+  categoryInfo?: { largeCategoryId?: number; mediumCategoryId?: number };
   characteristicItem?: CharacteristicItem;
   shippingInfo?: ShippingInfo;
   sellerInfo?: { sellerId?: string };

@@ -128,7 +128,7 @@ export interface OrderItemInfo {
   enteringComponent?: string;
   initialComponent?: string;
   isFrom?: string;
-  journeyBlock?: string;
+  journeyBlock?: string | null;
   payload?: unknown;
   impressionId?: string;
   visitId?: string;
@@ -260,4 +260,21 @@ export interface Order {
   permanentMarks?: { bySellerCouponId?: string };
   /** By the kind of link. */
   shareLinks?: Record<string, string>;
+}
+
+/** What came of a payment. Which member says "paid" depends on the gateway. */
+export interface PaymentResult {
+  /** The paid orders as the backend completed them. */
+  ordersListProcessed?: Order[];
+  /** The gateway's own result: "3001" at NicePay and "DONE" at Toss say paid. */
+  data?: { ResultCode?: string; status?: string };
+  PCD_PAY_RST?: string;
+  approved_at?: string;
+  /** A one-time payment by KakaoPay may leave a registration behind. */
+  sid?: string;
+  paymentMethodId?: string;
+  payment_method_type?: string;
+  card_info?: unknown;
+  /** Why it failed, for the buyer. */
+  msg?: string;
 }

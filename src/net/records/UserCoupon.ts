@@ -9,6 +9,8 @@ export interface CouponInfo {
   maxDiscountAmount?: number;
   /** What issued the coupon, such as "envelope-mission" or "attendance". */
   origin?: string;
+  /** The offer of a seller by which the user got the coupon. */
+  sellerMarketingId?: string;
 }
 
 export interface CouponCondition {

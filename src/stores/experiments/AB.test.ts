@@ -14,6 +14,7 @@ test.each([
   ['bucket 50, half and half', '665f1c2ab3d4e5f600000b6e', 'onelink', undefined, 'b'],
   ['a falling bound closes no bucket', '665f1c2ab3d4e5f601234568', 'onelink', [80, 3], 'c'],
   ['no bounds', user, 'onelink', [], 'a'],
+  ['null for bounds, bucket 6.43', user, 'onelink', null as never, 'a'],
   ['an eleventh group has no letter', user, 'onelink', Array(10).fill(0), ''],
 ])('%s', (_case, userId, testName, abRatio, group) => {
   expect(AB(userId, testName, abRatio)).toBe(group);

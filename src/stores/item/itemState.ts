@@ -1,5 +1,7 @@
-import type { BigDeal } from '../../net/endpoints/deals';
+import type { BigDeal, ItemCouponOffer, ThemeDeal } from '../../net/endpoints/deals';
+import type { SellerMarketingCoupon } from '../../net/endpoints/items';
 import type { ItemIndex, LargeCategory } from '../../net/endpoints/recommendations';
+import type { LegacyItem } from '../../net/records/LegacyItem';
 import { newId } from '../../platform/newId';
 import { byReference, createStore, deeply, unobserved } from '../createStore';
 import type { ImpressionItem } from '../ImpressionItem';
@@ -71,36 +73,13 @@ export const itemState = createStore({
   currentFocusedOnThemeDealCategory: deeply<unknown[]>([]),
   /** Coupons of the product page in front. */
   itemCouponsInfo: deeply<ItemCoupon[]>([]),
-  itemCouponInfoList: deeply<CouponItem[]>([]),
-  highDiscountRateCouponItems: deeply<CouponItem[]>([]),
-  reviewExperienceItems: deeply<{ _id: string }[]>([]),
+  itemCouponInfoList: deeply<ItemCouponOffer[]>([]),
+  highDiscountRateCouponItems: deeply<ItemCouponOffer[]>([]),
+  reviewExperienceItems: deeply<LegacyItem[]>([]),
 });
 
-export interface ThemeDeal {
-  themeDealLargeCategory: string;
-  themeDealMediumCategories: { categoryItems: string[] }[];
-}
-
-/** What a seller offers the buyers of a product. */
-export interface ItemCoupon {
-  _id: string;
-  couponInfo: { onGoing?: boolean; userDownloadCap?: number; [member: string]: unknown };
-  condition?: { type: string };
+/** A coupon that a seller offers with the product. */
+export interface ItemCoupon extends SellerMarketingCoupon {
   /** The user holds as many as allowed. */
-  isReceived?: boolean;
-}
-
-/** A product with the coupon that its seller offers. */
-export interface CouponItem {
-  _id: string;
-  sellerMarketingId: string;
-  itemId: string;
-  itemTitle: string;
-  mainImageUris: string[];
-  teamPurchasePrice: number;
-  individualPurchasePrice: number;
-  discountRate: number;
-  couponInfo: { value: number; discountType: string; totalIssuingCoupon?: number };
-  downloadedCouponsNum: number;
   isReceived?: boolean;
 }

@@ -47,3 +47,7 @@ const mark = (marks: PermanentMarks) =>
 /** Kept until the next load of the user. */
 export const setFirstConversionNudgeActiveStep = (step: number) =>
   mark({ FirstConversionNudge_activeStep: step });
+export function setNewUserTeamPurchaseTutorial(value: number) {
+  mark({ newUserTeamPurchaseTutorial: value });
+  BackendApis.setPermanentMarks(value, 'newUserTeamPurchaseTutorial');
+}

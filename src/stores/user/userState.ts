@@ -1,12 +1,14 @@
 import type { Dayjs } from 'dayjs';
 import type { ImageBanner } from '../../net/endpoints/banners';
 import type { Friend, FriendActivity } from '../../net/endpoints/friends';
+import type { LotteryItemResult } from '../../net/endpoints/orders';
+import type { UserQuestion } from '../../net/endpoints/support';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
+import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { LinkParams } from '../../net/records/LinkParams';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
 import { byReference, createStore, deeply, unobserved } from '../createStore';
-import type { FriendFeed, GeneralFeed } from '../Feed';
 import type { PressedProfile } from '../PressedProfile';
 
 /** Until the first load the user passes for a guest without an id. */
@@ -35,7 +37,7 @@ export const userState = createStore({
   userInfo: byReference(nobody),
   /** What hosted pages tell the analytics of the user. */
   userProperties: byReference<Record<string, unknown>>({}),
-  userQuestions: byReference<{ _id: string }[]>([]),
+  userQuestions: byReference<UserQuestion[]>([]),
   /** Names one stay in the foreground in the usage records. */
   userUsageId: byReference(''),
   currentTime: deeply<Dayjs | ''>(''),
@@ -128,7 +130,7 @@ export const userState = createStore({
   /** The envelope mission has paid its coupon. */
   isNowMissionSucceed: byReference(false),
   /** By product id. Changed in place: who loads a result reads the map again afterwards. */
-  lotteryItemResults: byReference<Record<string, unknown>>({}),
+  lotteryItemResults: byReference<Record<string, LotteryItemResult>>({}),
   reviewImageIsLoading: deeply(false),
   /** The order whose review is being saved. */
   nowModifyingOrderId: deeply(''),
