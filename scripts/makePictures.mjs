@@ -4,7 +4,7 @@ import { chromium } from '@playwright/test';
 import { Resvg } from '@resvg/resvg-js';
 import { findBrowser } from './findBrowser.mjs';
 import { encodeGif, encodePng } from './pictures/encode.mjs';
-import { pictures } from './pictures/pictures.mjs';
+import { appPictures, pictures } from './pictures/pictures.mjs';
 import { projectFolder } from './run.mjs';
 
 // Draws every packaged picture anew. Only whoever changes one needs the font: the pictures are committed.
@@ -13,11 +13,13 @@ if (!existsSync(font)) {
   throw new Error(`${font} is missing: install fonts-noto-cjk or set KOREAN_FONT.`);
 }
 
-function render({ width, height, svg }) {
+// Phones have two to four pixels a point. File names carry no "@3x": the browser build loses such files.
+const pixelsPerPoint = 3;
+
+function render({ width, height, svg }, zoom = pixelsPerPoint) {
   const page = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${svg}</svg>`;
   return new Resvg(page, {
-    // Phones have two to four pixels a point. The names carry no "@3x": the browser build loses such files.
-    fitTo: { mode: 'zoom', value: 3 },
+    fitTo: { mode: 'zoom', value: zoom },
     font: { fontFiles: [font], loadSystemFonts: false, defaultFontFamily: 'Noto Sans CJK KR' },
   }).render();
 }
@@ -42,9 +44,19 @@ async function encodeWebp(png) {
 
 const encoders = {
   png: (drawing) => encodePng(render(drawing)),
-  gif: ({ frames }) => encodeGif(frames.map(render), 10),
+  gif: ({ frames }) =>
+    encodeGif(
+      frames.map((frame) => render(frame)),
+      10,
+    ),
   webp: (drawing) => encodeWebp(encodePng(render(drawing))),
 };
+
+for (const [name, drawing] of Object.entries(appPictures)) {
+  const file = join(projectFolder, 'assets/app', `${name}.png`);
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, encodePng(render(drawing, 1)));
+}
 
 const folder = join(projectFolder, 'assets/images');
 rmSync(folder, { recursive: true, force: true });
