@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   count: { marginLeft: 4 },
   gap: { flex: 1 },
   arrow: { marginLeft: 4 },
-  note: { flexDirection: 'row', alignItems: 'center' },
+  note: { flexDirection: 'row', alignItems: 'center', marginLeft: 4 },
   noteText: { fontSize: 12, color: '#E0E0E0' },
   information: { marginLeft: 2 },
 });

@@ -126,6 +126,7 @@ function useDragDown(
   latest.current = { layer, distance, begins };
   const [responder] = useState(() =>
     PanResponder.create({
+      onStartShouldSetPanResponder: (_, gesture) => latest.current.begins(gesture),
       onMoveShouldSetPanResponder: (_, gesture) => latest.current.begins(gesture),
       onPanResponderMove: (_, { dy }) =>
         latest.current.layer.progress.setValue(1 - Math.max(0, dy) / latest.current.distance),
