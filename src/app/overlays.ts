@@ -5,6 +5,7 @@ import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore, showGlobalBottomSheet } from '../webview/openGlobalBottomSheet';
 import { MainStackStore } from './MainStackStore';
+import { ReviewNudgeStore } from './useReviewNudge';
 
 export interface Overlay {
   name: string;
@@ -121,6 +122,7 @@ export const mainStackOverlays: Overlay[] = [
     }),
   },
   { name: 'FirstImpressionModalHost' },
+  { name: 'SignUpWaitingModal', props: () => ({ showModal: UserStore.userInfo.isLimited }) },
   {
     name: 'SignUpNudgeBottomSheet',
     isShown: () => MainStackStore.signUpNudge.visible,
@@ -151,6 +153,14 @@ export const mainStackOverlays: Overlay[] = [
 
 /** What any screen can open over the bottom tabs. */
 export const bottomTabOverlays: Overlay[] = [
+  {
+    name: 'ReviewNudgeModal',
+    isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
+    props: () => ({
+      isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
+      recentOrders: ReviewNudgeStore.order,
+    }),
+  },
   {
     name: 'SignUpNudgeBottomSheet',
     isShown: () => ModalStore.loginModalState.visible,
