@@ -49,7 +49,9 @@ const nothing = () => {};
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000);
 const soon = inMinutes(62);
 const tomorrow = inMinutes(26 * 60);
-const person = 'https://localhost/none.png';
+const person = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><path fill="#FFD9B0" d="M0 0h9v9H0z"/><circle cx="4.5" cy="4" r="2" fill="#B5651D"/></svg>',
+)}`;
 
 function Group({ title, children, dark }: { title: string; children?: ReactNode; dark?: boolean }) {
   return (
@@ -70,7 +72,7 @@ const buttons: BasicButtonProps[] = [
   { red: true, full: true, text: 'red full', height: 48, borderRadius: 8, fontWeight: 'bold' },
   { red: true, text: 'red' },
   { darkRed: true, text: 'darkRed' },
-  { qualityCare: 'QualityCare', text: 'qualityCare' },
+  { qualityCare: 'QualityCareBadge', text: 'qualityCare' },
   { eventDeal: true, text: 'eventDeal', backgroundColor: '#212121' },
   { eventDealClosed: true, text: 'eventDealClosed', backgroundColor: '#BDBDBD' },
   { sampleExperience: true, text: 'sampleExperience', backgroundColor: '#F8323E' },
@@ -106,12 +108,7 @@ function Frames() {
       </Sheet>
       <Sheet onClose={close} visible={open === 'Long sheet'}>
         {Array.from({ length: 40 }, (_, row) => (
-          <BlackText
-            // biome-ignore lint/suspicious/noArrayIndexKey: rows that never change
-            key={row}
-            style={{ padding: 16 }}
-            text={`${row + 1}번째 줄`}
-          />
+          <BlackText key={row} style={{ padding: 16 }} text={`${row + 1}번째 줄`} />
         ))}
       </Sheet>
       <Sheet closeOnDrag={false} height={300} onClose={close} visible={open === 'Fixed sheet'}>
@@ -150,9 +147,7 @@ function Atoms() {
       <BasicHeader border title="갤러리" />
       <BasicHeader
         border
-        rightComponent={
-          <BlackText style={{ position: 'absolute', right: 16 }} text="저장" />
-        }
+        rightComponent={<BlackText style={{ position: 'absolute', right: 16 }} text="저장" />}
         title="아주 길어서 한 줄에 다 들어가지 않는 화면 제목입니다"
       />
       <BasicHeader border onPressBack={nothing} title="onPressBack" />
@@ -330,7 +325,7 @@ function Atoms() {
 
 const Stack = createNativeStackNavigator();
 
-/** Every atom in every look, to see what a change does to them. Open /gallery of a development build. */
+/** Every atom in every look, to see what a change does to them. Open /?gallery under `npm run dev`. */
 export function Gallery() {
   return (
     <SafeAreaProvider>
