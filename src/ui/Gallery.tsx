@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { queryClient } from '../stores/queryClient';
 import { Avatar } from './Avatar';
@@ -46,6 +46,7 @@ import { YellowText } from './YellowText';
 import { ZeroReviewComponent } from './ZeroReviewComponent';
 
 const nothing = () => {};
+const rows = Array.from({ length: 40 }, (_, place) => place + 1);
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000);
 const soon = inMinutes(62);
 const tomorrow = inMinutes(26 * 60);
@@ -91,7 +92,15 @@ function Frames() {
   );
   return (
     <>
-      {['Sheet', 'Long sheet', 'Fixed sheet', 'CenterCard', 'Dialog', 'ConfirmModal'].map(opener)}
+      {[
+        'Sheet',
+        'Long sheet',
+        'List sheet',
+        'Fixed sheet',
+        'CenterCard',
+        'Dialog',
+        'ConfirmModal',
+      ].map(opener)}
       <Sheet onClose={close} visible={open === 'Sheet'}>
         {(leave) => (
           <View style={styles.sheet}>
@@ -107,12 +116,18 @@ function Frames() {
         )}
       </Sheet>
       <Sheet onClose={close} visible={open === 'Long sheet'}>
-        {Array.from({ length: 40 }, (_, row) => (
-          <BlackText key={row} style={{ padding: 16 }} text={`${row + 1}번째 줄`} />
+        {rows.map((row) => (
+          <BlackText key={row} style={{ padding: 16 }} text={`${row}번째 줄`} />
         ))}
       </Sheet>
       <Sheet closeOnDrag={false} height={300} onClose={close} visible={open === 'Fixed sheet'}>
         <BlackText style={{ padding: 20 }} text="끌어내려도 닫히지 않아요" />
+      </Sheet>
+      <Sheet hasOwnScroll height={500} onClose={close} visible={open === 'List sheet'}>
+        <FlatList
+          data={rows}
+          renderItem={({ item }) => <BlackText style={{ padding: 16 }} text={`${item}번째 줄`} />}
+        />
       </Sheet>
       <CenterCard onClose={close} visible={open === 'CenterCard'}>
         <BlackText style={{ padding: 40, textAlign: 'center' }} text="바깥을 누르면 닫혀요" />
