@@ -5,6 +5,7 @@ import { graphqlAnswer } from './graphqlAnswer';
 import { listenOnPair } from './listenOnPair';
 import { createRules, matchesPath, type Rule } from './localRules';
 import { serveWebApplication } from './webApplication';
+import { webViewHeaders } from './webViewHeaders';
 
 interface LoggedRequest {
   method: string;
@@ -68,6 +69,9 @@ export async function createBackend({ port = 0 } = {}) {
   };
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 
+  app.addHook('onRequest', async ({ headers }) => {
+    Object.assign(headers, webViewHeaders(headers));
+  });
   app.addHook('preHandler', async (request, reply) => {
     const { base, path } = splitAddress(request.url);
     if (unloggedPaths.includes(base)) return;

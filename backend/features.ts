@@ -14,6 +14,7 @@ import { legacyItems } from './legacyItems';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { orders } from './orders';
+import { pageBench } from './pageBench';
 import { addMembers } from './people';
 import { pictureStorage } from './pictures';
 import { questions } from './questions';
@@ -58,6 +59,7 @@ export function createFeatures(clock: Clock) {
     kakao(),
     legacyItems(clock),
     orders(accounts, book, clock),
+    pageBench(),
     pictureStorage(),
     questions(clock),
     receivedLinks(book),

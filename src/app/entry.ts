@@ -1,5 +1,15 @@
 import { registerRootComponent } from 'expo';
+import { sdkKeys } from '../config/sdkKeys';
+import { startCrashReporter } from '../platform/crashReporter';
+import { keepLaunchImage } from '../platform/launchImage';
+import { connectPermissions } from '../stores/connectPermissions';
+import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
+
+startCrashReporter(sdkKeys.crashReporter);
+keepLaunchImage();
+connectRequests();
+connectPermissions();
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';

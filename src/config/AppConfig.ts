@@ -59,6 +59,7 @@ export const AppConfig = {
   androidBuildNumber: '2391',
   iosBuildNumber: '2391',
   nodeEnv: 'production',
+  kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? '',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',

@@ -24,6 +24,7 @@ jest.mock('react-native-onesignal', () => ({
     User: { pushSubscription: { optIn: jest.fn(), optOut: jest.fn() } },
   },
 }));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
   withScope: (change: (scope: object) => void) => change({ setExtras: () => {} }),
   captureException: jest.fn(),

@@ -8,6 +8,8 @@ import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
 const { get, post, put, remove } = service('backendUrl');
 const gateway = service('accountBackendUrl');
 const clock = service('accountBackendUrl', jsonHeader);
+// A browser keeps the answer that an account is gone, and would give it to the next account too.
+const userRecord = service('accountBackendUrl', fresh);
 
 /** Kakao knows the user by its own token; the session is none of its business. */
 const kakao = (accessToken: string) =>
@@ -93,7 +95,7 @@ export const account = {
   async loadUserInfo(): Promise<Answer<UserInfo> | undefined> {
     const path = '/legacy/api/v1/users/me';
     try {
-      return await (await gateway.send('GET', path)).json();
+      return await (await userRecord.send('GET', path)).json();
     } catch (error) {
       leaveBreadcrumb({ error, url: AppConfig.accountBackendUrl + path });
       reportFailure(error);

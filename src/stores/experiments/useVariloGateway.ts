@@ -1,4 +1,5 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
+import { queryClient } from '../queryClient';
 import { variloGatewayClient } from './variloGatewayClient';
 
 type FeatureKey =
@@ -20,11 +21,18 @@ async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
   return features[0]?.value === 'true';
 }
 
+const queryOf = (key: FeatureKey) => ({
+  queryKey: ['variloGateway', key],
+  queryFn: () => fetchVariloGateway(key),
+});
+
+/** Asks ahead, so that a screen that is about to open does not have to wait for the answer. */
+export const loadVariloGateway = (key: FeatureKey) => queryClient.ensureQueryData(queryOf(key));
+
 /** Whether a feature is on for the user. The first to ask waits; a failed answer means off. */
 export const useVariloGateway = (key: FeatureKey) =>
   useSuspenseQuery({
-    queryKey: ['variloGateway', key],
-    queryFn: () => fetchVariloGateway(key),
+    ...queryOf(key),
     // A screen must not change its kind under the user's hands.
     refetchOnMount: false,
     refetchOnWindowFocus: false,
