@@ -8,6 +8,7 @@ import { queryClient } from '../stores/queryClient';
 import { Avatar } from './Avatar';
 import { AvatarGroup } from './AvatarGroup';
 import { Badge } from './Badge';
+import { BaseWebView } from './BaseWebView';
 import { BasicButton, type BasicButtonProps } from './BasicButton';
 import { BasicEmptyView } from './BasicEmptyView';
 import { BasicHeader } from './BasicHeader';
@@ -327,6 +328,11 @@ function Atoms() {
       <ListState count={9} isLoading onRetry={nothing} />
       <ListState count={9} hasFailed isLoading={false} onRetry={nothing} />
       <ListState count={9} endText="마지막 상품입니다." isLoading={false} onRetry={nothing} />
+
+      <Group title="BaseWebView" />
+      <View style={{ height: 80 }}>
+        <BaseWebView source={{ html: '<p style="text-align: center">상품 설명</p>' }} />
+      </View>
 
       <Group title="Frames">
         <Frames />
