@@ -2,12 +2,13 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { queryClient } from '../stores/queryClient';
 import { Avatar } from './Avatar';
 import { AvatarGroup } from './AvatarGroup';
 import { Badge } from './Badge';
+import { BaseWebView } from './BaseWebView';
 import { BasicButton, type BasicButtonProps } from './BasicButton';
 import { BasicEmptyView } from './BasicEmptyView';
 import { BasicHeader } from './BasicHeader';
@@ -46,10 +47,13 @@ import { YellowText } from './YellowText';
 import { ZeroReviewComponent } from './ZeroReviewComponent';
 
 const nothing = () => {};
+const rows = Array.from({ length: 40 }, (_, place) => place + 1);
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000);
 const soon = inMinutes(62);
 const tomorrow = inMinutes(26 * 60);
-const person = 'https://localhost/none.png';
+const person = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><path fill="#FFD9B0" d="M0 0h9v9H0z"/><circle cx="4.5" cy="4" r="2" fill="#B5651D"/></svg>',
+)}`;
 
 function Group({ title, children, dark }: { title: string; children?: ReactNode; dark?: boolean }) {
   return (
@@ -70,7 +74,7 @@ const buttons: BasicButtonProps[] = [
   { red: true, full: true, text: 'red full', height: 48, borderRadius: 8, fontWeight: 'bold' },
   { red: true, text: 'red' },
   { darkRed: true, text: 'darkRed' },
-  { qualityCare: 'QualityCare', text: 'qualityCare' },
+  { qualityCare: 'QualityCareBadge', text: 'qualityCare' },
   { eventDeal: true, text: 'eventDeal', backgroundColor: '#212121' },
   { eventDealClosed: true, text: 'eventDealClosed', backgroundColor: '#BDBDBD' },
   { sampleExperience: true, text: 'sampleExperience', backgroundColor: '#F8323E' },
@@ -89,7 +93,15 @@ function Frames() {
   );
   return (
     <>
-      {['Sheet', 'Long sheet', 'Fixed sheet', 'CenterCard', 'Dialog', 'ConfirmModal'].map(opener)}
+      {[
+        'Sheet',
+        'Long sheet',
+        'List sheet',
+        'Fixed sheet',
+        'CenterCard',
+        'Dialog',
+        'ConfirmModal',
+      ].map(opener)}
       <Sheet onClose={close} visible={open === 'Sheet'}>
         {(leave) => (
           <View style={styles.sheet}>
@@ -105,17 +117,18 @@ function Frames() {
         )}
       </Sheet>
       <Sheet onClose={close} visible={open === 'Long sheet'}>
-        {Array.from({ length: 40 }, (_, row) => (
-          <BlackText
-            // biome-ignore lint/suspicious/noArrayIndexKey: rows that never change
-            key={row}
-            style={{ padding: 16 }}
-            text={`${row + 1}번째 줄`}
-          />
+        {rows.map((row) => (
+          <BlackText key={row} style={{ padding: 16 }} text={`${row}번째 줄`} />
         ))}
       </Sheet>
       <Sheet closeOnDrag={false} height={300} onClose={close} visible={open === 'Fixed sheet'}>
         <BlackText style={{ padding: 20 }} text="끌어내려도 닫히지 않아요" />
+      </Sheet>
+      <Sheet hasOwnScroll height={500} onClose={close} visible={open === 'List sheet'}>
+        <FlatList
+          data={rows}
+          renderItem={({ item }) => <BlackText style={{ padding: 16 }} text={`${item}번째 줄`} />}
+        />
       </Sheet>
       <CenterCard onClose={close} visible={open === 'CenterCard'}>
         <BlackText style={{ padding: 40, textAlign: 'center' }} text="바깥을 누르면 닫혀요" />
@@ -150,9 +163,7 @@ function Atoms() {
       <BasicHeader border title="갤러리" />
       <BasicHeader
         border
-        rightComponent={
-          <BlackText style={{ position: 'absolute', right: 16 }} text="저장" />
-        }
+        rightComponent={<BlackText style={{ position: 'absolute', right: 16 }} text="저장" />}
         title="아주 길어서 한 줄에 다 들어가지 않는 화면 제목입니다"
       />
       <BasicHeader border onPressBack={nothing} title="onPressBack" />
@@ -318,6 +329,11 @@ function Atoms() {
       <ListState count={9} hasFailed isLoading={false} onRetry={nothing} />
       <ListState count={9} endText="마지막 상품입니다." isLoading={false} onRetry={nothing} />
 
+      <Group title="BaseWebView" />
+      <View style={{ height: 80 }}>
+        <BaseWebView source={{ html: '<p style="text-align: center">상품 설명</p>' }} />
+      </View>
+
       <Group title="Frames">
         <Frames />
       </Group>
@@ -330,7 +346,7 @@ function Atoms() {
 
 const Stack = createNativeStackNavigator();
 
-/** Every atom in every look, to see what a change does to them. Open /gallery of a development build. */
+/** Every atom in every look, to see what a change does to them. Open /?gallery under `npm run dev`. */
 export function Gallery() {
   return (
     <SafeAreaProvider>

@@ -95,11 +95,20 @@ export function ModalLayer({
   if (!isMounted) return null;
   const closeIfAllowed = onClose && (() => close());
   return (
-    <Modal transparent onRequestClose={closeIfAllowed} onShow={settle}>
+    <Modal
+      navigationBarTranslucent
+      onRequestClose={closeIfAllowed}
+      onShow={settle}
+      statusBarTranslucent
+      transparent
+    >
       <Animated.View
         onResponderRelease={closeOnTapOutside ? closeIfAllowed : undefined}
         onStartShouldSetResponder={() => true}
-        style={[styles.dim, { opacity: Animated.multiply(progress, dim) }]}
+        style={[
+          styles.dim,
+          { opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, dim] }) },
+        ]}
       />
       <KeyboardAvoidingView
         behavior="padding"

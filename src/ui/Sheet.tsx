@@ -19,7 +19,7 @@ interface PanelProps {
   /** Otherwise the sheet is as high as its content. What does not fit on the screen is scrolled. */
   height?: number;
   borderRadius?: number;
-  /** The content is a list that scrolls by itself. The sheet is then dragged by its bar alone. */
+  /** The content is a list that scrolls by itself: give a `height`. The sheet is then dragged by its bar alone. */
   hasOwnScroll?: boolean;
   children: ReactNode | ((close: CloseLayer) => ReactNode);
 }
@@ -94,7 +94,7 @@ function Panel({
         </View>
       )}
       {hasOwnScroll ? (
-        <View style={styles.content}>{content}</View>
+        <View style={styles.ownScroll}>{content}</View>
       ) : (
         <ScrollView
           keyboardShouldPersistTaps="handled"
@@ -145,4 +145,5 @@ const styles = StyleSheet.create({
   grabArea: { alignItems: 'center', paddingVertical: 10 },
   grabBar: { width: 40, height: 4, borderRadius: 2, backgroundColor: ColorPalette.gray30 },
   content: { flexShrink: 1 },
+  ownScroll: { flex: 1 },
 });

@@ -23,11 +23,23 @@ const clock = {
 };
 test.each([
   ['black', <BlackTextTimer key="" {...clock} />, ['26:03:04']],
-  ['gray after a text', <GrayTextTimer key="" {...clock} text="남은 시간 " />, ['남은 시간 26:03:04']],
+  [
+    'gray after a text',
+    <GrayTextTimer key="" {...clock} text="남은 시간 " />,
+    ['남은 시간 26:03:04'],
+  ],
   ['over a picture', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
   ['a tag', <WhiteTextTimer key="" {...clock} isBoxDesigned isTagDesigned />, ['26:03:04']],
-  ['small boxes', <WhiteTextTimer key="" {...clock} isSmallBoxDesigned />, ['26', ':', '03', ':', '04']],
-  ['large boxes', <WhiteTextTimer key="" {...clock} isLargeBoxDesigned />, ['26', ':', '03', ':', '04']],
+  [
+    'small boxes',
+    <WhiteTextTimer key="" {...clock} isSmallBoxDesigned />,
+    ['26', ':', '03', ':', '04'],
+  ],
+  [
+    'large boxes',
+    <WhiteTextTimer key="" {...clock} isLargeBoxDesigned />,
+    ['26', ':', '03', ':', '04'],
+  ],
   ['no boxes', <WhiteTextTimer key="" {...clock} isNonBoxDesigned />, ['26', ':', '03', ':', '04']],
   ['a box a figure', <WhiteTextTimer key="" {...clock} isBoxDesigned />, [...'26:03:04']],
 ])('the design %s', (_name, timer, drawn) => {
