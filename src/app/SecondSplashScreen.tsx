@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { WebView } from '../platform/WebView';
+import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
@@ -16,7 +16,7 @@ export function SecondSplashScreen() {
     return (
       <View style={[styles.behindCard, { paddingBottom: bottom }]}>
         <View style={[styles.card, { width, height: width / 1.2 }]}>
-          <WebView source={{ html: renderScript }} />
+          <BaseWebView source={{ html: renderScript }} />
         </View>
       </View>
     );
