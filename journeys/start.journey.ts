@@ -167,6 +167,25 @@ test('maintenance covers the start with its page and leaves with a return', asyn
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
+test('maintenance that comes while somebody shops ends by itself and leaves the shop as it was', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await page.clock.install();
+  await page.goto('/');
+  await tab(page, '관심상품').click();
+  const html = '<p class="title">점검 중입니다</p>';
+  await backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html } });
+  await tab(page, '콘텐츠').click();
+  await expect(page.frameLocator('iframe').getByText('점검 중입니다')).toBeVisible();
+
+  await backend.clearRules();
+  await page.clock.fastForward('00:31');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(tab(page, '콘텐츠')).toHaveAttribute('aria-selected', 'true');
+});
+
 test('the shop opens without its categories after six tries', async ({ page, backend }) => {
   await backend.rule({ path: '/items/categories/trees', status: 500 });
   await page.goto('/');
