@@ -3,9 +3,9 @@ import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
-import { GlobalBottomSheetStore, showGlobalBottomSheet } from '../webview/openGlobalBottomSheet';
+import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { MainStackStore } from './MainStackStore';
-import { ReviewNudgeStore } from './useReviewNudge';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 export interface Overlay {
   name: string;
@@ -48,9 +48,9 @@ const webSheet = (name: string, forOutsideShop: boolean): Overlay => ({
     return {
       ...sheet,
       title: titleArray,
-      setVisible: showGlobalBottomSheet,
+      setVisible: GlobalBottomSheetStore.setVisible,
       onMessage: (_event: unknown, message?: { type?: string }) =>
-        message?.type === 'close' && showGlobalBottomSheet(false),
+        message?.type === 'close' && GlobalBottomSheetStore.setVisible(false),
     };
   },
 });

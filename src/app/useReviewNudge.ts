@@ -1,19 +1,12 @@
 import { useEffect } from 'react';
 import { BackendApis } from '../net/BackendApis';
-import type { Order } from '../net/records/Order';
 import { orderToReview } from '../reviews/orderToReview';
-import { byReference, createStore } from '../stores/createStore';
 import { AB } from '../stores/experiments/legacyAB';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 const threeDaysMs = 3 * 24 * 3_600_000;
-
-/** The delivered order about which the user is asked over the bottom tabs. */
-export const ReviewNudgeStore = createStore({
-  order: byReference<Order | undefined>(undefined),
-  areTabsFocused: byReference(false),
-});
 
 function isInTest() {
   const toggle = UserStore.toggles.find(({ reviewModalOn }) => reviewModalOn);
