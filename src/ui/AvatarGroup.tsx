@@ -17,7 +17,6 @@ export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }
     <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center' }}>
       {pictures.map((picture, place) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a picture is its place in the row
           key={place}
           style={{
             marginLeft: place ? -spacing : 0,

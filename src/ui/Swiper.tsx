@@ -126,7 +126,6 @@ export function Swiper<Item extends object>({
         style={[{ width }, containerStyle]}
       >
         {track.map((item, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place on the track
           <View key={place} aria-hidden={place !== page} style={{ width }}>
             {isNear(place) && renderItem?.(item)}
           </View>
