@@ -1,9 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { hideLaunchImage } from '../platform/launchImage';
 import { queryClient } from '../stores/queryClient';
 import { Avatar } from './Avatar';
 import { AvatarGroup } from './AvatarGroup';
@@ -348,6 +349,7 @@ const Stack = createNativeStackNavigator();
 
 /** Every atom in every look, to see what a change does to them. Open /?gallery under `npm run dev`. */
 export function Gallery() {
+  useEffect(hideLaunchImage, []);
   return (
     <SafeAreaProvider>
       <QueryClientProvider client={queryClient}>

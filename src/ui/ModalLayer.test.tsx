@@ -22,7 +22,7 @@ function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   return (
     <>
       <ModalLayer onClose={leave} style={{}} visible={open === 'address'}>
-        {({ close }) => <Text onPress={() => close(showCoupons)}>배송지</Text>}
+        {({ close }) => open && <Text onPress={() => close(showCoupons)}>배송지</Text>}
       </ModalLayer>
       <ModalLayer onClose={leave} style={{}} visible={open === 'coupons'}>
         {() => <Text>쿠폰</Text>}
@@ -66,6 +66,7 @@ test('an owner that closes the layer itself is not told of it', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   fireEvent.press(screen.getByText('밖에서 닫기'));
+  expect(screen.getByText('배송지')).toBeTruthy();
   pass(600);
   expect(screen.queryByText('배송지')).toBeNull();
   expect(onClose).not.toHaveBeenCalled();

@@ -30,6 +30,7 @@ export interface Layer {
   progress: Animated.Value;
   settle: () => void;
   close: CloseLayer;
+  isLeaving: () => boolean;
 }
 
 interface Props extends ModalLayerProps {
@@ -51,6 +52,9 @@ export function ModalLayer({
   const progress = useRef(new Animated.Value(0)).current;
   const isLeaving = useRef(false);
   const afterwards = useRef<(() => void) | undefined>(undefined);
+  // An owner that closes the layer has often dropped what it showed: the layer leaves as it was.
+  const draw = useRef(children);
+  if (visible) draw.current = children;
 
   const moveTo = (toValue: number, then?: () => void) =>
     Animated.timing(progress, {
@@ -115,7 +119,7 @@ export function ModalLayer({
         pointerEvents="box-none"
         style={[styles.frame, style]}
       >
-        {children({ progress, settle, close })}
+        {draw.current({ progress, settle, close, isLeaving: () => isLeaving.current })}
       </KeyboardAvoidingView>
     </Modal>
   );

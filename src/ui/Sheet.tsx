@@ -124,10 +124,12 @@ function useDragDown(
 ) {
   const latest = useRef({ layer, distance, begins });
   latest.current = { layer, distance, begins };
-  const [responder] = useState(() =>
-    PanResponder.create({
-      onStartShouldSetPanResponder: (_, gesture) => latest.current.begins(gesture),
-      onMoveShouldSetPanResponder: (_, gesture) => latest.current.begins(gesture),
+  const [responder] = useState(() => {
+    const takes = (_: unknown, gesture: PanResponderGestureState) =>
+      !latest.current.layer.isLeaving() && latest.current.begins(gesture);
+    return PanResponder.create({
+      onStartShouldSetPanResponder: takes,
+      onMoveShouldSetPanResponder: takes,
       onPanResponderMove: (_, { dy }) =>
         latest.current.layer.progress.setValue(1 - Math.max(0, dy) / latest.current.distance),
       onPanResponderRelease: (_, { dy, vy }) => {
@@ -135,8 +137,8 @@ function useDragDown(
         else latest.current.layer.settle();
       },
       onPanResponderTerminate: () => latest.current.layer.settle(),
-    }),
-  );
+    });
+  });
   return responder.panHandlers;
 }
 
