@@ -151,6 +151,18 @@ test('without the backend the start says so, and a press gets there once it is b
   await expect(notice).toHaveCount(0);
 });
 
+test('a backend that never answers does not keep the start waiting for ever', async ({
+  page,
+  backend,
+}) => {
+  await page.clock.install();
+  await backend.rule({ path: registration, delayMs: 20_000 });
+  await page.goto('/');
+  await expect.poll(() => backend.requests(registration)).toHaveLength(1);
+  await page.clock.fastForward('00:21');
+  await expect(page.getByText('네트워크 연결 문제 발생')).toBeVisible();
+});
+
 test('maintenance covers the start with its page and leaves with a return', async ({
   page,
   backend,

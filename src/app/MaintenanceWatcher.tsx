@@ -7,7 +7,6 @@ import { currentAppState, onAppStateChange } from '../platform/appState';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
-
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { askHealth } from './askHealth';
