@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { projectFolder, run } from './run.mjs';
 
@@ -41,5 +41,13 @@ export async function buildWeb() {
     const { code, output } = await run(command, args, { show: false });
     if (code !== 0) throw new Error(`The browser application could not be built.\n${output}`);
   }
+  // The browser asks for the packaged pictures by their plain names, which Metro alone would not put there.
+  cpSync(
+    join(projectFolder, 'assets/images'),
+    join(projectFolder, 'dist/web/assets/assets/images'),
+    {
+      recursive: true,
+    },
+  );
   writeFileSync(mark, wanted);
 }

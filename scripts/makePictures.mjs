@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -5,7 +6,7 @@ import { Resvg } from '@resvg/resvg-js';
 import { findBrowser } from './findBrowser.mjs';
 import { encodeGif, encodePng } from './pictures/encode.mjs';
 import { appPictures, pictures } from './pictures/pictures.mjs';
-import { projectFolder } from './run.mjs';
+import { projectFolder, run } from './run.mjs';
 
 // Draws every packaged picture anew. Only whoever changes one needs the font: the pictures are committed.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
@@ -61,6 +62,7 @@ for (const [name, drawing] of Object.entries(appPictures)) {
 const folder = join(projectFolder, 'assets/images');
 rmSync(folder, { recursive: true, force: true });
 const files = new Map();
+const version = createHash('sha256');
 const rows = [];
 for (const [group, drawings] of Object.entries(pictures)) {
   for (const [name, drawing] of Object.entries(drawings)) {
@@ -68,13 +70,40 @@ for (const [group, drawings] of Object.entries(pictures)) {
     if (!files.has(drawing)) {
       files.set(drawing, `${group}/${name}.${format}`);
       const file = join(folder, files.get(drawing));
+      const content = await encoders[format](drawing);
       mkdirSync(dirname(file), { recursive: true });
-      writeFileSync(file, await encoders[format](drawing));
+      writeFileSync(file, content);
+      version.update(content);
     }
-    rows.push(`  ${name}: require('../../assets/images/${files.get(drawing)}'),`);
+    rows.push([name, files.get(drawing)]);
   }
 }
-writeFileSync(
-  join(projectFolder, 'src/ui/imageManagerSources.ts'),
-  `// Written by scripts/makePictures.mjs.\nexport const IMAGE_MANAGER_SOURCES = {\n${rows.join('\n')}\n};\n`,
+
+const writeRegistry = (file, before, row, after) =>
+  writeFileSync(
+    join(projectFolder, 'src/ui', file),
+    `// Written by scripts/makePictures.mjs.\n${before}\n${rows.map(row).join('\n')}\n${after}\n`,
+  );
+writeRegistry(
+  'imageManagerSources.ts',
+  'export const IMAGE_MANAGER_SOURCES = {',
+  ([name, file]) => `  ${name}: require('../../assets/images/${file}'),`,
+  '};',
 );
+writeRegistry(
+  'imageManagerSources.web.ts',
+  `import type * as Android from './imageManagerSources';
+
+// Plain addresses, because 541 asset modules weigh four times as much in the script that starts the application.
+const files = {`,
+  ([name, file]) => `  ${name}: '${file}',`,
+  `};
+
+export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
+  Object.entries(files).map(([name, file]) => [
+    name,
+    \`/assets/assets/images/\${file}?${version.digest('hex').slice(0, 8)}\`,
+  ]),
+) as typeof Android.IMAGE_MANAGER_SOURCES;`,
+);
+await run('biome', ['format', '--write', 'src/ui'], { show: false });
