@@ -41,13 +41,11 @@ export async function buildWeb() {
     const { code, output } = await run(command, args, { show: false });
     if (code !== 0) throw new Error(`The browser application could not be built.\n${output}`);
   }
-  // The browser asks for the packaged pictures by their plain names, which Metro alone would not put there.
-  cpSync(
-    join(projectFolder, 'assets/images'),
-    join(projectFolder, 'dist/web/assets/assets/images'),
-    {
+  // The browser asks for pictures and animations by their plain names, which Metro alone would not put there.
+  for (const folder of ['assets/images', 'assets/animations']) {
+    cpSync(join(projectFolder, folder), join(projectFolder, 'dist/web/assets', folder), {
       recursive: true,
-    },
-  );
+    });
+  }
   writeFileSync(mark, wanted);
 }

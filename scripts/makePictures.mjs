@@ -4,9 +4,11 @@ import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { Resvg } from '@resvg/resvg-js';
 import { findBrowser } from './findBrowser.mjs';
+import { animations } from './pictures/animations.mjs';
 import { encodeGif, encodePng } from './pictures/encode.mjs';
+import { lottieDocument } from './pictures/lottie.mjs';
 import { appPictures, pictures } from './pictures/pictures.mjs';
-import { projectFolder, run } from './run.mjs';
+import { projectFolder } from './run.mjs';
 
 // Draws every packaged picture anew. Only whoever changes one needs the font: the pictures are committed.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
@@ -17,13 +19,15 @@ if (!existsSync(font)) {
 // Phones have two to four pixels a point. File names carry no "@3x": the browser build loses such files.
 const pixelsPerPoint = 3;
 
-function render({ width, height, svg }, zoom = pixelsPerPoint) {
+function read({ width, height, svg }, zoom = pixelsPerPoint) {
   const page = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${svg}</svg>`;
   return new Resvg(page, {
     fitTo: { mode: 'zoom', value: zoom },
     font: { fontFiles: [font], loadSystemFonts: false, defaultFontFamily: 'Noto Sans CJK KR' },
-  }).render();
+  });
 }
+
+const render = (drawing, zoom) => read(drawing, zoom).render();
 
 /** Node.js has no encoder for this format, the browser of the journeys has. */
 async function encodeWebp(png) {
@@ -53,57 +57,75 @@ const encoders = {
   webp: (drawing) => encodeWebp(encodePng(render(drawing))),
 };
 
-for (const [name, drawing] of Object.entries(appPictures)) {
-  const file = join(projectFolder, 'assets/app', `${name}.png`);
+const version = createHash('sha256');
+function save(path, content) {
+  const file = join(projectFolder, 'assets', path);
   mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, encodePng(render(drawing, 1)));
+  writeFileSync(file, content);
+  version.update(content);
 }
 
-const folder = join(projectFolder, 'assets/images');
-rmSync(folder, { recursive: true, force: true });
+/** Lists files below assets by the names that the application uses for them. */
+function writeRegistry(module, constant, files) {
+  const mark = version.copy().digest('hex').slice(0, 8);
+  const write = (ending, lines) =>
+    writeFileSync(
+      join(projectFolder, `src/ui/${module}${ending}`),
+      ['// Written by scripts/makePictures.mjs.', ...lines, ''].join('\n'),
+    );
+  write('.ts', [
+    '// Each file is read when it is first shown.',
+    '// biome-ignore format: one file a line',
+    `export const ${constant} = {`,
+    ...files.map(([name, file]) => `  get ${name}() { return require('../../assets/${file}'); },`),
+    '};',
+  ]);
+  write('.web.ts', [
+    `import type * as Android from './${module}';`,
+    '',
+    '// Plain addresses: a module for each file weighs four times as much in the script that starts the application.',
+    '// biome-ignore format: one file a line',
+    'const files = {',
+    ...files.map(([name, file]) => `  ${name}: '${file}',`),
+    '};',
+    '',
+    `export const ${constant} = Object.fromEntries(`,
+    `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${mark}\`]),`,
+    `) as typeof Android.${constant};`,
+  ]);
+}
+
+for (const folder of ['app', 'images', 'animations']) {
+  rmSync(join(projectFolder, 'assets', folder), { recursive: true, force: true });
+}
+
+for (const [name, drawing] of Object.entries(appPictures)) {
+  save(`app/${name}.png`, encodePng(render(drawing, 1)));
+}
+
 const files = new Map();
-const version = createHash('sha256');
-const rows = [];
 for (const [group, drawings] of Object.entries(pictures)) {
   for (const [name, drawing] of Object.entries(drawings)) {
+    if (files.has(drawing)) continue;
     const { format = 'png' } = drawing;
-    if (!files.has(drawing)) {
-      files.set(drawing, `${group}/${name}.${format}`);
-      const file = join(folder, files.get(drawing));
-      const content = await encoders[format](drawing);
-      mkdirSync(dirname(file), { recursive: true });
-      writeFileSync(file, content);
-      version.update(content);
-    }
-    rows.push([name, files.get(drawing)]);
+    files.set(drawing, `images/${group}/${name}.${format}`);
+    save(files.get(drawing), await encoders[format](drawing));
   }
 }
-
-const writeRegistry = (file, before, row, after) =>
-  writeFileSync(
-    join(projectFolder, 'src/ui', file),
-    `// Written by scripts/makePictures.mjs.\n${before}\n${rows.map(row).join('\n')}\n${after}\n`,
-  );
+const named = Object.values(pictures).flatMap((drawings) => Object.entries(drawings));
 writeRegistry(
-  'imageManagerSources.ts',
-  'export const IMAGE_MANAGER_SOURCES = {',
-  ([name, file]) => `  ${name}: require('../../assets/images/${file}'),`,
-  '};',
+  'imageManagerSources',
+  'IMAGE_MANAGER_SOURCES',
+  named.map(([name, drawing]) => [name, files.get(drawing)]),
 );
+
+for (const [name, animation] of Object.entries(animations)) {
+  // The renderer turns letters and round corners into plain paths, which is all that an animation knows.
+  const document = lottieDocument(animation, (drawing) => read(drawing).toString());
+  save(`animations/${name}.json`, JSON.stringify(document));
+}
 writeRegistry(
-  'imageManagerSources.web.ts',
-  `import type * as Android from './imageManagerSources';
-
-// Plain addresses, because 541 asset modules weigh four times as much in the script that starts the application.
-const files = {`,
-  ([name, file]) => `  ${name}: '${file}',`,
-  `};
-
-export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [
-    name,
-    \`/assets/assets/images/\${file}?${version.digest('hex').slice(0, 8)}\`,
-  ]),
-) as typeof Android.IMAGE_MANAGER_SOURCES;`,
+  'animationSources',
+  'ANIMATION_SOURCES',
+  Object.keys(animations).map((name) => [name, `animations/${name}.json`]),
 );
-await run('biome', ['format', '--write', 'src/ui'], { show: false });
