@@ -1,10 +1,11 @@
-import { existsSync, readFileSync } from 'node:fs';
-import { extname, join } from 'node:path';
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
-import { type Call, Refusal } from './Backend';
+import { type Call, Content, Refusal } from './Backend';
 import { createFeatures } from './features';
 import { graphqlAnswer } from './graphqlAnswer';
-import { createRules, matchesPath } from './localRules';
+import { listenOnPair } from './listenOnPair';
+import { createRules, matchesPath, type Rule } from './localRules';
+import { serveWebApplication } from './webApplication';
+import { webViewHeaders } from './webViewHeaders';
 
 interface LoggedRequest {
   method: string;
@@ -19,25 +20,15 @@ interface LoggedRequest {
   at: string;
 }
 
-const webBuild = join(__dirname, '../dist/web');
-const contentTypes: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.json': 'application/json',
-  '.png': 'image/png',
-  '.webp': 'image/webp',
-  '.gif': 'image/gif',
-  '.ttf': 'font/ttf',
-  '.svg': 'image/svg+xml',
-};
-
 /** The account gateway answers these beside its "/account"; its base is the origin itself. */
 const gatewayPaths = ['bff', 'tab', 'varilo'];
+/** These are no services: the tests' own door and the files of the application. */
+const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico'];
 
 /** Splits "/backend/users/me" into its base "backend" and the path "/users/me". */
 function splitAddress(url: string) {
   const { pathname } = new URL(url, 'http://localhost');
-  const base = pathname.split('/')[1];
+  const base = pathname.split('/')[1]!;
   return gatewayPaths.includes(base)
     ? { base: 'gateway', path: pathname }
     : { base, path: pathname.slice(base.length + 1) || '/' };
@@ -45,10 +36,11 @@ function splitAddress(url: string) {
 
 /**
  * Stands where Vesma's services stand, for development and tests: on the loopback address only, with all
- * state in memory. Port 0 takes a free one.
+ * state in memory. It answers on two ports. Pages from the second have another origin than the application,
+ * as those that are not Vesma's. Port 0 takes a free pair.
  */
 export async function createBackend({ port = 0 } = {}) {
-  const app = fastify({ bodyLimit: 50 * 1024 * 1024, forceCloseConnections: true });
+  const app = fastify({ bodyLimit: 50 * 1024 * 1024 });
   const rules = createRules();
   let clockOffset = 0;
   const clock = { now: () => new Date(Date.now() + clockOffset) };
@@ -62,11 +54,27 @@ export async function createBackend({ port = 0 } = {}) {
     body: request.body,
     headers: request.headers as Record<string, string>,
     user: features.userOf(request.headers['x-access-token'] as string | undefined),
+    origin: `http://${request.headers.host}`,
   });
 
+  const parseJson = async (_request: FastifyRequest, text: string) =>
+    // Some requests call themselves JSON and have no body.
+    text ? JSON.parse(text) : undefined;
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, parseJson);
+  const parseForm = async ({ headers }: FastifyRequest, bytes: Buffer) => {
+    const form = new Response(new Uint8Array(bytes), {
+      headers: { 'content-type': headers['content-type']! },
+    });
+    return Object.fromEntries((await form.formData()) as unknown as Iterable<[string, unknown]>);
+  };
+  app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
+
+  app.addHook('onRequest', async ({ headers }) => {
+    Object.assign(headers, webViewHeaders(headers));
+  });
   app.addHook('preHandler', async (request, reply) => {
     const { base, path } = splitAddress(request.url);
-    if (base === '__local' || request.routeOptions.url === '*') return;
+    if (unloggedPaths.includes(base)) return;
     const entry: LoggedRequest = {
       method: request.method,
       base,
@@ -79,12 +87,12 @@ export async function createBackend({ port = 0 } = {}) {
     requests.push(entry);
     logged.set(request, entry);
 
-    const rule = rules.take(request.method, path);
+    const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
     if (rule.delayMs) await new Promise((done) => setTimeout(done, rule.delayMs));
     if (rule.drop) {
       reply.hijack();
-      request.raw.destroy();
+      request.raw.socket.destroy();
       return;
     }
     if (rule.status || rule.body !== undefined) {
@@ -93,8 +101,8 @@ export async function createBackend({ port = 0 } = {}) {
         .headers(rule.headers ?? {})
         .send(rule.body ?? { status: rule.status });
     }
+    reply.headers(rule.headers ?? {});
   });
-
   app.addHook('onResponse', async (request, reply) => {
     const entry = logged.get(request);
     if (entry) entry.status = reply.statusCode;
@@ -105,34 +113,41 @@ export async function createBackend({ port = 0 } = {}) {
     console.error(error);
     return reply.code(500).send({ status: 500 });
   });
+  app.setNotFoundHandler((request, reply) => {
+    const entry = logged.get(request);
+    if (entry) entry.unknown = true;
+    return reply.code(404).send({ status: 404 });
+  });
 
-  const keys = new Set(features.all.flatMap((feature) => Object.keys(feature.rest ?? {})));
-  for (const key of keys) {
+  const send = (reply: FastifyReply, answer: unknown) => {
+    if (answer === undefined) return reply.code(204).send();
+    if (!(answer instanceof Content)) return reply.send(answer);
+    return reply.type(answer.type).headers(answer.headers).send(answer.body);
+  };
+  for (const key of features.all.flatMap((feature) => Object.keys(feature.rest ?? {}))) {
     const [method, url] = key.split(' ') as [string, string];
     app.route({
       method,
       url,
       // Looked up at each request, because a reset replaces the features.
       handler: async (request, reply) => {
-        const feature = features.all.find((each) => each.rest?.[key]);
-        const answer = await feature?.rest?.[key]?.(callOf(request));
-        return answer === undefined ? reply.code(204).send() : answer;
+        const handle = features.all.find((feature) => feature.rest?.[key])?.rest?.[key];
+        return send(reply, await handle?.(callOf(request)));
       },
     });
   }
-
   app.post('/bff/graphql', async (request) => graphqlAnswer(features.all, callOf(request)));
+  serveWebApplication(app);
 
-  app.get('/__local/requests', async (request) => {
-    const { path } = request.query as { path?: string };
-    return path ? requests.filter((entry) => matchesPath(path, entry.path)) : requests;
-  });
+  app.get<{ Querystring: { path?: string } }>('/__local/requests', async ({ query: { path } }) =>
+    path ? requests.filter((entry) => matchesPath(path, entry.path)) : requests,
+  );
   app.delete('/__local/requests', async () => {
     requests = [];
     return { status: 200 };
   });
-  app.post('/__local/rules', async (request) => {
-    rules.add(request.body as Parameters<typeof rules.add>[0]);
+  app.post<{ Body: Rule }>('/__local/rules', async ({ body }) => {
+    rules.add(body);
     return { status: 200 };
   });
   app.delete('/__local/rules', async () => {
@@ -146,8 +161,7 @@ export async function createBackend({ port = 0 } = {}) {
     requests = [];
     return { status: 200 };
   });
-  app.post('/__local/act', async (request) => {
-    const order = request.body as { do: string; now?: string };
+  app.post<{ Body: { do: string; now?: string } }>('/__local/act', async ({ body: order }) => {
     if (order.do === 'clock') {
       clockOffset = order.now ? Date.parse(order.now) - Date.now() : 0;
       return { status: 200 };
@@ -157,39 +171,16 @@ export async function createBackend({ port = 0 } = {}) {
     return { status: 200, data: await act(order as never) };
   });
 
-  const unknownPath = (request: FastifyRequest, reply: FastifyReply) => {
-    const { base, path } = splitAddress(request.url);
-    requests.push({
-      method: request.method,
-      base,
-      path,
-      query: request.query,
-      headers: request.headers,
-      body: request.body,
-      status: 404,
-      unknown: true,
-      at: clock.now().toISOString(),
-    });
-    return reply.code(404).send({ status: 404 });
+  await app.ready();
+  const listening = await listenOnPair(app.routing, port);
+  return {
+    origin: `http://localhost:${listening.port}`,
+    close: async () => {
+      for (const server of listening.servers) {
+        server.close();
+        server.closeAllConnections();
+      }
+      await app.close();
+    },
   };
-  app.setNotFoundHandler(unknownPath);
-  app.get('/favicon.ico', (_request, reply) => reply.code(204).send());
-
-  app.get('/', (_request, reply) =>
-    reply.type(contentTypes['.html'] as string).send(readFileSync(join(webBuild, 'index.html'))),
-  );
-  for (const folder of ['_expo', 'assets']) {
-    app.get(`/${folder}/*`, { config: { isFile: true } }, (request, reply) => {
-      const file = join(webBuild, folder, (request.params as { '*': string })['*']);
-      if (!file.startsWith(webBuild) || !existsSync(file)) return reply.code(404).send();
-      return reply
-        .type(contentTypes[extname(file)] ?? 'application/octet-stream')
-        .header('cache-control', 'max-age=31536000, immutable')
-        .send(readFileSync(file));
-    });
-  }
-
-  await app.listen({ port, host: '127.0.0.1' });
-  const address = app.server.address() as { port: number };
-  return { origin: `http://localhost:${address.port}`, close: () => app.close() };
 }

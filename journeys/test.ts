@@ -1,5 +1,6 @@
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { createBackend } from '../backend/createBackend';
+import { deviceKeys } from '../src/platform/deviceKeys';
 
 interface Request {
   method: string;
@@ -24,7 +25,9 @@ class Backend {
         ? {}
         : { body: JSON.stringify(body), headers: { 'content-type': 'application/json' } }),
     });
-    return response.json();
+    const answer = await response.json();
+    if (!response.ok) throw new Error(`${method} ${path}: ${JSON.stringify(answer)}`);
+    return answer;
   }
 
   /** What the application sent to this path, oldest first. */
@@ -34,10 +37,31 @@ class Backend {
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   clearRules = () => this.call('DELETE', '/rules');
   reset = () => this.call('POST', '/reset');
-  act = (order: { do: string; [key: string]: unknown }) => this.call('POST', '/act', order);
+  /** What time, other people or a deployment do. */
+  act = async (order: { do: string; [key: string]: unknown }) =>
+    (await this.call('POST', '/act', order)).data;
+  /** The last code that was sent to this phone. */
+  codeFor = async (phoneNumber: string): Promise<string | undefined> =>
+    (await this.call('GET', '/outbox')).findLast(
+      (message: { to: string }) => message.to === phoneNumber,
+    )?.code;
+
+  /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
+  async signIn(page: Page, member: Record<string, unknown> = {}) {
+    const { token, user } = await this.act({ do: 'user', ...member });
+    // Only at the first start: whoever signs out stays out.
+    await page.addInitScript(
+      ([key, text]) => localStorage.length || localStorage.setItem(key!, text!),
+      [deviceKeys.authToken, token],
+    );
+    return user;
+  }
 }
 
-/** Every worker has a backend of its own, as it was at its start for each journey. */
+/**
+ * Every worker has a backend of its own, as it was at its start for each journey. A journey fails when the
+ * application throws, asks for something that nothing answers, or wants to leave this machine.
+ */
 export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }>({
   workerBackend: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from the pattern
@@ -50,14 +74,25 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
   ],
   baseURL: ({ workerBackend }, use) => use(workerBackend.origin),
   backend: [
-    async ({ workerBackend }, use) => {
+    async ({ workerBackend, context }, use) => {
+      const errors: string[] = [];
+      const outside: string[] = [];
+      context.on('weberror', (event) => errors.push(event.error().stack ?? ''));
+      context.on('request', (request) => {
+        const { protocol, hostname } = new URL(request.url());
+        if (protocol.startsWith('http') && hostname !== 'localhost') outside.push(request.url());
+      });
+
       await workerBackend.reset();
       await use(workerBackend);
-      const unanswered = (await workerBackend.requests()).filter((request) => request.unknown);
+
+      const unknown = (await workerBackend.requests()).filter((request) => request.unknown);
       expect(
-        unanswered.map(({ method, base: prefix, path }) => `${method} /${prefix}${path}`),
+        unknown.map(({ method, base: prefix, path }) => `${method} /${prefix}${path}`),
         'requests that nothing in the local backend answers',
       ).toEqual([]);
+      expect(outside, 'requests to other machines').toEqual([]);
+      expect(errors, 'errors that the application did not catch').toEqual([]);
     },
     { auto: true },
   ],

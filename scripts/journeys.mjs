@@ -1,11 +1,10 @@
 import { buildWeb } from './buildWeb.mjs';
-import { run } from './run.mjs';
+import { installBrowser } from './installBrowser.mjs';
+import { run, tell } from './run.mjs';
 
-try {
+await tell(async () => {
+  await installBrowser();
   await buildWeb();
-} catch (failure) {
-  console.error(failure.message);
-  process.exit(1);
-}
-const { code } = await run('playwright', ['test', ...process.argv.slice(2)]);
-process.exit(code);
+  const { code } = await run('playwright', ['test', ...process.argv.slice(2)], { show: true });
+  process.exit(code);
+});

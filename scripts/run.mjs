@@ -1,17 +1,20 @@
 import { spawn } from 'node:child_process';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { stripVTControlCharacters } from 'node:util';
 
 export const projectFolder = fileURLToPath(new URL('..', import.meta.url));
 
 const environment = {
   ...process.env,
-  PATH: `${projectFolder}node_modules/.bin:${process.env.PATH}`,
+  PATH: join(projectFolder, 'node_modules/.bin') + delimiter + process.env.PATH,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
 };
 
-/** Runs a command in the project's folder and answers with its exit code and, unless shown, its output. */
-export function run(command, args, { show = true, env = {} } = {}) {
+/** Runs a command in the project's folder. Gives its exit code and, unless that was shown, its output. */
+export function run(command, args, { show = false, env = {} } = {}) {
   return new Promise((done) => {
     const child = spawn(command, args, {
       cwd: projectFolder,
@@ -19,13 +22,59 @@ export function run(command, args, { show = true, env = {} } = {}) {
       stdio: show ? 'inherit' : ['ignore', 'pipe', 'pipe'],
     });
     let output = '';
-    child.stdout?.on('data', (text) => {
-      output += text;
-    });
-    child.stderr?.on('data', (text) => {
-      output += text;
-    });
-    child.on('error', (error) => done({ code: 1, output: String(error) }));
+    for (const stream of [child.stdout, child.stderr])
+      stream?.setEncoding('utf8').on('data', (text) => {
+        output += text;
+      });
+    child.on('error', (error) => done({ code: 1, output: `${output}${error}` }));
     child.on('close', (code) => done({ code: code ?? 1, output }));
   });
+}
+
+/** Starts a command that runs as long as this process; if either ends, so does the other. */
+export function keepRunning(command, args, env = {}) {
+  const child = spawn(command, args, {
+    cwd: projectFolder,
+    env: { ...environment, ...env },
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+  process.once('exit', () => child.kill());
+  child.once('exit', (code) => process.exit(code ?? 1));
+}
+
+/** npm does not pass on the signal that ends it. */
+export function endWithNpm() {
+  const parent = process.ppid;
+  if (process.env.npm_command)
+    setInterval(() => process.ppid === parent || process.exit(), 500).unref();
+}
+
+/** The line in which a tool says what went wrong. */
+function reasonIn(output) {
+  const lines = stripVTControlCharacters(output)
+    .split('\n')
+    .map((line) => line.trim())
+    .filter(Boolean);
+  const line = lines.find((each) => /error\b/i.test(each)) ?? lines.at(-1) ?? 'no reason given';
+  return line.replace(/^(\w*Error: )+/, '').replace(/[.:\s]+$/, '');
+}
+
+/** Runs a command that has to succeed. If it fails, the error is one sentence, and a file holds all the output. */
+export async function mustRun(failure, command, args) {
+  const { code, output } = await run(command, args);
+  if (code === 0) return;
+  const log = 'dist/failure.log';
+  mkdirSync(join(projectFolder, 'dist'), { recursive: true });
+  writeFileSync(join(projectFolder, log), output);
+  throw new Error(`${failure}: ${reasonIn(output)} (${log} has the rest).`);
+}
+
+/** For commands that people type: what went wrong in one sentence, in place of a stack. */
+export async function tell(work) {
+  try {
+    await work();
+  } catch (failure) {
+    console.error(failure.message);
+    process.exit(1);
+  }
 }

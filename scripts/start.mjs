@@ -1,13 +1,18 @@
+import { createRequire } from 'node:module';
 import { buildWeb } from './buildWeb.mjs';
-import { installPackages } from './install.mjs';
-import { run } from './run.mjs';
+import { installPackages } from './installPackages.mjs';
+import { requirePorts } from './requirePorts.mjs';
+import { endWithNpm, tell } from './run.mjs';
 
-try {
+await tell(async () => {
+  const port = await requirePorts(2);
   await installPackages();
   await buildWeb();
-} catch (failure) {
-  console.error(failure.message);
-  process.exit(1);
-}
-const { code } = await run('tsx', ['backend/serve.ts']);
-process.exit(code);
+  // In this process, so that it ends with it.
+  const { register } = await import('tsx/cjs/api');
+  register();
+  const { createBackend } = createRequire(import.meta.url)('../backend/createBackend.ts');
+  const { origin } = await createBackend({ port });
+  endWithNpm();
+  console.log(`The shop is open at ${origin}`);
+});

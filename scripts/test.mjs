@@ -1,23 +1,83 @@
-import { installPackages } from './install.mjs';
-import { run } from './run.mjs';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { buildWeb } from './buildWeb.mjs';
+import { installBrowser } from './installBrowser.mjs';
+import { installPackages } from './installPackages.mjs';
+import { mustRun, projectFolder, run } from './run.mjs';
 
-const steps = [
-  { name: 'check', command: 'npm', args: ['run', '--silent', 'check'] },
-  { name: 'unit', command: 'npm', args: ['run', '--silent', 'unit'] },
-  {
-    name: 'Android bundle',
-    command: 'expo',
-    args: ['export', '--platform', 'android', '--output-dir', 'dist/android'],
-  },
-  { name: 'journeys', command: 'npm', args: ['run', '--silent', 'journeys'] },
-];
+const total = { passed: 0, failed: 0 };
 
-await installPackages();
-let failed = 0;
-for (const { name, command, args } of steps) {
-  const { code } = await run(command, args);
-  if (code !== 0) failed++;
-  console.log(`${code === 0 ? 'passed' : 'FAILED'}: ${name}`);
+/** Counts one step, or as many tests as it gives. What went wrong is shown whole, what went well in a line. */
+async function step(name, work) {
+  const start = Date.now();
+  let result;
+  try {
+    result = { passed: 1, failed: 0, output: '', ...(await work()) };
+  } catch (failure) {
+    result = { passed: 0, failed: 1, output: failure.message };
+  }
+  total.passed += result.passed;
+  total.failed += result.failed;
+  const seconds = Math.round((Date.now() - start) / 1000);
+  console.log(`${result.failed ? 'FAILED' : 'passed'}: ${name} (${seconds} s)`);
+  if (result.failed) console.log(result.output);
+  return result.failed === 0;
 }
-console.log(`${steps.length - failed} passed, ${failed} failed`);
-process.exit(failed ? 1 : 0);
+
+const command = (name, args) => async () => {
+  const { code, output } = await run(name, args);
+  return code === 0 ? {} : { passed: 0, failed: 1, output };
+};
+
+/** A test runner that writes its results down. One that dies before it can do so has failed, too. */
+const tests = (script, args, resultsFile, count, env) => async () => {
+  const file = join(projectFolder, resultsFile);
+  rmSync(file, { force: true });
+  const { code, output } = await run('node', [script, ...args], { env });
+  const { passed, failed } = existsSync(file)
+    ? count(JSON.parse(readFileSync(file, 'utf8')))
+    : { passed: 0, failed: 0 };
+  return { passed, failed: code !== 0 && failed === 0 ? 1 : failed, output };
+};
+
+const unit = tests(
+  'scripts/unit.mjs',
+  ['--json', '--outputFile=dist/unit.json'],
+  'dist/unit.json',
+  ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites }) => ({
+    passed: numPassedTests,
+    failed: numFailedTests + numRuntimeErrorTestSuites,
+  }),
+);
+
+const journeys = tests(
+  'scripts/journeys.mjs',
+  ['--reporter=list,json'],
+  'dist/journeys.json',
+  ({ stats, errors }) => ({
+    passed: stats.expected,
+    failed: stats.unexpected + stats.flaky + errors.length,
+  }),
+  { PLAYWRIGHT_JSON_OUTPUT_FILE: join(projectFolder, 'dist/journeys.json') },
+);
+
+if (await step('packages', installPackages)) {
+  // The others find the compiled documents and don't write them at the same time.
+  await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []).catch(
+    () => {},
+  );
+  const browser = step('browser', installBrowser);
+  await Promise.all([
+    step('check', command('npm', ['run', '--silent', 'check'])),
+    step('unit', unit),
+    step(
+      'Android bundle',
+      command('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
+    ),
+    step('browser build', buildWeb).then(
+      async (isBuilt) => (await browser) && isBuilt && step('journeys', journeys),
+    ),
+  ]);
+}
+console.log(`${total.passed} passed, ${total.failed} failed`);
+process.exitCode = total.failed ? 1 : 0;

@@ -1,0 +1,72 @@
+import { randomInt } from 'node:crypto';
+import type { Accounts, User } from './Accounts';
+import { type Feature, Refusal, userOf } from './Backend';
+import type { Order, OrderBook } from './OrderBook';
+
+interface NewUser extends Record<string, unknown> {
+  birthday?: string;
+  orders?: Partial<Order>[];
+}
+
+/** The user's own record: its start as a guest, what the user changes in it, and its end. */
+export function account(accounts: Accounts, book: OrderBook): Feature {
+  return {
+    queries: { me: (_args: unknown, { user }) => user },
+    nodes: { User: (_id, { user }) => (user?._id === _id ? user : undefined) },
+    fields: {
+      User: {
+        name: ({ name, userName }: User) => name ?? userName,
+        thumbnailUrl: ({ userImageUri }: User) => userImageUri,
+      },
+    },
+    rest: {
+      'POST /backend/users/pre-login': ({ body }) => {
+        const user = accounts.addGuest({ initialDynamicLinkParams: body?.dynamicLinkParams ?? {} });
+        return { status: 200, data: { token: accounts.openSession(user), userId: user._id } };
+      },
+      'GET /account/legacy/api/v1/users/me': ({ user, headers }) => {
+        if (user) return { status: 200, data: user };
+        throw new Refusal(accounts.hasVanished(headers['x-access-token']) ? 410 : 401);
+      },
+      'POST /backend/users/app-versions': (call) => {
+        const { appVersion, codePushVersion } = call.body;
+        Object.assign(userOf(call), { appVersion, codePushVersion });
+        return { status: 200 };
+      },
+      'PUT /backend/users/profiles/names': (call) => {
+        userOf(call).userName = call.body.userName;
+        return { status: 200 };
+      },
+      'PUT /backend/users/update-body-size-info': (call) => {
+        userOf(call).bodySizeInfo = call.body.bodySizeInfo;
+        return { status: 200 };
+      },
+      'DELETE /backend/users': (call) => {
+        accounts.remove(userOf(call));
+        return { status: 200 };
+      },
+      'GET /backend/users/left-users': (call) => ({
+        status: 200,
+        data: accounts
+          .earlierAccountsOf(userOf(call))
+          .map(({ _id, addressRegisterLogsNum }) => ({ _id, addressRegisterLogsNum })),
+      }),
+    },
+    acts: {
+      /**
+       * Adds a member, or a guest if `needsLogin` is given, with these orders. All else that is given goes into
+       * the user record.
+       */
+      user: ({ do: _, birthday = '19900101', orders = [], ...record }: NewUser) => {
+        const user = accounts.addGuest();
+        if (!record.needsLogin) {
+          const phoneNumber = `010${String(randomInt(100_000_000)).padStart(8, '0')}`;
+          accounts.makeMember(user, { userName: '홍길동', phoneNumber, birthday });
+        }
+        Object.assign(user, record);
+        for (const order of orders) book.add(user, order);
+        return { token: accounts.openSession(user), user };
+      },
+    },
+  };
+}

@@ -1,0 +1,87 @@
+import type { Accounts } from './Accounts';
+import { type Call, type Clock, type Feature, userOf } from './Backend';
+import type { Order, OrderBook } from './OrderBook';
+
+const day = 24 * 60 * 60 * 1000;
+const pageSize = 10;
+
+/** The groups that the order lists filter by. What is in none of them is not paid yet. */
+const groups: Record<string, string[]> = {
+  preparing: ['team-gathering', 'pre-shipping', 'canceling-pre-shipping'],
+  shipping: ['shipping', 'canceling-shipping'],
+  arrived: ['arrived', 'reviewed', 'exchanged'],
+  cancelRefund: [
+    'canceled-team-gathering',
+    'canceled-pre-shipping',
+    'canceled-shipping',
+    'refunding',
+    'refunded',
+  ],
+};
+const paid = Object.values(groups).flat();
+const cancels = [...paid.filter((status) => status.startsWith('cancel')), 'refunding', 'refunded'];
+
+const dayOf = (order?: Order) =>
+  order && new Date(order.createdAt).toLocaleDateString('ko-KR', { timeZone: 'Asia/Seoul' });
+
+/** The lists of what somebody ordered. */
+export function orders(accounts: Accounts, book: OrderBook, clock: Clock): Feature {
+  const ordersOf = (call: Call, statuses?: string[]) =>
+    book.of(userOf(call)).filter(({ status }) => !statuses || statuses.includes(status));
+  const since = (days: number) => new Date(clock.now().getTime() - days * day).toISOString();
+
+  return {
+    rest: {
+      'GET /backend/orders': (call) => ({ status: 200, data: ordersOf(call) }),
+      'GET /backend/orders/user-order-data': (call) => {
+        const start = since(Number(call.query.days));
+        const data = ordersOf(call, paid).filter(({ createdAt }) => createdAt >= start);
+        return { status: 200, data };
+      },
+      'GET /backend/users/arrived-orders': (call) => {
+        const start = Number(call.query.loadedOrdersNum);
+        return { status: 200, data: ordersOf(call, groups.arrived).slice(start, start + pageSize) };
+      },
+      'GET /backend/users/cancels': (call) => {
+        const start = Number(call.query.loadedCancelsNum);
+        return { status: 200, data: ordersOf(call, cancels).slice(start, start + pageSize) };
+      },
+      /** A page of orders under the days on which they were made. */
+      'GET /backend/orders/my-info-orders': (call) => {
+        const { period, status = 'all', page } = call.query;
+        const start = since(Number(period));
+        const all = ordersOf(call, groups[status] ?? paid).filter(
+          (each) => each.createdAt >= start,
+        );
+        const first = (Number(page) - 1) * pageSize;
+        const data = all.slice(first, first + pageSize).flatMap((order, index) => {
+          const heading = dayOf(order);
+          return heading === dayOf(all[first + index - 1]) ? [order] : [heading, order];
+        });
+        return { status: 200, data };
+      },
+      'GET /backend/orders/my-info-orders/counts': (call) => {
+        const counts = Object.entries(groups).map(([group, statuses]) => [
+          group,
+          ordersOf(call, statuses).length,
+        ]);
+        return { status: 200, data: [Object.fromEntries(counts)] };
+      },
+      /** What a guest put into the cart follows the member who signed in on the same device. */
+      'PUT /backend/orders/users': (call) => {
+        const member = userOf(call);
+        const { originalUserId, orderIds } = call.body;
+        if (accounts.tookOver(member, originalUserId)) {
+          for (const order of book.of({ _id: originalUserId }))
+            if (orderIds.includes(order._id)) order.userId = member._id;
+        }
+        return { status: 200 };
+      },
+      'GET /backend/users/past-orders': (call) => {
+        const earlier = accounts.earlierAccountsOf(userOf(call));
+        const data = earlier.flatMap((user) => book.of(user)).filter(({ payedAt }) => payedAt);
+        return { status: 200, data };
+      },
+    },
+  };
+}

@@ -1,0 +1,155 @@
+import { createBackend } from './createBackend';
+
+let backend: Awaited<ReturnType<typeof createBackend>>;
+let guest: { token: string; userId: string };
+beforeAll(async () => {
+  backend = await createBackend();
+});
+afterAll(() => backend.close());
+beforeEach(async () => {
+  await send('POST', '/__local/reset');
+  guest = (await send('POST', '/backend/users/pre-login', {})).data;
+});
+
+async function send(method: string, path: string, body?: object, token = guest?.token) {
+  const response = await fetch(backend.origin + path, {
+    method,
+    body: body && JSON.stringify(body),
+    headers: { 'x-access-token': token ?? '', ...(body && { 'content-type': 'application/json' }) },
+  });
+  return response.json();
+}
+const act = (order: object) => send('POST', '/__local/act', order);
+const me = (token?: string) => send('GET', '/account/legacy/api/v1/users/me', undefined, token);
+
+/** Asks for a code and reads it on the phone. The answer itself must not hold it. */
+async function codeFor(phoneNumber: string) {
+  const answer = await send('POST', '/backend/users/verification-numbers', { phoneNumber });
+  const { code } = (await send('GET', '/__local/outbox')).at(-1);
+  expect(code).toMatch(/^\d{4}$/);
+  expect(JSON.stringify(answer)).not.toContain(code);
+  return { code, ...answer.data };
+}
+
+const member = { phoneNumber: '01011112222', birthday: '19870123' };
+const wrong = (code: string) => (code === '0000' ? '1111' : '0000');
+const login = (body: object) => send('POST', '/backend/users/login', body);
+
+test('a member signs in with the code and the birth date, and with nothing less', async () => {
+  const { phoneNumber, birthday } = member;
+  const { code, existingUser } = await codeFor(phoneNumber);
+  expect(existingUser).toBe(true);
+  expect(await login({ phoneNumber, birthday })).toEqual({ status: 400 });
+  expect(await login({ phoneNumber, birthday, verificationNumber: wrong(code) })).toEqual({
+    status: 400,
+  });
+  expect(await login({ phoneNumber, verificationNumber: code })).toEqual({ status: 200, data: {} });
+  expect(await login({ phoneNumber, verificationNumber: code, birthday: '19870124' })).toEqual({
+    status: 400,
+  });
+
+  const { data } = await login({ phoneNumber, verificationNumber: code, birthday });
+  expect((await me(data.token)).data).toMatchObject({ userName: '김주미', needsLogin: false });
+  // The code is used up.
+  expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(400);
+});
+
+test.each([
+  [
+    'after five wrong tries',
+    async (code: string) => {
+      for (let tries = 0; tries < 5; tries++)
+        await login({ phoneNumber: member.phoneNumber, verificationNumber: wrong(code) });
+    },
+  ],
+  [
+    'after three minutes',
+    () => act({ do: 'clock', now: new Date(Date.now() + 181_000).toISOString() }),
+  ],
+  ['after a newer one', () => codeFor('01099998888')],
+])('a code is worth nothing %s', async (_when, happens) => {
+  const { code } = await codeFor(member.phoneNumber);
+  await happens(code);
+  const { phoneNumber } = member;
+  expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(400);
+});
+
+test('a code counts for the guest who asked and for the number it was sent to', async () => {
+  const { code } = await codeFor(member.phoneNumber);
+  expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(400);
+  const other = (await send('POST', '/backend/users/pre-login', {})).data;
+  const body = { ...member, verificationNumber: code };
+  expect((await send('POST', '/backend/users/login', body, other.token)).status).toBe(400);
+});
+
+test('a guest becomes a member in place, leaves, and is remembered by the number', async () => {
+  const phoneNumber = '01012345678';
+  const { code, existingUser } = await codeFor(phoneNumber);
+  expect(existingUser).toBe(false);
+  await login({ phoneNumber, verificationNumber: code });
+  // Filling in the form takes longer than a code lives that nobody typed.
+  await act({ do: 'clock', now: new Date(Date.now() + 600_000).toISOString() });
+  const form = { userName: '새 회원', phoneNumber, birthYear: '1999', birthMonthAndDay: '0101' };
+  expect((await send('POST', '/backend/users/login/app', form)).status).toBe(400);
+  const answer = await send('POST', '/backend/users/login/app', {
+    ...form,
+    verificationNumber: code,
+    receivingPushNotification: true,
+  });
+  expect(answer).toEqual({ status: 200, data: { userId: guest.userId } });
+  expect((await me()).data).toMatchObject({
+    _id: guest.userId,
+    userName: '새 회원',
+    needsLogin: false,
+    pushNotificationSetting: { receivingPushNotification: true },
+  });
+
+  expect((await send('DELETE', '/backend/users')).status).toBe(200);
+  expect((await me()).status).toBe(410);
+  expect((await me('made-up')).status).toBe(401);
+  const { token } = (await act({ do: 'user', phoneNumber })).data;
+  const left = await send(
+    'GET',
+    `/backend/users/left-users?phoneNumber=${phoneNumber}`,
+    undefined,
+    token,
+  );
+  expect(left.data).toEqual([{ _id: guest.userId, addressRegisterLogsNum: 0 }]);
+});
+
+test.each([
+  ['kakao-new', 200],
+  ['kakao-member', 2001],
+  ['kakao-other-birthday', 2002],
+  ['kakao-no-phone', 400],
+  ['made-up', 400],
+])('Kakao says who the owner of %s is, whatever the request claims', async (token, status) => {
+  const answer = await send('POST', '/backend/users/login/app/kakao/v2', {
+    kakaoAccessToken: token,
+    kakaoAccountId: 3001,
+    phoneNumber: member.phoneNumber,
+    birthYear: '1987',
+    birthMonthAndDay: '0123',
+  });
+  expect(answer.status).toBe(status);
+  if (status === 200) expect((await me()).data.userName).toBe('최하늘');
+  if (status === 2001) expect((await me(answer.data.token)).data.userName).toBe('이보람');
+});
+
+test('only the member who signed in on the device takes over the orders of its guest', async () => {
+  const { token, user } = (await act({ do: 'user', needsLogin: true, orders: [{}] })).data;
+  const ordersOf = async (session: string) =>
+    (await send('GET', '/backend/orders', undefined, session)).data;
+  const [{ _id }] = await ordersOf(token);
+  const move = { originalUserId: user._id, orderIds: [_id, null] };
+
+  const stranger = (await act({ do: 'user' })).data.token;
+  await send('PUT', '/backend/orders/users', move, stranger);
+  expect(await ordersOf(stranger)).toEqual([]);
+
+  const kakao = { kakaoAccessToken: 'kakao-member' };
+  const signedIn = await send('POST', '/backend/users/login/app/kakao/v2', kakao, token);
+  await send('PUT', '/backend/orders/users', move, signedIn.data.token);
+  expect(await ordersOf(signedIn.data.token)).toHaveLength(1);
+  expect(await ordersOf(token)).toEqual([]);
+});

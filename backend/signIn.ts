@@ -1,0 +1,124 @@
+import type { Accounts, User } from './Accounts';
+import { type Feature, Refusal, userOf } from './Backend';
+import { kakaoAccounts } from './people';
+import type { VerificationCodes } from './VerificationCodes';
+
+const mobileNumber = /^01\d{7,9}$/;
+
+/** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
+export function signIn(accounts: Accounts, codes: VerificationCodes): Feature {
+  const guestOf = (user: User) => {
+    if (!user.needsLogin) throw new Refusal(400);
+    return user;
+  };
+
+  /** A member with this number signs in, if the birth date fits; otherwise the guest becomes one. */
+  const enter = (guest: User, identity: Parameters<Accounts['makeMember']>[1], more: object) => {
+    const { phoneNumber, birthday, kakaoAccountId } = identity;
+    const known =
+      kakaoAccountId === undefined ? undefined : accounts.memberWithKakao(kakaoAccountId);
+    const member = known ?? accounts.memberWithPhone(phoneNumber);
+    if (!member) {
+      accounts.makeMember(guest, identity);
+      Object.assign(guest, more);
+      return { status: 200, data: { userId: guest._id } };
+    }
+    if (!known && !accounts.isBirthdayOf(member, birthday)) return { status: 2002 };
+    if (kakaoAccountId !== undefined) accounts.connectKakao(member, kakaoAccountId);
+    return { status: 2001, data: { token: accounts.takeOver(guest, member), userId: member._id } };
+  };
+
+  return {
+    rest: {
+      'POST /backend/users/verification-numbers': (call) => {
+        const user = userOf(call);
+        const { phoneNumber } = call.body;
+        if (!mobileNumber.test(phoneNumber)) throw new Refusal(400);
+        codes.send(user, phoneNumber);
+        const existingUser = accounts.memberWithPhone(phoneNumber) !== undefined;
+        return { status: 200, data: { existingUser, limited: false } };
+      },
+
+      /** The code alone is only checked. With the member's birth date it brings the member's session. */
+      'POST /backend/users/login': (call) => {
+        const guest = guestOf(userOf(call));
+        const { phoneNumber, verificationNumber, birthday } = call.body;
+        if (!codes.accepts(guest, phoneNumber, verificationNumber)) throw new Refusal(400);
+        if (birthday === undefined) return { status: 200, data: {} };
+        const member = accounts.memberWithPhone(phoneNumber);
+        if (!member || !accounts.isBirthdayOf(member, birthday)) {
+          codes.takeTry(guest);
+          throw new Refusal(400);
+        }
+        codes.use(guest);
+        const token = accounts.takeOver(guest, member);
+        return { status: 200, data: { token, birthday, userId: member._id } };
+      },
+
+      'POST /backend/users/login/app': (call) => {
+        const guest = guestOf(userOf(call));
+        const { phoneNumber, verificationNumber, userName, gender, testGroup, ...form } = call.body;
+        if (!codes.accepts(guest, phoneNumber, verificationNumber)) throw new Refusal(400);
+        codes.use(guest);
+        const birthday = `${form.birthYear}${form.birthMonthAndDay}`;
+        return enter(
+          guest,
+          { userName, phoneNumber, birthday },
+          {
+            gender,
+            testGroup,
+            pushNotificationSetting: {
+              receivingPushNotification: form.receivingPushNotification,
+              receivingAdsNotification: form.receivingAdsNotification,
+              receivingNightNotification: form.receivingNightNotification,
+            },
+          },
+        );
+      },
+
+      /** Who somebody is, Kakao says, not the request. */
+      'POST /backend/users/login/app/kakao/v2': (call) => {
+        const guest = guestOf(userOf(call));
+        const { kakaoAccessToken, testGroup, ...form } = call.body;
+        const kakao = kakaoAccounts.find(({ accessToken }) => accessToken === kakaoAccessToken);
+        const { phone_number, profile, birthyear, birthday, gender } = kakao?.account ?? {};
+        if (!kakao || !phone_number || !profile) throw new Refusal(400);
+        return enter(
+          guest,
+          {
+            userName: profile.nickname,
+            phoneNumber: phone_number.replace(/^\+82 /, '0').replaceAll('-', ''),
+            birthday: `${birthyear}${birthday}`,
+            kakaoAccountId: kakao.id,
+          },
+          {
+            gender,
+            testGroup,
+            userImageUri: profile.profile_image_url,
+            thumbnailUserImageUri: profile.thumbnail_image_url,
+            pushNotificationSetting: {
+              receivingPushNotification: form.appPushConsent,
+              receivingAdsNotification: form.marketingConsent,
+              receivingNightNotification: form.nightMarketingConsent,
+            },
+          },
+        );
+      },
+
+      'PUT /backend/users/update/user-phone-number': (call) => {
+        const user = userOf(call);
+        const { newPhoneNumber, verificationNumber } = call.body;
+        if (!codes.accepts(user, newPhoneNumber, verificationNumber))
+          return {
+            status: 200,
+            data: { success: false, message: '인증번호를 다시 확인해주세요.' },
+          };
+        if (accounts.memberWithPhone(newPhoneNumber))
+          return { status: 200, data: { success: false, message: '이미 가입된 번호입니다.' } };
+        codes.use(user);
+        user.phoneNumber = newPhoneNumber;
+        return { status: 200, data: { success: true } };
+      },
+    },
+  };
+}

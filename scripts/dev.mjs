@@ -1,0 +1,51 @@
+import { request as ask, createServer } from 'node:http';
+import { installPackages } from './installPackages.mjs';
+import { requirePorts } from './requirePorts.mjs';
+import { endWithNpm, keepRunning, mustRun, tell } from './run.mjs';
+
+/** What the page wants of Metro, which holds the application with its latest changes. All else is for the backend. */
+const isForMetro = /^\/($|\?|assets\/|_expo\/|hot|message|symbolicate|[^?]*\.(bundle|map)(\?|$))/;
+
+/** Metro and the backend answer at one address, as both do once the application is built. */
+function serveTogether(port, metroPort, backendPort) {
+  const forward = ({ method, url: path, headers }) => {
+    const target = isForMetro.test(path) ? metroPort : backendPort;
+    return ask({ host: '127.0.0.1', port: target, method, path, headers });
+  };
+
+  const server = createServer((request, response) => {
+    const onward = request.pipe(forward(request));
+    onward.on('response', (answer) => {
+      response.writeHead(answer.statusCode, answer.headers);
+      answer.pipe(response);
+    });
+    // The backend starts again after each change.
+    onward.on('error', () => response.writeHead(502).end());
+  });
+  server.on('upgrade', (request, near) => {
+    const onward = forward(request);
+    onward.on('upgrade', ({ rawHeaders }, far) => {
+      const headers = rawHeaders.map((text, index) => text + (index % 2 ? '\r\n' : ': '));
+      near.write(`HTTP/1.1 101 Switching Protocols\r\n${headers.join('')}\r\n`);
+      far.pipe(near).pipe(far);
+      far.on('error', () => near.destroy());
+    });
+    onward.on('error', () => near.destroy());
+    near.on('error', () => onward.destroy());
+    onward.end();
+  });
+  server.listen(port, '127.0.0.1');
+}
+
+await tell(async () => {
+  const port = await requirePorts(5);
+  const [metroPort, backendPort] = [port + 2, port + 3];
+  await installPackages();
+  await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []);
+  endWithNpm();
+
+  keepRunning('expo', ['start', '--localhost', '--port', metroPort]);
+  keepRunning('tsx', ['watch', '--clear-screen=false', 'backend/serve.ts'], { PORT: backendPort });
+  for (const each of [port, port + 1]) serveTogether(each, metroPort, backendPort + each - port);
+  console.log(`The shop is open at http://localhost:${port} and shows what you change.`);
+});

@@ -1,0 +1,24 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { mustRun, projectFolder } from './run.mjs';
+
+const packagesIn = (file) => {
+  const path = join(projectFolder, file);
+  return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')).packages : {};
+};
+
+function areInstalled() {
+  // npm writes down here what it has installed.
+  const installed = packagesIn('node_modules/.package-lock.json');
+  return Object.entries(packagesIn('package-lock.json')).every(
+    ([path, { version, optional, devOptional }]) =>
+      path === '' || optional || devOptional || installed[path]?.version === version,
+  );
+}
+
+/** Installs the packages that package-lock.json names, unless they are there already. */
+export async function installPackages() {
+  if (areInstalled()) return;
+  console.log('Installing packages …');
+  await mustRun('The packages could not be installed', 'npm', ['ci', '--no-audit', '--no-fund']);
+}

@@ -1,0 +1,10 @@
+import { mustRun, run, tell } from './run.mjs';
+
+// Both kinds of test are chosen in one way: by a file, or by `-g` and a part of the test's name.
+const choice = process.argv.slice(2).map((word) => (word === '-g' ? '--testNamePattern' : word));
+
+await tell(async () => {
+  await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []);
+  const { code } = await run('jest', choice, { show: true });
+  process.exit(code);
+});
