@@ -1,8 +1,9 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { Content, type Feature, Refusal } from './Backend';
-import { bannerPictures } from './banners';
 import { illustration } from './illustrations';
-import { banner, photograph, portrait, snapshot } from './pictures/studio';
+import { photograph, portrait, snapshot } from './pictures/studio';
 import { productWith } from './productList';
 import { sellerWith } from './sellerList';
 
@@ -31,9 +32,9 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     return seller && portrait(signs[seller.largeCategoryId]!, seller.displayName);
   },
   'people/(\\d+).png': (number) => portrait(faces[Number(number) % faces.length]!, number!),
-  'banners/(\\w+).png': (name) => {
-    const picture = bannerPictures[name!];
-    return picture && banner(picture.shows, picture.colour);
+  'shop/(\\w+).png': (name) => {
+    const file = join(__dirname, `pictures/stored/${name}.svg`);
+    return existsSync(file) ? readFileSync(file, 'utf8') : undefined;
   },
   'age-limit.png': () => portrait('no-one-under-eighteen', 'age limit'),
   'illustrations/([\\w-]+).svg': (name) => illustration(name!),

@@ -8,9 +8,11 @@ import { animations } from './pictures/animations.mjs';
 import { encodeGif, encodePng } from './pictures/encode.mjs';
 import { lottieDocument } from './pictures/lottie.mjs';
 import { appPictures, pictures } from './pictures/pictures.mjs';
+import { storedPictures } from './pictures/storedPictures.mjs';
 import { projectFolder } from './run.mjs';
 
-// Draws every packaged picture anew. Only whoever changes one needs the font: the pictures are committed.
+// Draws every picture anew: `npx tsx scripts/makePictures.mjs`. Only whoever changes one needs the font, because the
+// pictures are committed.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
 if (!existsSync(font)) {
   throw new Error(`${font} is missing: install fonts-noto-cjk or set KOREAN_FONT.`);
@@ -57,9 +59,12 @@ const encoders = {
   webp: (drawing) => encodeWebp(encodePng(render(drawing))),
 };
 
+/** The renderer turns letters and round corners into plain paths, which need no font and suit an animation. */
+const simplify = (drawing) => read(drawing).toString();
+
 const version = createHash('sha256');
 function save(path, content) {
-  const file = join(projectFolder, 'assets', path);
+  const file = join(projectFolder, path);
   mkdirSync(dirname(file), { recursive: true });
   writeFileSync(file, content);
   version.update(content);
@@ -95,12 +100,17 @@ function writeRegistry(module, constant, files) {
   ]);
 }
 
-for (const folder of ['app', 'images', 'animations']) {
-  rmSync(join(projectFolder, 'assets', folder), { recursive: true, force: true });
+for (const folder of [
+  'assets/app',
+  'assets/images',
+  'assets/animations',
+  'backend/pictures/stored',
+]) {
+  rmSync(join(projectFolder, folder), { recursive: true, force: true });
 }
 
 for (const [name, drawing] of Object.entries(appPictures)) {
-  save(`app/${name}.png`, encodePng(render(drawing, 1)));
+  save(`assets/app/${name}.png`, encodePng(render(drawing, 1)));
 }
 
 const files = new Map();
@@ -109,7 +119,7 @@ for (const [group, drawings] of Object.entries(pictures)) {
     if (files.has(drawing)) continue;
     const { format = 'png' } = drawing;
     files.set(drawing, `images/${group}/${name}.${format}`);
-    save(files.get(drawing), await encoders[format](drawing));
+    save(`assets/${files.get(drawing)}`, await encoders[format](drawing));
   }
 }
 const named = Object.values(pictures).flatMap((drawings) => Object.entries(drawings));
@@ -120,12 +130,34 @@ writeRegistry(
 );
 
 for (const [name, animation] of Object.entries(animations)) {
-  // The renderer turns letters and round corners into plain paths, which is all that an animation knows.
-  const document = lottieDocument(animation, (drawing) => read(drawing).toString());
-  save(`animations/${name}.json`, JSON.stringify(document));
+  save(`assets/animations/${name}.json`, JSON.stringify(lottieDocument(animation, simplify)));
 }
 writeRegistry(
   'animationSources',
   'ANIMATION_SOURCES',
   Object.keys(animations).map((name) => [name, `animations/${name}.json`]),
+);
+
+for (const [name, drawing] of Object.entries(storedPictures)) {
+  const content = simplify(drawing)
+    .replace(/ width="\d[^>]*?(?= viewBox)/, '')
+    .replace(/-?\d+\.\d+/g, (number) => String(Math.round(Number(number) * 100) / 100))
+    .replace(/\n\s*| stroke="none"/g, '')
+    .replace(/ ?([MLCZ]) ?/g, '$1');
+  save(`backend/pictures/stored/${name}.svg`, content);
+}
+writeFileSync(
+  join(projectFolder, 'src/ui/storedPictures.ts'),
+  `// Written by scripts/makePictures.mjs.
+import { AppConfig } from '../config/AppConfig';
+
+const at = (name: string) => \`\${AppConfig.pictureAssetUrl}shop/\${name}.png\`;
+
+/** Addresses of the pictures that the shop keeps beside those of its products: invitations, explanations, banners. */
+export const storedPictures = {
+${Object.keys(storedPictures)
+  .map((name) => `  ${name}: at('${name}'),`)
+  .join('\n')}
+};
+`,
 );

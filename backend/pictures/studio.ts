@@ -135,25 +135,6 @@ export function snapshot(recipe: string, subject: string, shot: string) {
   );
 }
 
-/** A wide banner without words: no font that this machine may lack. */
-export function banner(recipes: string[], colour: string) {
-  const width = 286;
-  return svg(
-    width,
-    100,
-    `<rect width="${width}" height="100" fill="${colour}"/><circle cx="236" cy="30" r="86" fill="${shade(colour, 0.3)}"/><circle cx="40" cy="110" r="62" fill="${shade(colour, 0.18)}"/>${recipes
-      .map((recipe, at) =>
-        placed(good(recipe, `${colour}${at}`), {
-          x: 46 + at * ((width - 92) / Math.max(1, recipes.length - 1)),
-          y: at % 2 ? 86 : 91,
-          size: at % 2 ? 62 : 74,
-          turn: at % 2 ? 6 : -4,
-        }),
-      )
-      .join('')}`,
-  );
-}
-
 /** A round mark on a plain ground: a shop's sign, a person's picture. */
 export function portrait(illustration: string, subject: string) {
   const ground = pick(walls, dice(subject));
