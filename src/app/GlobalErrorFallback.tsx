@@ -1,14 +1,18 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { restartApp } from '../platform/appRuntime';
+import { hideLaunchImage } from '../platform/launchImage';
 import { BlackText } from '../ui/BlackText';
-import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
+import { ErrorCloud } from './ErrorCloud';
 
 const restartDelayMs = 100;
 
 /** Replaces the whole application when it cannot be drawn. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
+  // The failure may have come while the launch image still lay over everything.
+  useEffect(hideLaunchImage, []);
   const startAnew = () => {
     setTimeout(() => restartApp().catch(() => {}), restartDelayMs);
     resetError?.();
@@ -16,7 +20,7 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
   return (
     <View style={styles.screen}>
       <View style={styles.message}>
-        <ImageManager source="ErrorCloud" style={styles.picture} />
+        <ErrorCloud />
         <BlackText
           text={'일시적인\n오류가 발생했어요'}
           fontSize={30}
@@ -43,7 +47,6 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' },
   message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 28 },
-  picture: { width: 163, height: 153, marginBottom: 16 },
   text: { textAlign: 'center' },
   button: {
     width: '83.3%',

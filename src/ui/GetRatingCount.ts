@@ -1,17 +1,13 @@
 interface RatedRecord {
   totalRatingCount?: number | null;
   totalRatingScore?: number | null;
-  totalRatingCountRandom?: number | null;
-  totalRatingScoreRandom?: number | null;
 }
 
-/** Average score and number of reviews. Callers round the score for display. */
+/**
+ * Average score and number of reviews. Callers round the score for display. Records also carry amounts to add to both
+ * (`...Random`); a buyer is shown the real reviews alone.
+ */
 export function GetRatingCount(record?: RatedRecord | null) {
-  const addedCount = record?.totalRatingCountRandom ?? 0;
-  const addedScore = record?.totalRatingScoreRandom ?? 0;
-  const count = (record?.totalRatingCount ?? Number.NaN) + addedCount;
-  return {
-    getRating: count ? ((record?.totalRatingScore ?? 0) + addedScore) / count : 0,
-    getRatingCount: (record?.totalRatingCount ?? 0) + addedCount,
-  };
+  const count = record?.totalRatingCount ?? 0;
+  return { getRating: count ? (record?.totalRatingScore ?? 0) / count : 0, getRatingCount: count };
 }

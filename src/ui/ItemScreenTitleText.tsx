@@ -69,7 +69,7 @@ export function ItemScreenTitleText({
       onPress={onPress}
       style={[styles.title, { paddingTop, paddingBottom }]}
     >
-      <BlackText fontSize={fontSize} fontWeight="bold" text={text} />
+      <BlackText fontSize={fontSize} fontWeight="bold" style={styles.text} text={text} />
       {reviewNumText !== '' && (
         <BlackText
           fontSize={fontSize}
@@ -107,9 +107,10 @@ const styles = StyleSheet.create({
   },
   subText: { paddingHorizontal: 16, paddingBottom: 4, backgroundColor: '#FFFFFF' },
   count: { marginLeft: 4 },
+  text: { flexShrink: 1 },
   gap: { flex: 1 },
   arrow: { marginLeft: 4 },
-  note: { flexDirection: 'row', alignItems: 'center' },
+  note: { flexDirection: 'row', alignItems: 'center', marginLeft: 4 },
   noteText: { fontSize: 12, color: '#E0E0E0' },
   information: { marginLeft: 2 },
 });

@@ -48,6 +48,7 @@ export function ListHeader({
           <BlackText
             fontSize={larger ? 18 : 14}
             fontWeight={bold ? 'bold' : 'normal'}
+            style={styles.title}
             text={title}
           />
           {more && (
@@ -78,6 +79,7 @@ const styles = StyleSheet.create({
   band: { marginHorizontal: 16, paddingVertical: 12 },
   border: { borderBottomWidth: 0.5, borderBottomColor: '#E0E0E0' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { flexShrink: 1 },
   link: { flexDirection: 'row', alignItems: 'center' },
   arrow: { marginLeft: 3, marginBottom: 1 },
 });

@@ -78,8 +78,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     justifyContent: 'center',
     paddingHorizontal: 20,
-    borderWidth: 1,
     borderRadius: 12,
-    borderColor: ColorPalette.gray30,
+    backgroundColor: ColorPalette.gray10,
   },
 });

@@ -30,6 +30,7 @@ export interface Layer {
   progress: Animated.Value;
   settle: () => void;
   close: CloseLayer;
+  isLeaving: () => boolean;
 }
 
 interface Props extends ModalLayerProps {
@@ -51,6 +52,9 @@ export function ModalLayer({
   const progress = useRef(new Animated.Value(0)).current;
   const isLeaving = useRef(false);
   const afterwards = useRef<(() => void) | undefined>(undefined);
+  // An owner that closes the layer has often dropped what it showed: the layer leaves as it was.
+  const draw = useRef(children);
+  if (visible) draw.current = children;
 
   const moveTo = (toValue: number, then?: () => void) =>
     Animated.timing(progress, {
@@ -95,18 +99,27 @@ export function ModalLayer({
   if (!isMounted) return null;
   const closeIfAllowed = onClose && (() => close());
   return (
-    <Modal transparent onRequestClose={closeIfAllowed} onShow={settle}>
+    <Modal
+      navigationBarTranslucent
+      onRequestClose={closeIfAllowed}
+      onShow={settle}
+      statusBarTranslucent
+      transparent
+    >
       <Animated.View
         onResponderRelease={closeOnTapOutside ? closeIfAllowed : undefined}
         onStartShouldSetResponder={() => true}
-        style={[styles.dim, { opacity: Animated.multiply(progress, dim) }]}
+        style={[
+          styles.dim,
+          { opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, dim] }) },
+        ]}
       />
       <KeyboardAvoidingView
         behavior="padding"
         pointerEvents="box-none"
         style={[styles.frame, style]}
       >
-        {children({ progress, settle, close })}
+        {draw.current({ progress, settle, close, isLeaving: () => isLeaving.current })}
       </KeyboardAvoidingView>
     </Modal>
   );

@@ -39,7 +39,7 @@ export function MyInfoTitleText({
   }
   return (
     <Touchable activeOpacity={activeOpacity} onPress={onPress} style={[style, styles.title]}>
-      <BlackText fontSize={fontSize} fontWeight="bold" text={text} />
+      <BlackText fontSize={fontSize} fontWeight="bold" style={styles.text} text={text} />
       <View style={styles.gap} />
       {more && (
         <>
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF',
   },
   subText: { marginTop: -8, paddingHorizontal: 16, paddingBottom: 16, backgroundColor: '#FFF' },
+  text: { flexShrink: 1 },
   gap: { flex: 1 },
   arrow: { marginLeft: 4 },
 });

@@ -19,7 +19,7 @@ interface PanelProps {
   /** Otherwise the sheet is as high as its content. What does not fit on the screen is scrolled. */
   height?: number;
   borderRadius?: number;
-  /** The content is a list that scrolls by itself. The sheet is then dragged by its bar alone. */
+  /** The content is a list that scrolls by itself: give a `height`. The sheet is then dragged by its bar alone. */
   hasOwnScroll?: boolean;
   children: ReactNode | ((close: CloseLayer) => ReactNode);
 }
@@ -94,7 +94,7 @@ function Panel({
         </View>
       )}
       {hasOwnScroll ? (
-        <View style={styles.content}>{content}</View>
+        <View style={styles.ownScroll}>{content}</View>
       ) : (
         <ScrollView
           keyboardShouldPersistTaps="handled"
@@ -124,9 +124,12 @@ function useDragDown(
 ) {
   const latest = useRef({ layer, distance, begins });
   latest.current = { layer, distance, begins };
-  const [responder] = useState(() =>
-    PanResponder.create({
-      onMoveShouldSetPanResponder: (_, gesture) => latest.current.begins(gesture),
+  const [responder] = useState(() => {
+    const takes = (_: unknown, gesture: PanResponderGestureState) =>
+      !latest.current.layer.isLeaving() && latest.current.begins(gesture);
+    return PanResponder.create({
+      onStartShouldSetPanResponder: takes,
+      onMoveShouldSetPanResponder: takes,
       onPanResponderMove: (_, { dy }) =>
         latest.current.layer.progress.setValue(1 - Math.max(0, dy) / latest.current.distance),
       onPanResponderRelease: (_, { dy, vy }) => {
@@ -134,8 +137,8 @@ function useDragDown(
         else latest.current.layer.settle();
       },
       onPanResponderTerminate: () => latest.current.layer.settle(),
-    }),
-  );
+    });
+  });
   return responder.panHandlers;
 }
 
@@ -144,4 +147,5 @@ const styles = StyleSheet.create({
   grabArea: { alignItems: 'center', paddingVertical: 10 },
   grabBar: { width: 40, height: 4, borderRadius: 2, backgroundColor: ColorPalette.gray30 },
   content: { flexShrink: 1 },
+  ownScroll: { flex: 1 },
 });

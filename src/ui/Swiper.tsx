@@ -38,6 +38,7 @@ export function Swiper<Item extends object>({
 }: Props<Item>) {
   const items = useUnchanged(data ?? noItems);
   const count = items.length;
+  const isDrawn = count > 0 && width > 0;
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(width);
   const isTouched = useRef(false);
@@ -72,7 +73,7 @@ export function Swiper<Item extends object>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: new items and a new width begin at the first page
   useEffect(() => {
-    if (!count) return;
+    if (!isDrawn) return;
     setPage(1);
     const timer = setTimeout(() => scrollTo(1, false));
     return () => clearTimeout(timer);
@@ -80,13 +81,13 @@ export function Swiper<Item extends object>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these starts the wait for the next page anew
   useEffect(() => {
-    if (!autoplay || isMoved || !count) return;
+    if (!autoplay || isMoved || !isDrawn) return;
     const timer = setTimeout(() => {
       scrollTo(page + 1, true);
       setPage(page < count ? page + 1 : 1);
     }, autoplayInterval);
     return () => clearTimeout(timer);
-  }, [autoplay, autoplayInterval, autoplayDelay, isMoved, page, count]);
+  }, [autoplay, autoplayInterval, autoplayDelay, isMoved, page, count, width]);
 
   const latest = useRef({ onSnap, onChangeIndex });
   latest.current = { onSnap, onChangeIndex };
@@ -97,7 +98,7 @@ export function Swiper<Item extends object>({
 
   useEffect(() => () => clearTimeout(stillness.current), []);
 
-  if (!count) return null;
+  if (!isDrawn) return null;
   const track = [{ ...items[count - 1]!, index: -1 }, ...items, { ...items[0]!, index: 99 }];
   /** Round the circle, since a copy stands beside pages whose originals are far away. */
   const isNear = (place: number) => {
