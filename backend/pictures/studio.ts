@@ -144,3 +144,14 @@ export function portrait(illustration: string, subject: string) {
     `<rect width="100" height="100" fill="${shade(ground, -0.1)}"/><g transform="translate(18 19) scale(.64)">${drawing(illustration, paintOf('#888888'))}</g>`,
   );
 }
+
+const tints =
+  '#e7ecff #ffe4ea #fff0d2 #ffe6d3 #e0f2f1 #e3f0dc #dff3e6 #f6e7d8 #e2ecf7 #efe6fa'.split(' ');
+
+/** What stands for a category, on a disc in the colour of its group. */
+export const emblem = (recipe: string, group: number) =>
+  svg(
+    100,
+    100,
+    `<circle cx="50" cy="50" r="50" fill="${tints[group]}"/><g transform="translate(19 20) scale(.62)">${drawing(recipe, paintOf(paints[group]!))}</g>`,
+  );
