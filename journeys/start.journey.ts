@@ -151,6 +151,18 @@ test('without the backend the start says so, and a press gets there once it is b
   await expect(notice).toHaveCount(0);
 });
 
+test('a backend that never answers does not keep the start waiting for ever', async ({
+  page,
+  backend,
+}) => {
+  await page.clock.install();
+  await backend.rule({ path: registration, delayMs: 20_000 });
+  await page.goto('/');
+  await expect.poll(() => backend.requests(registration)).toHaveLength(1);
+  await page.clock.fastForward('00:21');
+  await expect(page.getByText('네트워크 연결 문제 발생')).toBeVisible();
+});
+
 test('maintenance covers the start with its page and leaves with a return', async ({
   page,
   backend,
@@ -165,6 +177,25 @@ test('maintenance covers the start with its page and leaves with a return', asyn
   await leaveAndReturn(page);
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('maintenance that comes while somebody shops ends by itself and leaves the shop as it was', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await page.clock.install();
+  await page.goto('/');
+  await tab(page, '관심상품').click();
+  const html = '<p class="title">점검 중입니다</p>';
+  await backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html } });
+  await tab(page, '콘텐츠').click();
+  await expect(page.frameLocator('iframe').getByText('점검 중입니다')).toBeVisible();
+
+  await backend.clearRules();
+  await page.clock.fastForward('00:31');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(tab(page, '콘텐츠')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('the shop opens without its categories after six tries', async ({ page, backend }) => {

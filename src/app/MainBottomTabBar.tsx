@@ -67,7 +67,7 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
           <Touchable
             key={button.route}
             accessibilityLabel="이벤트"
-            style={styles.button}
+            style={styles.eventButton}
             onPress={() =>
               navigation.navigate('WebviewScreen', {
                 url: eventButton.destinationUrl,
@@ -102,5 +102,7 @@ const styles = StyleSheet.create({
   lightBar: { backgroundColor: ColorPalette.black, borderTopColor: ColorPalette.gray80 },
   hiddenBar: { height: 0, borderTopWidth: 0, overflow: 'hidden' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  // The picture is higher than the bar and stands out above it.
+  eventButton: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   eventPicture: { width: 70, height: 70, borderRadius: 6 },
 });

@@ -14,6 +14,7 @@ import { OverlayLayer } from './OverlayLayer';
 import { bottomTabOverlays } from './overlays';
 import { screenOf } from './screenOf';
 import { useMyInfoScreenSelector } from './useMyInfoScreenSelector';
+import { useReviewNudge } from './useReviewNudge';
 
 const Tabs = createBottomTabNavigator();
 
@@ -32,6 +33,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
   const isHomeWebPage = useVariloGateway('home-webview').data;
   const insets = useSafeAreaInsets();
   const isFocused = useIsFocused();
+  useReviewNudge(isFocused);
 
   useEffect(() => {
     // Back at the tabs, the user has left the journey that promised a reward.

@@ -4,11 +4,10 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { restartApp } from '../platform/appRuntime';
 import { currentAppState, onAppStateChange } from '../platform/appState';
-import { WebView } from '../platform/WebView';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
-
+import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { askHealth } from './askHealth';
 
@@ -59,7 +58,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   return (
     <Modal>
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-        <WebView source={{ html }} style={styles.webView} />
+        <BaseWebView source={{ html }} style={styles.webView} />
       </View>
     </Modal>
   );

@@ -9,7 +9,7 @@ import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { prepareShop } from './prepareShop';
-import { showSplashAd } from './showSplashAd';
+import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
 
 /** The start has ended without a user. A press tries again, as often as it takes. */

@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
+import '../config/inKorea';
 import { sdkKeys } from '../config/sdkKeys';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';

@@ -3,8 +3,9 @@ import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
-import { GlobalBottomSheetStore, showGlobalBottomSheet } from '../webview/openGlobalBottomSheet';
+import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { MainStackStore } from './MainStackStore';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 export interface Overlay {
   name: string;
@@ -47,9 +48,9 @@ const webSheet = (name: string, forOutsideShop: boolean): Overlay => ({
     return {
       ...sheet,
       title: titleArray,
-      setVisible: showGlobalBottomSheet,
+      setVisible: GlobalBottomSheetStore.setVisible,
       onMessage: (_event: unknown, message?: { type?: string }) =>
-        message?.type === 'close' && showGlobalBottomSheet(false),
+        message?.type === 'close' && GlobalBottomSheetStore.setVisible(false),
     };
   },
 });
@@ -121,6 +122,7 @@ export const mainStackOverlays: Overlay[] = [
     }),
   },
   { name: 'FirstImpressionModalHost' },
+  { name: 'SignUpWaitingModal', props: () => ({ showModal: UserStore.userInfo.isLimited }) },
   {
     name: 'SignUpNudgeBottomSheet',
     isShown: () => MainStackStore.signUpNudge.visible,
@@ -151,6 +153,14 @@ export const mainStackOverlays: Overlay[] = [
 
 /** What any screen can open over the bottom tabs. */
 export const bottomTabOverlays: Overlay[] = [
+  {
+    name: 'ReviewNudgeModal',
+    isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
+    props: () => ({
+      isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
+      recentOrders: ReviewNudgeStore.order,
+    }),
+  },
   {
     name: 'SignUpNudgeBottomSheet',
     isShown: () => ModalStore.loginModalState.visible,

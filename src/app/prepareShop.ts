@@ -1,7 +1,7 @@
 import { safeTimeOut } from '../auth/safeTimeOut';
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
 import { preloadScreen } from './screenOf';
-import { askSplashAd } from './showSplashAd';
+import { askSplashAd } from './splashAd';
 
 /** Neither an ad nor the choice between two versions of a tab is worth more of the buyer's time. */
 const patienceMs = 3000;

@@ -1,4 +1,4 @@
-/** Under which accounts the outside SDKs run. A build without them runs without these SDKs. */
+/** The accounts under which the outside SDKs run. */
 export const sdkKeys = {
   crashReporter: process.env.EXPO_PUBLIC_CRASH_REPORTER_ADDRESS ?? '',
   push: process.env.EXPO_PUBLIC_PUSH_APPLICATION_ID ?? '',

@@ -31,11 +31,14 @@ export function TextAtom({
   lineHeight = fontSize * 1.2,
   color,
   style,
+  // Layouts count on their sizes: the system's larger texts would be cut off.
+  allowFontScaling = false,
   ...passedOn
 }: ColouredTextProps) {
   return (
     <Text
       {...passedOn}
+      allowFontScaling={allowFontScaling}
       style={[style, { fontSize, includeFontPadding: false, color, fontWeight, lineHeight }]}
     >
       {text}

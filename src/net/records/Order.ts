@@ -149,6 +149,8 @@ export interface OrderItemInfo {
   timeDealStartedAt?: string;
   isTodaysBargain?: boolean;
   testingSkuGroup?: string;
+  /** Sold for a review that has a reward of its own. */
+  isReviewEventSKU?: boolean;
 }
 
 /** The coupon chosen at checkout, good for the one order it names. */

@@ -65,7 +65,8 @@ export interface PermanentMarks {
   grovioFlag?: string;
   /** A day as "YYYY-MM-DD". */
   gifticonPing?: string;
-  reviewNudgeModal?: { updatedAt?: ServerDate };
+  /** When the user was last asked for a review, and when for each order, by its id. */
+  reviewNudgeModal?: { updatedAt?: ServerDate; [orderId: string]: ServerDate | undefined };
   [mark: string]: unknown;
 }
 
