@@ -1,7 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
-import { StyleSheet, Text, View } from 'react-native';
-import { graphql, useLazyLoadQuery } from 'react-relay';
+import { StyleSheet, Text } from 'react-native';
+import { graphql, useFragment, useLazyLoadQuery } from 'react-relay';
+import { useMoveToProductCallback } from '../catalog/useMoveToProductCallback';
+import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useScreenAttempt } from '../ui/screenLayout';
+import { Touchable } from '../ui/Touchable';
+import type { RecommendedProducts_Product$key } from './__generated__/RecommendedProducts_Product.graphql';
 import type { RecommendedProductsQuery } from './__generated__/RecommendedProductsQuery.graphql';
 
 const query = graphql`
@@ -12,7 +16,7 @@ const query = graphql`
           node {
             id
             product {
-              title
+              ...RecommendedProducts_Product
             }
           }
         }
@@ -32,12 +36,34 @@ export function RecommendedProducts() {
     <FlashList
       data={cards}
       keyExtractor={(card) => card.id}
-      renderItem={({ item }) => (
-        <View style={styles.card} testID="product-card">
-          <Text>{item.product?.title}</Text>
-        </View>
-      )}
+      renderItem={({ item }) => (item.product ? <Card productRef={item.product} /> : null)}
     />
+  );
+}
+
+function Card({ productRef }: { productRef: RecommendedProducts_Product$key }) {
+  const navigation = useAppNavigation();
+  const product = useFragment(
+    graphql`
+      fragment RecommendedProducts_Product on Product {
+        _id
+        title
+        ...useMoveToProductCallback_Product
+      }
+    `,
+    productRef,
+  );
+  const open = useMoveToProductCallback(product, () =>
+    navigation.navigate('ProductDetailScreen', {
+      itemId: product._id,
+      isFrom: 'home',
+      enteringComponent: 'home',
+    }),
+  );
+  return (
+    <Touchable onPress={open} style={styles.card} testID="product-card">
+      <Text>{product.title}</Text>
+    </Touchable>
   );
 }
 
