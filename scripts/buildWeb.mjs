@@ -1,5 +1,13 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { mustRun, projectFolder } from './run.mjs';
 
@@ -41,5 +49,11 @@ export async function buildWeb() {
   const failure = 'The browser application could not be built';
   await mustRun(failure, 'relay-compiler', []);
   await mustRun(failure, 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web']);
+  // The browser asks for pictures and animations by their plain names, which Metro alone would not put there.
+  for (const folder of ['assets/images', 'assets/animations']) {
+    cpSync(join(projectFolder, folder), join(projectFolder, 'dist/web/assets', folder), {
+      recursive: true,
+    });
+  }
   writeFileSync(mark, wanted);
 }
