@@ -26,19 +26,21 @@ export function useGetLegacyProductSeller(
   );
   return useMemo(
     () =>
-      seller && {
-        _id: seller._id,
-        address: seller.address ?? null,
-        businessRegistrationNumber: seller.businessRegistrationNumber ?? null,
-        contactNumber: seller.contactNumber ?? null,
-        createdAt: dayjs(seller.createdAt).toISOString(),
-        email: seller.email ?? null,
-        goodService: seller.goodService ?? null,
-        mailOrderBusinessNumber: seller.mailOrderBusinessNumber ?? null,
-        sellerDisplayName: seller.displayName,
-        sellerId: seller._id,
-        sellerType: null,
-      },
+      seller
+        ? {
+            _id: seller._id,
+            address: seller.address ?? null,
+            businessRegistrationNumber: seller.businessRegistrationNumber ?? null,
+            contactNumber: seller.contactNumber ?? null,
+            createdAt: dayjs(seller.createdAt).toISOString(),
+            email: seller.email ?? null,
+            goodService: seller.goodService ?? null,
+            mailOrderBusinessNumber: seller.mailOrderBusinessNumber ?? null,
+            sellerDisplayName: seller.displayName ?? null,
+            sellerId: seller._id,
+            sellerType: null,
+          }
+        : null,
     [seller],
   );
 }

@@ -1,0 +1,2 @@
+/** An amount as buyers read it. A coupon can leave a fraction of a won, which nobody pays. */
+export const won = (amount: number): string => `${Math.floor(amount).toLocaleString('ko-KR')}원`;
