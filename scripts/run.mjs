@@ -55,7 +55,11 @@ function reasonIn(output) {
     .split('\n')
     .map((line) => line.trim())
     .filter(Boolean);
-  const line = lines.find((each) => /error\b/i.test(each)) ?? lines.at(-1) ?? 'no reason given';
+  const line =
+    lines.find((each) => /\wError: /.test(each)) ??
+    lines.find((each) => /error\b/i.test(each)) ??
+    lines.at(-1) ??
+    'no reason given';
   return line.replace(/^(\[ERROR\] |npm error |\w*Error: |✖︎ )+/i, '').replace(/[.:\s]+$/, '');
 }
 
