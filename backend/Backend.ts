@@ -40,6 +40,7 @@ export function userOf({ user }: Call) {
 }
 
 type Resolver = (args: never, call: Call) => unknown;
+type FieldResolver = (source: never, args: never, call: Call) => unknown;
 
 /** One feature of the local backend: what it answers, and what a test or a person can make happen. */
 export interface Feature {
@@ -48,6 +49,8 @@ export interface Feature {
   /** Root fields of the GraphQL schema. Fields of the objects they give may be functions of (args, call). */
   queries?: Record<string, Resolver>;
   mutations?: Record<string, Resolver>;
+  /** By type and field name: what the GraphQL objects of a type get from this feature. The object comes first. */
+  fields?: Record<string, Record<string, FieldResolver>>;
   /** By type name: finds the object whose `id` is that name, "#" and the given key. */
   nodes?: Record<string, (key: string, call: Call) => unknown>;
   /** `POST /__local/act {do: NAME, ...}` */

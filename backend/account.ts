@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { Accounts } from './Accounts';
+import type { Accounts, User } from './Accounts';
 import { type Feature, Refusal, userOf } from './Backend';
 import type { Order, OrderBook } from './OrderBook';
 
@@ -11,6 +11,14 @@ interface NewUser extends Record<string, unknown> {
 /** The user's own record: its start as a guest, what the user changes in it, and its end. */
 export function account(accounts: Accounts, book: OrderBook): Feature {
   return {
+    queries: { me: (_args: unknown, { user }) => user },
+    nodes: { User: (_id, { user }) => (user?._id === _id ? user : undefined) },
+    fields: {
+      User: {
+        name: ({ name, userName }: User) => name ?? userName,
+        thumbnailUrl: ({ userImageUri }: User) => userImageUri,
+      },
+    },
     rest: {
       'POST /backend/users/pre-login': ({ body }) => {
         const user = accounts.addGuest({ initialDynamicLinkParams: body?.dynamicLinkParams ?? {} });

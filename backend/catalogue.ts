@@ -1,25 +1,141 @@
-import type { Clock, Feature } from './Backend';
+import type { Call, Feature } from './Backend';
+import { cardOf } from './cards';
+import { connection, type Paging } from './connection';
+import { shuffled } from './dice';
+import type { Product } from './Product';
+import { picturesOf, products, productWith } from './productList';
+import { orderQuantityOf } from './reviews';
+import { hasCoupons } from './sellerCoupons';
 
-export function catalogue(_clock: Clock): Feature {
-  const titles = ['아삭한 꿀사과 3kg', '국산 햇반 24개입', '여름 냉감 이불 세트'];
+/** What lists offer. Some things can only be found: by a search, by a link. */
+const onShow = products.filter(
+  ({ soldOut, isViralItem, isGrovioItem }) => !soldOut && !isViralItem && !isGrovioItem,
+);
+const oddities = new Set(onShow.filter(({ ageLimited, title }) => ageLimited || title.length > 60));
+
+/** Large and medium category; -1 stands for all. */
+const inCategory = (c1: number, c2: number) =>
+  onShow.filter(
+    ({ largeCategoryId, mediumCategoryId }) =>
+      (c1 === -1 || c1 === largeCategoryId) && (c2 === -1 || c2 === mediumCategoryId),
+  );
+
+export function catalogue(): Feature {
+  /** The keys that somebody has asked a category with: every further one shows it in another order. */
+  const runs = new Map<string, string[]>();
+
+  function runOf(c1: number, c2: number, queryKey: string, { user }: Call) {
+    const name = `${user?._id} ${c1} ${c2}`;
+    const keys = runs.get(name) ?? [];
+    runs.set(name, keys);
+    if (!keys.includes(queryKey)) keys.push(queryKey);
+    return keys.indexOf(queryKey);
+  }
+
+  function catalog(c1: number, c2: number, queryKey: string, call: Call) {
+    const _id = `${c1}:${c2}:${queryKey}`;
+    return {
+      _id,
+      cards: (paging: Paging) => {
+        const order = shuffled(inCategory(c1, c2), `${c1} ${c2} ${runOf(c1, c2, queryKey, call)}`);
+        // Nobody should meet the strangest things first.
+        const usual = order.filter((product) => !oddities.has(product));
+        const odd = order.filter((product) => oddities.has(product));
+        const list: { product?: Product; place: number }[] = [
+          ...usual.slice(0, 45),
+          ...odd,
+          ...usual.slice(45),
+        ].map((product, place) => ({ product, place }));
+        if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
+        // Ranking goes on while somebody reads: the last card of a page can come once more on the next.
+        if (list.length > 40) list.splice(40, 0, list[39]!);
+        return connection(list, paging, 20, {
+          nodeOf: ({ product, place }) =>
+            product
+              ? cardOf(product, _id, place)
+              : { __typename: 'EventCatalogCard', _id: `${_id}:event` },
+        });
+      },
+    };
+  }
+
+  const category = (level: 'large' | 'medium', categoryId: number) => {
+    const [c1, c2] = level === 'large' ? [categoryId, -1] : [-1, categoryId];
+    const bestFirst = inCategory(c1!, c2!)
+      .filter((product) => !oddities.has(product))
+      .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a));
+    return {
+      _id: `${level}:${categoryId}`,
+      topProducts: (paging: Paging) => connection(bestFirst, paging, 20),
+    };
+  };
+
   return {
     queries: {
-      legacyCatalog: ({ c1, c2, queryKey }: { c1: number; c2: number; queryKey: string }) => ({
-        id: `Catalog#${c1}:${c2}:${queryKey}`,
-        _id: `${c1}:${c2}:${queryKey}`,
-        cards: {
-          edges: titles.map((title, index) => ({
-            cursor: String(index),
-            node: {
-              __typename: 'ProductCatalogCard',
-              id: `ProductCatalogCard#${index}`,
-              _id: String(index),
-              product: { id: `Product#${index}`, _id: String(index), title, mainImageUris: [] },
-            },
-          })),
-          pageInfo: { hasNextPage: false },
+      product: ({ _id }: { _id: string }) => productWith(_id),
+      legacyCatalog: ({ c1, c2, queryKey }: { c1: number; c2: number; queryKey: string }, call) =>
+        catalog(c1, c2, queryKey, call),
+      legacyCategory: (ids: { largeCategoryId?: number; mediumCategoryId?: number }) =>
+        ids.mediumCategoryId == null
+          ? category('large', ids.largeCategoryId ?? -1)
+          : category('medium', ids.mediumCategoryId),
+    },
+    nodes: {
+      Product: productWith,
+      Catalog: (key, call) => {
+        const [, c1, c2, queryKey] = key.match(/^(-?\d+):(-?\d+):(.*)$/s) ?? [];
+        return queryKey === undefined ? null : catalog(Number(c1), Number(c2), queryKey, call);
+      },
+      LegacyCategory: (key) => {
+        const [level, categoryId] = key.split(':') as ['large' | 'medium', string];
+        return category(level, Number(categoryId));
+      },
+    },
+    fields: {
+      Product: {
+        mainImageUris: (product: Product, _args: unknown, { origin }) =>
+          picturesOf(product, origin),
+        hideSellerInfo: ({ sellerId }: Product) => sellerId === undefined,
+        legacyCategory: (product: Product) => ({
+          largeCategoryId: product.largeCategoryId,
+          mediumCategoryId: product.mediumCategoryId,
+          smallCategoryId: product.smallCategoryId,
+          minimumCategoryId: product.smallCategoryId,
+        }),
+        characteristic: (product: Product) => ({
+          couponAvailable: hasCoupons(product),
+          gifticon: false,
+          inviteCouponName: null,
+          isBaroArrive: product.isBaroArrive,
+          isGreenLabel: product.isGreenLabel,
+          isGrovioItem: product.isGrovioItem,
+          isRefundFree: false,
+          isSecretItem: product.isViralItem,
+          isSuperStar: false,
+          needCategoryAssessment: false,
+        }),
+        /** First what lies on the same shelf, then what else the department has. */
+        relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
+          const list = `related ${product._id} ${JSON.stringify(context)}`;
+          const others = onShow.filter(
+            (other) => other._id !== product._id && !oddities.has(other),
+          );
+          const shelf = others.filter(
+            (other) => other.mediumCategoryId === product.mediumCategoryId,
+          );
+          const department = others.filter(
+            (other) =>
+              other.largeCategoryId === product.largeCategoryId &&
+              other.mediumCategoryId !== product.mediumCategoryId,
+          );
+          return connection(
+            [...shuffled(shelf, list), ...shuffled(department, list)],
+            { first, after },
+            10,
+            { nodeOf: (other, place) => cardOf(other, list, place) },
+          );
         },
-      }),
+      },
     },
   };
 }

@@ -5,6 +5,7 @@ import { graphqlAnswer } from './graphqlAnswer';
 import { listenOnPair } from './listenOnPair';
 import { createRules, matchesPath, type Rule } from './localRules';
 import { serveWebApplication } from './webApplication';
+import { webViewHeaders } from './webViewHeaders';
 
 interface LoggedRequest {
   method: string;
@@ -68,6 +69,9 @@ export async function createBackend({ port = 0 } = {}) {
   };
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 
+  app.addHook('onRequest', async ({ headers }) => {
+    Object.assign(headers, webViewHeaders(headers));
+  });
   app.addHook('preHandler', async (request, reply) => {
     const { base, path } = splitAddress(request.url);
     if (unloggedPaths.includes(base)) return;
@@ -83,12 +87,12 @@ export async function createBackend({ port = 0 } = {}) {
     requests.push(entry);
     logged.set(request, entry);
 
-    const rule = rules.take(request.method, path);
+    const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
     if (rule.delayMs) await new Promise((done) => setTimeout(done, rule.delayMs));
     if (rule.drop) {
       reply.hijack();
-      request.raw.destroy();
+      request.raw.socket.destroy();
       return;
     }
     if (rule.status || rule.body !== undefined) {

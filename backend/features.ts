@@ -1,21 +1,42 @@
 import { Accounts } from './Accounts';
 import { account } from './account';
 import type { Clock, Feature } from './Backend';
+import { CouponBook } from './CouponBook';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
 import { coupons } from './coupons';
+import { dealFeature } from './deals';
+import { descriptions } from './descriptions';
+import { homeHeader } from './homeHeader';
 import { illustrations } from './illustrations';
 import { kakao } from './kakao';
+import { legacyItems } from './legacyItems';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { orders } from './orders';
+import { pageBench } from './pageBench';
 import { addMembers } from './people';
+import { pictureStorage } from './pictures';
+import { questions } from './questions';
+import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
+import { reviews } from './reviews';
+import { search } from './search';
+import { sellerCoupons } from './sellerCoupons';
+import { sellers } from './sellers';
+import { shipping } from './shipping';
 import { signIn } from './signIn';
+import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
 import { switches } from './switches';
+import { teamDeals } from './teamDeals';
+import { themeLists } from './themes';
 import { userChoices } from './userChoices';
 import { VerificationCodes } from './VerificationCodes';
+import { VisitBook } from './VisitBook';
+import { variantGroups } from './variantGroups';
+import { visits } from './visits';
+import { wishes } from './wishes';
 
 /** Everything the local backend knows, at its start. A reset makes it anew. */
 export function createFeatures(clock: Clock) {
@@ -23,20 +44,41 @@ export function createFeatures(clock: Clock) {
   addMembers(accounts);
   const book = new OrderBook(clock);
   const outbox = new Outbox(clock);
+  const couponBook = new CouponBook(clock);
+  const visitBook = new VisitBook();
 
   const all: Feature[] = [
     account(accounts, book),
-    catalogue(clock),
+    catalogue(),
     categories(),
-    coupons(clock),
+    coupons(couponBook),
+    dealFeature(clock),
+    descriptions(),
+    homeHeader(visitBook),
     illustrations(),
     kakao(),
+    legacyItems(clock),
     orders(accounts, book, clock),
+    pageBench(),
+    pictureStorage(),
+    questions(clock),
+    receivedLinks(book),
     reports(),
+    reviews(clock),
+    search(book),
+    sellerCoupons(couponBook, clock),
+    sellers(),
+    shipping(clock),
+    skuCatalog(),
     signIn(accounts, new VerificationCodes(clock, outbox)),
     startUp(clock),
     switches(),
+    teamDeals(clock),
+    themeLists(clock),
     userChoices(),
+    variantGroups(),
+    visits(visitBook),
+    wishes(accounts),
     { rest: { 'GET /__local/outbox': () => outbox.messages } },
   ];
   return { userOf: accounts.userOf, all };

@@ -2,6 +2,8 @@ export interface Rule {
   method?: string;
   /** The request's path without the prefix of its base address; a final "*" takes all below it. */
   path: string;
+  /** The name of a GraphQL query or mutation: all of them have the same path. */
+  operation?: string;
   status?: number;
   body?: unknown;
   headers?: Record<string, string>;
@@ -21,12 +23,13 @@ export function createRules() {
     clear: () => {
       rules = [];
     },
-    take: (method: string, path: string) => {
+    take: (method: string, path: string, document = '') => {
       const rule = rules.find(
         (each) =>
           each.times !== 0 &&
           (!each.method || each.method === method) &&
-          matchesPath(each.path, path),
+          matchesPath(each.path, path) &&
+          (!each.operation || new RegExp(`(query|mutation) ${each.operation}\\b`).test(document)),
       );
       if (rule?.times) rule.times--;
       return rule;

@@ -16,7 +16,6 @@ const paths = [
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',
   'POST /backend/users/usages',
-  'POST /backend/users/link-usages',
   'POST /backend/users/impressions',
   'PUT /backend/users/visits',
   'POST /backend/users/ad-visits',
@@ -50,8 +49,7 @@ const paths = [
 export const reports = (): Feature => ({
   rest: {
     ...Object.fromEntries(paths.map((path) => [path, () => ({ status: 200 })])),
-    // Later reports name these two by their id.
-    'POST /backend/users/visits': () => ({ status: 200, data: { visitId: newId() } }),
+    // Later reports name it by its id.
     'PUT /backend/users/log-reward-share-link/received': () => ({
       status: 200,
       data: { _id: newId() },

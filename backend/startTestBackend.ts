@@ -11,5 +11,12 @@ export async function startTestBackend() {
   };
   for (const [key, value] of Object.entries(AppConfig))
     Object.assign(AppConfig, { [key]: move(value) });
-  return backend;
+
+  /** Uses a call under "/__local": with a body, as in `local('act', { do: 'user' })`, it is sent, else read. */
+  const local = async (call: string, body?: object) => {
+    const headers = { 'Content-Type': 'application/json' };
+    const options = body && { method: 'POST', headers, body: JSON.stringify(body) };
+    return (await fetch(`${backend.origin}/__local/${call}`, options)).json();
+  };
+  return { ...backend, local };
 }

@@ -10,6 +10,14 @@ export function switches(): Feature {
   let flags: Flags = {};
 
   return {
+    queries: {
+      /** Everybody is in group "a" unless a flag says otherwise. */
+      experiment: ({ key }: { key: string }) => ({
+        _id: key,
+        key,
+        value: String(flags[key] ?? 'a'),
+      }),
+    },
     rest: {
       'GET /account/legacy/api/v1/users/toggles': () => ({ status: 200, data: toggles }),
       'GET /varilo/users/:id/features': ({ query }) => ({

@@ -1,6 +1,262 @@
+import type { Page } from '@playwright/test';
+import { products } from '../backend/productList';
 import { expect, test } from './test';
+
+const registration = '/users/pre-login';
+const userRecord = '/legacy/api/v1/users/me';
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+/** The user looks at another application for a moment. */
+async function leaveAndReturn(page: Page) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', {
+        value: visibilityState,
+        configurable: true,
+      });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  }
+}
 
 test('the shop opens with products', async ({ page }) => {
   await page.goto('/');
-  await expect(page.getByTestId('product-card').first()).toContainText('꿀사과');
+  const card = await page.getByTestId('product-card').first().innerText();
+  expect(products.some(({ title }) => card.includes(title))).toBe(true);
+});
+
+test('the first start registers one guest, and the next one knows them', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  await expect(tab(page, '홈')).toBeVisible();
+  const [guest, ...others] = await backend.requests(registration);
+  expect(others).toEqual([]);
+  expect(Object.keys(guest!.headers)).not.toContain('x-access-token');
+  expect(Object.keys(guest!.headers)).not.toContain('x-app-codepush-version');
+  const [record] = await backend.requests(userRecord);
+  expect(record!.headers['x-access-token']).toBeTruthy();
+
+  await page.reload();
+  await expect(tab(page, '홈')).toBeVisible();
+  expect(await backend.requests(registration)).toHaveLength(1);
+});
+
+test('an account that is gone gives way to one new guest', async ({ page, backend }) => {
+  await page.goto('/');
+  await expect(tab(page, '홈')).toBeVisible();
+  const [record] = await backend.requests(userRecord);
+  await fetch(`${backend.origin}/backend/users`, {
+    method: 'DELETE',
+    headers: { 'x-access-token': record!.headers['x-access-token']! },
+  });
+
+  await page.reload();
+  await expect(tab(page, '홈')).toBeVisible();
+  expect(await backend.requests(registration)).toHaveLength(2);
+});
+
+test('the link that launches the application goes into the registration of the guest', async ({
+  page,
+  backend,
+}) => {
+  await page.goto(`/?link=${encodeURIComponent('zumivo://adLink/naver/7')}`);
+  await expect(tab(page, '홈')).toBeVisible();
+  const [guest] = await backend.requests(registration);
+  expect(guest!.body.dynamicLinkParams).toEqual({ channel: 'naver', adNumber: '7', type: 'ad' });
+  expect(await backend.requests('/users/link-usages')).toEqual([]);
+
+  await page.evaluate(() =>
+    window.dispatchEvent(new CustomEvent('app-link', { detail: 'zumivo://adLink/kakao/8' })),
+  );
+  await expect.poll(() => backend.requests('/users/link-usages')).toHaveLength(1);
+});
+
+test('an expired session is told once, however many requests find out', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  await expect(tab(page, '홈')).toBeVisible();
+  for (const path of ['/orders', '/orders/user-order-data', '/users/codepush-versions']) {
+    await backend.rule({ path, status: 401, times: 1, delayMs: 300 });
+  }
+  await page.reload();
+  const notice = page
+    .getByRole('dialog')
+    .filter({ hasText: '인증이 만료되어 로그아웃되었습니다.' });
+  await expect(notice).toBeVisible();
+  await notice.getByRole('button').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(tab(page, '홈')).toBeVisible();
+});
+
+test('the tabs stand at the bottom, and back leads home from each', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await page.goto('/');
+  await expect(page.getByRole('tab')).toHaveText([
+    '홈',
+    '콘텐츠',
+    '카테고리',
+    '관심상품',
+    '내 정보',
+  ]);
+  for (const name of ['콘텐츠', '카테고리', '관심상품', '내 정보']) {
+    await tab(page, name).click();
+    await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
+  }
+  await page.goBack();
+  await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
+  await expect(page).toHaveURL('/');
+});
+
+test('an event takes the place of the categories in the tab bar', async ({ page, backend }) => {
+  const window = (from: number, to: number) => ({
+    startDateTime: new Date(Date.now() + from * 60_000).toISOString(),
+    endDateTime: new Date(Date.now() + to * 60_000).toISOString(),
+  });
+  await backend.rule({
+    path: '/tab/v1/tabs',
+    body: {
+      data: [
+        { tabDisplayDateTime: window(5, 9), imageUrl: '/favicon.ico', destinationUrl: '/late' },
+        { tabDisplayDateTime: window(-5, 5), imageUrl: '/favicon.ico', destinationUrl: '/now' },
+      ],
+    },
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: '이벤트' }).click();
+  await expect(page.getByText('WebviewScreen')).toBeVisible();
+  await page.getByRole('button', { name: '돌아가기' }).click();
+  await expect(tab(page, '카테고리')).toHaveCount(0);
+  await expect(tab(page, '홈')).toBeVisible();
+});
+
+test('without the backend the start says so, and a press gets there once it is back', async ({
+  page,
+  backend,
+}) => {
+  for (const path of ['/users/*', '/legacy/*', '/items/*', '/health-check']) {
+    await backend.rule({ path, drop: true });
+  }
+  await page.goto('/');
+  const notice = page.getByRole('dialog').filter({ hasText: '네트워크 연결 문제 발생' });
+  await notice.getByRole('button', { name: '확인' }).click();
+  await expect(notice).toBeVisible();
+
+  await backend.clearRules();
+  await notice.getByRole('button', { name: '확인' }).click();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(notice).toHaveCount(0);
+});
+
+test('a backend that never answers does not keep the start waiting for ever', async ({
+  page,
+  backend,
+}) => {
+  await page.clock.install();
+  await backend.rule({ path: registration, delayMs: 20_000 });
+  await page.goto('/');
+  await expect.poll(() => backend.requests(registration)).toHaveLength(1);
+  await page.clock.fastForward('00:21');
+  await expect(page.getByText('네트워크 연결 문제 발생')).toBeVisible();
+});
+
+test('maintenance covers the start with its page and leaves with a return', async ({
+  page,
+  backend,
+}) => {
+  const html = '<p class="title">점검 중입니다</p>';
+  await backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html } });
+  await page.goto('/');
+  await expect(page.frameLocator('iframe').getByText('점검 중입니다')).toBeVisible();
+  await expect(page.getByText('네트워크 연결 문제 발생')).toHaveCount(0);
+
+  await backend.clearRules();
+  await leaveAndReturn(page);
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('maintenance that comes while somebody shops ends by itself and leaves the shop as it was', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await page.clock.install();
+  await page.goto('/');
+  await tab(page, '관심상품').click();
+  const html = '<p class="title">점검 중입니다</p>';
+  await backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html } });
+  await tab(page, '콘텐츠').click();
+  await expect(page.frameLocator('iframe').getByText('점검 중입니다')).toBeVisible();
+
+  await backend.clearRules();
+  await page.clock.fastForward('00:31');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await expect(tab(page, '콘텐츠')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the shop opens without its categories after six tries', async ({ page, backend }) => {
+  await backend.rule({ path: '/items/categories/trees', status: 500 });
+  await page.goto('/');
+  await expect(tab(page, '홈')).toBeVisible();
+  expect(await backend.requests('/items/categories/trees')).toHaveLength(6);
+});
+
+test('a screen that cannot load leaves the tabs alone and tries again', async ({
+  page,
+  backend,
+}) => {
+  await backend.rule({ path: '/bff/graphql', status: 500 });
+  await page.goto('/');
+  const retry = page.getByRole('button', { name: '다시 시도' });
+  await retry.click();
+  await expect(retry).toBeVisible();
+  await expect(tab(page, '내 정보')).toBeVisible();
+
+  await backend.clearRules();
+  await retry.click();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+});
+
+test('a version that is too old has to be updated first', async ({ page, backend }) => {
+  const thresholds = { forceUpdateThreshold: 80600, mandatoryUpdateThreshold: 80600 };
+  await backend.rule({ path: '/users/update-thresholds', body: { status: 200, data: thresholds } });
+  await page.goto('/');
+  const title = page.getByText('업데이트 후 이용 가능');
+  await expect(title).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.mouse.click(195, 20);
+  await expect(title).toBeVisible();
+  await expect(page.getByRole('button', { name: '지금 업데이트하기' })).toBeVisible();
+});
+
+test('an update that can wait is offered once', async ({ page, backend }) => {
+  const thresholds = { forceUpdateThreshold: 80000, mandatoryUpdateThreshold: 80600 };
+  await backend.rule({ path: '/users/update-thresholds', body: { status: 200, data: thresholds } });
+  await page.goto('/');
+  await page.getByRole('button', { name: '다음에' }).click();
+  await page.reload();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: '다음에' })).toHaveCount(0);
+});
+
+test('an advertisement shows for two seconds before the shop', async ({ page, backend }) => {
+  const ads = [{ adId: 42, backgroundImageUrl: '/favicon.ico' }];
+  await backend.rule({
+    path: '/api/v3/ads/events/targeting',
+    body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
+  });
+  await page.goto('/');
+  await expect.poll(() => backend.requests('/api/v2/ads/events')).toHaveLength(1);
+  await expect(tab(page, '홈')).toHaveCount(0);
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  const [impression] = await backend.requests('/api/v2/ads/events');
+  expect(impression!.body).toMatchObject({
+    adId: 42,
+    eventType: 'IMPRESSION',
+    placement: 'SPLASH',
+  });
 });

@@ -49,9 +49,10 @@ class Backend {
   /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
   async signIn(page: Page, member: Record<string, unknown> = {}) {
     const { token, user } = await this.act({ do: 'user', ...member });
-    // Only at the first start: whoever signs out stays out.
+    // Only at the first start: whoever signs out stays out. A frame without an origin has no storage.
     await page.addInitScript(
-      ([key, text]) => localStorage.length || localStorage.setItem(key!, text!),
+      ([key, text]) =>
+        window.origin === 'null' || localStorage.length || localStorage.setItem(key!, text!),
       [deviceKeys.authToken, token],
     );
     return user;

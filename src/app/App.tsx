@@ -1,14 +1,81 @@
-import { Suspense } from 'react';
-import { Text } from 'react-native';
-import { RecommendedProducts } from '../home/RecommendedProducts';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { StatusBar } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { AnalyticsCore } from '../analytics/AnalyticsCore';
+import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
+import { AppSessionCore } from '../analytics/AppSessionCore';
+import { sdkKeys } from '../config/sdkKeys';
+import { navigationRef } from '../navigation/navigationRef';
 import { RelayProvider } from '../net/RelayProvider';
+import { useBackKey } from '../platform/backKey';
+import { reportFailure } from '../platform/crashReporter';
+import { startPush } from '../platform/push';
+import { writeCrashLog } from '../platform/screenAnalytics';
+import { queryClient } from '../stores/queryClient';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { GlobalErrorFallback } from './GlobalErrorFallback';
+import { MaintenanceWatcher } from './MaintenanceWatcher';
+import { RootNavigator } from './RootNavigator';
+import { tellHealth } from './tellHealth';
+import { UpdateGate } from './UpdateGate';
+import { useNavigationRecords } from './useNavigationRecords';
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#fff' } };
+
+// Links reach the application through its own link router; the library would write paths into the address bar.
+const noLinking = { enabled: false, prefixes: [] };
+
+function goBack() {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
+}
+
+function startAnalytics() {
+  const sessionCore = new AppSessionCore();
+  sessionCore.preload();
+  return { sessionCore, analyticsCore: new AnalyticsCore(sessionCore) };
+}
 
 export function App() {
+  const [{ sessionCore, analyticsCore }] = useState(startAnalytics);
+  const recordNavigation = useNavigationRecords(sessionCore, analyticsCore);
+  useBackKey(goBack);
+  useEffect(() => {
+    writeCrashLog('App mounted.');
+    tellHealth();
+    startPush(sdkKeys.push).catch(reportFailure);
+  }, []);
+
   return (
-    <RelayProvider>
-      <Suspense fallback={<Text>불러오는 중</Text>}>
-        <RecommendedProducts />
-      </Suspense>
-    </RelayProvider>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <ErrorBoundary
+        fallback={(_error, resetError) => <GlobalErrorFallback resetError={resetError} />}
+      >
+        <RelayProvider>
+          <QueryClientProvider client={queryClient}>
+            <StatusBar barStyle="dark-content" backgroundColor="#ffffff" />
+            <NavigationContainer
+              ref={navigationRef}
+              theme={theme}
+              linking={noLinking}
+              documentTitle={{ enabled: false }}
+              onStateChange={recordNavigation}
+              onUnhandledAction={() => {
+                // Servers and links may name screens that this version does not have.
+              }}
+            >
+              <AppAnalyticsProvider analyticsCore={analyticsCore}>
+                <RootNavigator />
+              </AppAnalyticsProvider>
+            </NavigationContainer>
+            <UpdateGate />
+            <MaintenanceWatcher />
+          </QueryClientProvider>
+        </RelayProvider>
+      </ErrorBoundary>
+    </SafeAreaProvider>
   );
 }

@@ -1,4 +1,17 @@
 import { registerRootComponent } from 'expo';
+import '../config/inKorea';
+import { sdkKeys } from '../config/sdkKeys';
+import { startCrashReporter } from '../platform/crashReporter';
+import { keepLaunchImage } from '../platform/launchImage';
+import { connectPermissions } from '../stores/connectPermissions';
+import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
 
-registerRootComponent(App);
+startCrashReporter(sdkKeys.crashReporter);
+keepLaunchImage();
+connectRequests();
+connectPermissions();
+
+// The shipped application does not contain the gallery: the bundler drops what only a development build runs.
+const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
+registerRootComponent(isGallery ? require('../ui/Gallery').Gallery : App);

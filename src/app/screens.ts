@@ -3,5 +3,11 @@ import type { RouteName } from '../navigation/routes';
 
 type ScreenLoader = () => Promise<ComponentType>;
 
-/** Loads the screen of a route when it is first opened. A route without a row shows a placeholder with its name. */
-export const screens: Partial<Record<RouteName, ScreenLoader>> = {};
+/** The my-info tab shows one of three screens; the native one goes by the name of the tab's route. */
+export type ScreenName = RouteName | 'MyInfoWebviewScreen' | 'LoginScreen';
+
+/** Loads a screen when it is first opened. A route without a row shows a placeholder with its name. */
+export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
+  MainALargeCategoryTabNavigator: () =>
+    import('../home/RecommendedProducts').then((m) => m.RecommendedProducts),
+};

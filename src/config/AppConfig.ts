@@ -21,6 +21,8 @@ const addresses = {
   keshoBackendUrl: process.env.EXPO_PUBLIC_KESHO_BACKEND_URL ?? `${localOrigin}/kesho-backend`,
   jolvyBackendUrl: process.env.EXPO_PUBLIC_JOLVY_BACKEND_URL ?? `${localOrigin}/jolvy-backend`,
   dockraUrl: process.env.EXPO_PUBLIC_DOCKRA_URL ?? `${localOrigin}/dockra`,
+  /** The only outside server among them: a refusal there says nothing of the user's session here. */
+  kakaoApiUrl: process.env.EXPO_PUBLIC_KAKAO_API_URL ?? `${localOrigin}/kakao-api`,
 
   webUrl: process.env.EXPO_PUBLIC_WEB_URL ?? `${localOrigin}/web`,
   shopUrl: process.env.EXPO_PUBLIC_SHOP_URL ?? `${localOrigin}/shop`,
@@ -57,10 +59,33 @@ export const AppConfig = {
   androidBuildNumber: '2391',
   iosBuildNumber: '2391',
   nodeEnv: 'production',
+  kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? '',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
+
+  // Stored pictures: their bucket, the addresses that lead into it, and the service that resizes them.
+  pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'zumivo-pictures',
+  pictureStorageUrl:
+    process.env.EXPO_PUBLIC_PICTURE_STORAGE_URL ?? `${localOrigin}/picture-storage/`,
+  pictureCdnUrl: process.env.EXPO_PUBLIC_PICTURE_CDN_URL ?? `${localOrigin}/pictures/`,
+  pictureAssetUrl: process.env.EXPO_PUBLIC_PICTURE_ASSET_URL ?? `${localOrigin}/pictures/`,
+  /** Shown instead of a product that only adults may see. */
+  ageLimitThumbnailUrl:
+    process.env.EXPO_PUBLIC_AGE_LIMIT_THUMBNAIL_URL ?? `${localOrigin}/pictures/age-limit.png`,
+  pictureResizerUrl: process.env.EXPO_PUBLIC_PICTURE_RESIZER_URL ?? `${localOrigin}/resized/`,
+  developmentPictureBucket:
+    process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_BUCKET ?? 'zumivo-pictures-development',
+  developmentPictureStorageUrl:
+    process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_STORAGE_URL ??
+    `${localOrigin}/development-picture-storage/`,
+  developmentPictureCdnUrl:
+    process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_CDN_URL ?? `${localOrigin}/development-pictures/`,
+  developmentPictureResizerUrl:
+    process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_RESIZER_URL ??
+    `${localOrigin}/development-resized/`,
+
   /** The only places that may be given the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
   groupPurchaseUrl: undefined,

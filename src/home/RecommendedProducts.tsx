@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, Text, View } from 'react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
+import { useScreenAttempt } from '../ui/screenLayout';
 import type { RecommendedProductsQuery } from './__generated__/RecommendedProductsQuery.graphql';
 
 const query = graphql`
@@ -21,7 +22,11 @@ const query = graphql`
 `;
 
 export function RecommendedProducts() {
-  const data = useLazyLoadQuery<RecommendedProductsQuery>(query, {});
+  const data = useLazyLoadQuery<RecommendedProductsQuery>(
+    query,
+    {},
+    { fetchKey: useScreenAttempt() },
+  );
   const cards = data.legacyCatalog?.cards?.edges?.flatMap((edge) => edge?.node ?? []) ?? [];
   return (
     <FlashList

@@ -5,6 +5,12 @@ import type { RouteName } from './routes';
  * parameters or none, so every member is optional and a screen bears its absence.
  */
 export interface RouteParams {
+  SecondSplashScreen: {
+    /** The address of a picture. */
+    renderImage?: string;
+    /** A page to show instead. */
+    renderScript?: string;
+  };
   ProductDetailScreen: {
     itemId?: string;
     enteringComponent?: string;

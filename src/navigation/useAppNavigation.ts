@@ -11,32 +11,44 @@ type Params = Record<string, unknown>;
 // biome-ignore lint/suspicious/noExplicitAny: the wrapped object may belong to any navigator
 type AnyNavigation = NavigationProp<any>;
 
+/** A route as one record, which goes to the navigator as it is. */
+interface RouteRecord {
+  name: AnyRouteName;
+  params?: Params;
+}
+
 /** Only one level is stamped: the named route's own parameters, or those of the route inside it. */
 function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
-  const stamp = (record: Params | undefined) => ({
+  const stamp = (record: Params | null | undefined) => ({
     ...record,
     previous_screen_name: record?.previous_screen_name || routeName,
   });
-  return params?.screen
-    ? { ...params, params: stamp(params.params as Params | undefined) }
-    : stamp(params ?? undefined);
+  return params?.screen ? { ...params, params: stamp(params.params as Params) } : stamp(params);
 }
 
 /** The chain of navigators that holds the name, from the outside in; the name itself comes last. */
-function wayTo(name: string): string[] {
-  if (name in MAIN_STACK_NAVIGATOR_SCREENS) return ['MainStackNavigator', name];
-  if (name in MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS) {
+function wayTo(name: string): [string, ...string[]] {
+  if (Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, name)) return ['MainStackNavigator', name];
+  if (Object.hasOwn(MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS, name)) {
     return ['MainStackNavigator', 'MainBottomTabNavigator', name];
   }
-  if (name in MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS) {
+  if (Object.hasOwn(MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS, name)) {
     return ['MainStackNavigator', 'MainBottomTabNavigator', 'MainALargeCategoryTabNavigator', name];
   }
   return [name];
 }
 
+/**
+ * Nests the parameters along the way. Every level is told to return to a screen that is open already, and gets a
+ * record of its own: a navigator ignores the very object that it has seen before.
+ */
+const along = (inner: string[], params: Params) =>
+  inner.reduceRight<Params>((below, screen) => ({ screen, params: below, pop: true }), params);
+
 export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
   /** Reaches any screen by its name alone; a screen that is open already is returned to. */
   navigate<Name extends AnyRouteName>(name: Name, params?: ParamsOf<Name> | null): void;
+  navigate(route: RouteRecord): void;
   /** Opens one more screen of that name. */
   push<Name extends AnyRouteName>(name: Name, params?: ParamsOf<Name> | null): void;
   replace(name: AnyRouteName, params?: Params): void;
@@ -53,13 +65,11 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
   const wrapped = (navigation ?? nearest) as AnyNavigation & { push: AppNavigation['push'] };
   const routeName = useRoute().name;
   return useMemo(() => {
-    const navigate = (name: string, params?: Params | null) => {
-      const [outermost, ...inner] = wayTo(name);
-      const nested = inner.reduceRight<Params>(
-        (below, screen) => ({ screen, params: below, pop: true }),
-        withPreviousScreen(params, routeName),
-      );
-      (wrapped.navigate as (...args: unknown[]) => void)(outermost, nested, { pop: true });
+    const go = wrapped.navigate as (name: string, params?: Params, options?: object) => void;
+    const navigate = (target: string | RouteRecord, params?: Params | null) => {
+      if (typeof target === 'object') return go(target.name, target.params, { pop: true });
+      const [outermost, ...inner] = wayTo(target);
+      go(outermost, along(inner, withPreviousScreen(params, routeName)), { pop: true });
     };
     const push = (name: string, params?: Params | null) =>
       wrapped.push(name, withPreviousScreen(params, routeName) as never);

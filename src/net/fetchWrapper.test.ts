@@ -1,18 +1,117 @@
+import { addBreadcrumb, captureException } from '@sentry/react-native';
 import { startTestBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
+import { alert } from '../platform/dialogs';
+import { BackendApis } from './BackendApis';
 import { fetchWrapper } from './fetchWrapper';
+import { provideRequestSession } from './requestSession';
+
+jest.mock('../platform/dialogs');
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let token: string;
+let staffUserId: string | undefined;
+const showMaintenance = jest.fn();
+
 beforeAll(async () => {
   backend = await startTestBackend();
+  provideRequestSession({
+    token: () => token,
+    staffUserId: () => staffUserId,
+    signOut: async () => {
+      token = '';
+    },
+    showMaintenance,
+  });
 });
 afterAll(() => backend.close());
+beforeEach(async () => {
+  token = 'session';
+  staffUserId = undefined;
+  jest.clearAllMocks();
+  await backend.local('reset', {});
+});
 
-test('a request without a session carries no session headers', async () => {
-  await fetchWrapper(`${AppConfig.backendUrl}/health-check`);
-  const [request] = await (
-    await fetch(`${backend.origin}/__local/requests?path=/health-check`)
-  ).json();
-  expect(Object.keys(request.headers)).not.toContain('x-app-codepush-version');
-  expect(request.status).toBe(204);
+/** Makes the backend answer the path so, whatever is there. */
+const answer = (path: string, status: number, body?: unknown, headers?: object) =>
+  backend.local('rules', { path, status, body, headers });
+const headersAt = async (path: string) =>
+  (await backend.local(`requests?path=${path}`)).map(
+    (request: { headers: object }) => request.headers,
+  );
+
+test('a request names the session, and for staff the user', async () => {
+  const path = '/items/deals/half-day-deal';
+  AppConfig.halfDayDealAccessToken = 'for everybody';
+  await BackendApis.getHalfDealItems();
+  staffUserId = 'staff';
+  await BackendApis.getHalfDealItems();
+  token = '';
+  await BackendApis.getHalfDealItems();
+
+  const [buyer, staff, nobody] = await headersAt(path);
+  const version = { 'x-app-codepush-version': AppConfig.codePushVersion };
+  expect(buyer).toMatchObject({ 'x-access-token': 'session', ...version });
+  expect(buyer).not.toHaveProperty('x-user-id');
+  expect(staff).toMatchObject({ 'x-access-token': 'session', 'x-user-id': 'staff', ...version });
+  expect(nobody).toMatchObject({ 'x-access-token': 'for everybody' });
+  expect(nobody).not.toHaveProperty('x-app-codepush-version');
+});
+
+test('a refused session ends once and the answer still arrives', async () => {
+  await answer('/users/coupons', 401, { status: 401 });
+  const answers = await Promise.all([BackendApis.getUserCoupons(), BackendApis.getUserCoupons()]);
+  expect(answers).toEqual([{ status: 401 }, { status: 401 }]);
+  expect(token).toBe('');
+  expect(alert).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledWith('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.');
+});
+
+test('a refusal that is not about this session leaves it alone', async () => {
+  await answer('/v2/user/me', 401, { code: -401 });
+  expect(await BackendApis.getKakaoProfile('expired at Kakao')).toEqual({ code: -401 });
+  const [headers] = await headersAt('/v2/user/me');
+  expect(headers).toMatchObject({ authorization: 'Bearer expired at Kakao' });
+  expect(headers).not.toHaveProperty('x-access-token');
+
+  await answer('/users/coupons', 401);
+  const late = BackendApis.getUserCoupons();
+  token = 'member';
+  await late;
+  expect(token).toBe('member');
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test('maintenance shows its page and answers nobody', async () => {
+  const html = '<p>점검 중</p>';
+  const ask = () => fetchWrapper(`${AppConfig.backendUrl}/users/faqs`);
+
+  await answer('/users/faqs', 503, { mode: 'maintenance', html });
+  await expect(ask()).rejects.toThrow('maintenance mode');
+  expect(await BackendApis.getFAQs()).toBeUndefined();
+  expect(showMaintenance).toHaveBeenCalledTimes(2);
+  expect(showMaintenance).toHaveBeenCalledWith(html);
+
+  await backend.local('reset', {});
+  await answer('/users/faqs', 503, { html }, { 'X-Maintenance-Mode': 'true' });
+  await expect(ask()).rejects.toThrow('maintenance mode');
+  expect(showMaintenance).toHaveBeenCalledTimes(3);
+
+  await backend.local('reset', {});
+  await answer('/users/faqs', 503, { status: 503 }, { 'X-Maintenance-Mode': 'TRUE' });
+  expect(await BackendApis.getFAQs()).toEqual({ status: 503 });
+  expect(showMaintenance).toHaveBeenCalledTimes(3);
+});
+
+test('a start without a user record is reported', async () => {
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', drop: true });
+  expect(await BackendApis.loadUserInfo()).toBeUndefined();
+  expect(addBreadcrumb).toHaveBeenCalledWith({
+    level: 'error',
+    data: {
+      error: expect.anything(),
+      url: `${AppConfig.accountBackendUrl}/legacy/api/v1/users/me`,
+    },
+  });
+  expect(captureException).toHaveBeenCalledTimes(1);
 });

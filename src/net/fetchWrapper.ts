@@ -1,3 +1,4 @@
+import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { alert } from '../platform/dialogs';
 import { requestSession } from './requestSession';
@@ -19,6 +20,13 @@ export function updateHeader(options: RequestInit = {}, sessionHeaders = true): 
 }
 
 /**
+ * Not when Kakao refuses its own token, nor when the request was sent in a session that has been replaced since:
+ * a guest who loses the token loses the account.
+ */
+const endsSession = (address: string, token: string) =>
+  token !== '' && token === requestSession.token() && !address.startsWith(AppConfig.kakaoApiUrl);
+
+/**
  * Sends every REST request of the application. An expired session ends here, once for however many
  * requests find out together; a service in maintenance shows its page and answers nobody.
  */
@@ -27,9 +35,10 @@ export async function fetchWrapper(
   options?: RequestInit,
   sessionHeaders = true,
 ): Promise<Response> {
+  const token = requestSession.token();
   const response = await fetch(address, updateHeader(options, sessionHeaders));
 
-  if (response.status === 401 && requestSession.token()) {
+  if (response.status === 401 && endsSession(address, token)) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.');
   }

@@ -1,5 +1,74 @@
 import appsFlyer from 'react-native-appsflyer';
 
+/** What the service found out about a link that led to the application. */
+export interface AttributionEvent {
+  deepLinkStatus?: string;
+  data?: { link?: string; deep_link_value?: string; af_dp?: string; is_first_launch?: string };
+}
+
+export interface AttributionSettings {
+  devKey: string;
+  appId?: string;
+  /** The brand's own domain of share links. */
+  linkDomain?: string;
+  linkTemplateId: string;
+}
+
+export interface AttributionLinkOptions {
+  channel: string;
+  baseDeeplink?: string;
+  brandDomain?: string;
+  userParams: Record<string, unknown>;
+}
+
+const ignore = () => {};
+
+/** Prepares the service. It measures nothing and finds no links before `startAttribution`. */
+export function configureAttribution(settings: AttributionSettings): void {
+  const { devKey, appId, linkDomain, linkTemplateId } = settings;
+  if (linkDomain) appsFlyer.setOneLinkCustomDomains([linkDomain], ignore, ignore);
+  const options = {
+    devKey,
+    appId,
+    isDebug: false,
+    onInstallConversionDataListener: true,
+    onDeepLinkListener: true,
+    timeToWaitForATTUserAuthorization: 10,
+    manualStart: true,
+  };
+  appsFlyer.initSdk(options, ignore, ignore);
+  appsFlyer.setAppInviteOneLinkID(linkTemplateId);
+}
+
+/** Returns the function that stops the service. */
+export function startAttribution(
+  onDeepLink: (event: AttributionEvent) => void,
+  onInstallConversion: (event: AttributionEvent) => void,
+): () => void {
+  const stopLinks = appsFlyer.onDeepLink((event) => onDeepLink(event as AttributionEvent));
+  const stopConversions = appsFlyer.onInstallConversionData((event) =>
+    onInstallConversion(event as unknown as AttributionEvent),
+  );
+  // A stop outlasts a restart of the program.
+  appsFlyer.stop(false, ignore);
+  appsFlyer.startSdk();
+  return () => {
+    stopLinks();
+    stopConversions();
+    appsFlyer.stop(true, ignore);
+  };
+}
+
+/** Tells the service which address opened the application. */
+export const reportOpeningAddress = (address: string): void =>
+  appsFlyer.performOnAppAttribution(address, ignore, ignore);
+
+/** Makes a share link, or fails with the service's reason. */
+export const makeAttributionLink = (options: AttributionLinkOptions): Promise<string> =>
+  new Promise((done, fail) =>
+    appsFlyer.generateInviteLink(options, (link: unknown) => done(String(link)), fail),
+  );
+
 /** The install's id at the attribution service, or undefined where there is none. */
 export const attributionId = (): Promise<string | undefined> =>
   new Promise((done) => appsFlyer.getAppsFlyerUID((error, id) => done(error ? undefined : id)));

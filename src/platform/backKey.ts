@@ -1,5 +1,5 @@
-import { useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
+import { useListener } from './useListener';
 
 /** Answers true when it has used the press, so that nobody older hears of it. */
 export type BackKeyListener = () => boolean;
@@ -11,8 +11,5 @@ export function onBackKey(listener: BackKeyListener): () => void {
 }
 
 /** Listens while `active` is true. A screen passes whether it is the one in front. */
-export function useBackKey(listener: BackKeyListener, active = true) {
-  const latest = useRef(listener);
-  latest.current = listener;
-  useEffect(() => (active ? onBackKey(() => latest.current()) : undefined), [active]);
-}
+export const useBackKey = (listener: BackKeyListener, active = true): void =>
+  useListener(onBackKey, listener, active);

@@ -1,4 +1,25 @@
 import * as Sentry from '@sentry/react-native';
+import { AppConfig } from '../config/AppConfig';
+import { deviceId } from './device';
+
+export function startCrashReporter(projectAddress: string): void {
+  Sentry.init({
+    dsn: projectAddress,
+    release: `com.uvesma.zumivo.android@${AppConfig.codePushVersion}-${AppConfig.androidBuildNumber}`,
+    dist: AppConfig.androidBuildNumber,
+    environment: 'prod',
+    tracesSampleRate: 0.001,
+    ignoreErrors: [
+      'Rate limit is exceeded',
+      'AppState.removeEventListener is not a function',
+      'Network request failed',
+    ],
+  });
+  deviceId().then(
+    (id) => Sentry.setTag('deviceId', id),
+    () => {},
+  );
+}
 
 /** Reports an unexpected failure, with what it takes to understand it. */
 export function reportFailure(error: unknown, extras: Record<string, unknown> = {}): void {

@@ -1,6 +1,8 @@
 import type * as Android from './crashReporter';
 import { keepInJournal } from './journal';
 
+export const startCrashReporter: typeof Android.startCrashReporter = () =>
+  keepInJournal('crashReporter', 'startCrashReporter');
 export const reportFailure: typeof Android.reportFailure = (error, extras = {}) => {
   console.error(error);
   keepInJournal('crashReporter', 'reportFailure', String(error), Object.keys(extras));

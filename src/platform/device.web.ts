@@ -1,15 +1,20 @@
 import { codePushVersion } from '../config/codePushVersion';
+import { browserStorage } from './browserStorage';
 import type * as Android from './device';
 
-const idKey = 'device-id';
+/** What the first start made up, and later ones find. */
+function keep(key: string, make: () => string) {
+  const kept = browserStorage.getItem(key) ?? make();
+  browserStorage.setItem(key, kept);
+  return kept;
+}
 
 export const nativeVersion: typeof Android.nativeVersion = () => codePushVersion;
 export const deviceModel: typeof Android.deviceModel = () => 'browser';
-export const deviceId: typeof Android.deviceId = async () => {
-  const id = localStorage.getItem(idKey) ?? crypto.randomUUID();
-  localStorage.setItem(idKey, id);
-  return id;
-};
+export const osVersion: typeof Android.osVersion = () => '0';
+export const userAgent: typeof Android.userAgent = async () => navigator.userAgent;
+export const deviceId: typeof Android.deviceId = async () =>
+  keep('device-id', () => crypto.randomUUID());
 export const firstInstallTime: typeof Android.firstInstallTime = async () =>
-  new Date(performance.timeOrigin);
+  new Date(keep('first-start', () => new Date().toISOString()));
 export const installReferrer: typeof Android.installReferrer = async () => '';

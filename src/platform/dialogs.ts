@@ -1,8 +1,33 @@
-import { Alert, type AlertButton } from 'react-native';
+import { Alert } from 'react-native';
+import { currentAppState, onAppStateChange } from './appState';
+import { createDialogQueue, type Dialog, type DialogButton } from './dialogQueue';
 
-export type DialogButton = AlertButton;
+export type { DialogButton };
 
-/** Shows a dialog that only a press on one of its buttons ends. */
-export function alert(title: string, message?: string, buttons?: DialogButton[]) {
-  Alert.alert(title, message, buttons, { cancelable: false });
+/** The system loses a dialog that is raised in the background. */
+function inForeground(act: () => void) {
+  if (currentAppState() !== 'background') return act();
+  const stop = onAppStateChange((state) => {
+    if (state !== 'active') return;
+    stop();
+    act();
+  });
 }
+
+function show(dialog: Dialog, answer: (button: DialogButton) => void) {
+  const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => answer(button) }));
+  inForeground(() =>
+    Alert.alert(dialog.title, dialog.message, buttons, {
+      cancelable: false,
+      // The system takes a dialog away when it closes the window below it.
+      onDismiss: () => show(dialog, answer),
+    }),
+  );
+}
+
+/**
+ * Shows a dialog that only a press on one of its buttons ends. A second one waits for the first. The system has room
+ * for three buttons.
+ */
+export const alert: (title: string, message?: string, buttons?: DialogButton[]) => void =
+  createDialogQueue(show);

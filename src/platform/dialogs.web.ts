@@ -1,7 +1,17 @@
+import { createElement } from 'react';
+import { DrawnDialog } from './DrawnDialog';
+import { createDialogQueue } from './dialogQueue';
 import type * as Android from './dialogs';
+import { drawOver } from './drawOver';
 
-export const alert: typeof Android.alert = (title, message, buttons) => {
-  // The drawn dialog replaces this.
-  window.alert([title, message].filter(Boolean).join('\n'));
-  buttons?.at(-1)?.onPress?.();
-};
+export const alert: typeof Android.alert = createDialogQueue((dialog, answer) =>
+  drawOver((close) =>
+    createElement(DrawnDialog, {
+      dialog,
+      onAnswer: (button) => {
+        close();
+        answer(button);
+      },
+    }),
+  ),
+);

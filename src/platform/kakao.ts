@@ -1,9 +1,25 @@
-import { logout, unlink } from '@react-native-kakao/user';
+import { initializeKakaoSDK } from '@react-native-kakao/core';
+import { login, logout, unlink } from '@react-native-kakao/user';
+import { AppConfig } from '../config/AppConfig';
 
+let preparation: Promise<unknown> | undefined;
+/** Only who signs in with Kakao pays for starting its SDK. */
+const prepared = () => {
+  preparation ??= Promise.resolve(initializeKakaoSDK(AppConfig.kakaoAppKey));
+  return preparation;
+};
+
+/** Lets the user sign in at Kakao. Without an `accessToken` the user turned back. */
+export async function signInWithKakao(): Promise<{ accessToken?: string }> {
+  await prepared();
+  return login();
+}
 export async function signOutOfKakao(): Promise<void> {
+  await prepared();
   await logout();
 }
 /** Ends the link between the user's Kakao account and the application. */
 export async function unlinkKakao(): Promise<void> {
+  await prepared();
   await unlink();
 }

@@ -13,3 +13,6 @@ export function onLink(listener: (link: string) => void): () => void {
 export async function openOutside(address: string): Promise<void> {
   await Linking.openURL(address);
 }
+
+/** Opens the application's page in the system's settings, where the user changes permissions. */
+export const openAppSettings = (): Promise<void> => Linking.openSettings();

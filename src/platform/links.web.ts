@@ -1,4 +1,5 @@
 import type * as Android from './links';
+import { showOutsidePanel } from './showOutsidePanel';
 
 /** `/?link=` holds the encoded launch link. It leaves the address bar at once: a restart must not route it again. */
 function takeLaunchLink() {
@@ -20,5 +21,10 @@ export const onLink: typeof Android.onLink = (listener) => {
 };
 
 export const openOutside: typeof Android.openOutside = async (address) => {
-  window.open(address, '_blank', 'noopener');
+  if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener');
+  else showOutsidePanel('휴대폰에서는 다른 앱이 열려요', address);
+};
+
+export const openAppSettings: typeof Android.openAppSettings = async () => {
+  showOutsidePanel('휴대폰에서는 설정이 열려요', '설정 > 애플리케이션 > 주미보 > 권한');
 };

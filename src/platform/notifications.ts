@@ -1,10 +1,6 @@
-import * as Notifications from 'expo-notifications';
+import { Platform } from 'react-native';
+import { askPermission, type PermissionAnswer } from './permissions';
 
-export type PermissionAnswer = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
-
-/** Asks the user, unless the answer is known already. */
-export async function askNotificationPermission(): Promise<PermissionAnswer> {
-  const { status, canAskAgain } = await Notifications.requestPermissionsAsync();
-  if (status === 'granted') return 'granted';
-  return canAskAgain ? 'denied' : 'blocked';
-}
+/** Asks the user, unless the answer is known already. Before Android 13 nobody had to be asked. */
+export const askNotificationPermission = async (): Promise<PermissionAnswer> =>
+  Number(Platform.Version) < 33 ? 'granted' : askPermission('notifications');

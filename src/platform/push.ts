@@ -13,6 +13,9 @@ export async function startPush(applicationId: string): Promise<void> {
 }
 /** Tells the push service whose device this is. */
 export const signInToPush = (userId: string): void => OneSignal.login(userId);
+export const signOutOfPush = (): void => OneSignal.logout();
+/** Whether the user lets the application notify them, without asking. */
+export const isPushPermitted = (): Promise<boolean> => OneSignal.Notifications.getPermissionAsync();
 export const setPushOptIn = (optIn: boolean): void =>
   optIn ? OneSignal.User.pushSubscription.optIn() : OneSignal.User.pushSubscription.optOut();
 

@@ -4,6 +4,10 @@ import type * as Android from './push';
 export const startPush: typeof Android.startPush = async () => keepInJournal('push', 'startPush');
 export const signInToPush: typeof Android.signInToPush = (userId) =>
   keepInJournal('push', 'signInToPush', userId);
+export const signOutOfPush: typeof Android.signOutOfPush = () =>
+  keepInJournal('push', 'signOutOfPush');
+export const isPushPermitted: typeof Android.isPushPermitted = async () =>
+  'Notification' in window && Notification.permission === 'granted';
 export const setPushOptIn: typeof Android.setPushOptIn = (optIn) =>
   keepInJournal('push', 'setPushOptIn', optIn);
 

@@ -1,9 +1,13 @@
 import type * as Android from './shareSheet';
+import { showOutsidePanel } from './showOutsidePanel';
 
 export const shareText: typeof Android.shareText = async (message, title) => {
-  if (!navigator.share) return false;
-  return navigator.share({ text: message, title }).then(
-    () => true,
-    () => false,
-  );
+  try {
+    await navigator.share({ text: message, title });
+    return true;
+  } catch (failure) {
+    // The user turned back. Anything else: this browser has no share sheet, or it wants a fresher press.
+    if ((failure as Error).name === 'AbortError') return false;
+    return showOutsidePanel('공유하기', message);
+  }
 };

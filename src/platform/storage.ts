@@ -32,3 +32,14 @@ export async function removeStored(key: string): Promise<void> {
   if (protectedKey) await SecureStore.deleteItemAsync(protectedKey);
   await AsyncStorage.removeItem(key);
 }
+
+/** Every key that holds something. */
+export async function storedKeys(): Promise<string[]> {
+  const openKeys = await AsyncStorage.getAllKeys();
+  const kept = await Promise.all(
+    Object.entries(protectedKeys).map(async ([key, protectedKey]) =>
+      (await SecureStore.getItemAsync(protectedKey)) === null ? [] : [key],
+    ),
+  );
+  return [...new Set([...openKeys, ...kept.flat()])];
+}

@@ -1,7 +1,9 @@
+import { browserStorage } from './browserStorage';
 import type * as Android from './storage';
 
-export const readStored: typeof Android.readStored = async (key) => localStorage.getItem(key);
+export const readStored: typeof Android.readStored = async (key) => browserStorage.getItem(key);
 export const writeStored: typeof Android.writeStored = async (key, text) =>
-  localStorage.setItem(key, text);
+  browserStorage.setItem(key, text);
 export const removeStored: typeof Android.removeStored = async (key) =>
-  localStorage.removeItem(key);
+  browserStorage.removeItem(key);
+export const storedKeys: typeof Android.storedKeys = async () => browserStorage.keys();

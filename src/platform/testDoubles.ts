@@ -4,9 +4,31 @@ import { runInThisContext } from 'node:vm';
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
+jest.mock('expo-secure-store', () => {
+  const kept = new Map<string, string>();
+  return {
+    getItemAsync: async (key: string) => kept.get(key) ?? null,
+    setItemAsync: async (key: string, text: string) => void kept.set(key, text),
+    deleteItemAsync: async (key: string) => void kept.delete(key),
+  };
+});
+jest.mock('expo-crypto', () => ({
+  getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
+}));
+jest.mock('@react-native-kakao/user', () => ({ logout: async () => {}, unlink: async () => {} }));
+jest.mock('react-native-onesignal', () => ({
+  OneSignal: {
+    login: jest.fn(),
+    logout: jest.fn(),
+    Notifications: { getPermissionAsync: async () => true },
+    User: { pushSubscription: { optIn: jest.fn(), optOut: jest.fn() } },
+  },
+}));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
   withScope: (change: (scope: object) => void) => change({ setExtras: () => {} }),
   captureException: jest.fn(),
+  addBreadcrumb: jest.fn(),
 }));
 
 // The application's toolkit puts a fetch of its own in place, which needs a phone. Tests talk to the local backend

@@ -1,0 +1,33 @@
+import { dealOf } from './deals';
+import type { Product } from './Product';
+import { idOf } from './sellerList';
+import { groupOf } from './variantGroups';
+
+/**
+ * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its
+ * advertisement must not reach another.
+ */
+export function cardOf(product: Product, list: string, place: number) {
+  const _id = idOf(`${list} ${product._id}`);
+  const isAd = place % 12 === 7;
+  const common = {
+    _id,
+    isAd,
+    ad: isAd
+      ? { _id: idOf(`ad ${product._id}`), isAdItem: true, cpcAdCost: 120, type: 'CPC' }
+      : null,
+    newRecoMeta: null,
+    product,
+  };
+  return product.skuCatalogId
+    ? {
+        __typename: 'SkuCatalogCard',
+        ...common,
+        sku: groupOf(product, dealOf(product)).minPriceVariant,
+      }
+    : {
+        __typename: 'ProductCatalogCard',
+        ...common,
+        recoMeta: { recoKey: 'local', ad: null, r: { place }, s: null },
+      };
+}

@@ -1,0 +1,176 @@
+import type { Call, Clock, Feature } from './Backend';
+import { type Deal, dealOf, deals, productsIn } from './deals';
+import { endOfDay } from './koreanDays';
+import type { Product, Variant } from './Product';
+import { picturesOf, productNumbered, productWith } from './productList';
+import { orderQuantityOf, ratingOf } from './reviews';
+import { hasCoupons } from './sellerCoupons';
+import { sellerWith } from './sellerList';
+import { groupOf, teamPriceOf } from './variantGroups';
+
+const pageSize = 32;
+
+/** Names, options and a table of prices, one row for each option of the first group if there are two. */
+function optionsInfoOf({ optionGroups, variants }: Product, deal?: Deal) {
+  const price = (variant: Variant) => ({
+    _id: variant._id,
+    teamPurchasePrice: teamPriceOf(variant, deal),
+    individualPurchasePrice: variant.individualPurchasePrice,
+    stockNumber: variant.stock,
+    sold_out: variant.soldOut,
+  });
+  const [first, second] = optionGroups;
+  return {
+    optionNames: optionGroups.map(({ name }) => name),
+    totalOptions: optionGroups.map(({ options }) =>
+      options.map(({ _id, name }) => ({ _id: Number(_id), name, img: null })),
+    ),
+    optionPrices: second
+      ? first!.options.map(({ _id }) =>
+          variants.filter((variant) => variant._id.startsWith(`${_id}_`)).map(price),
+        )
+      : variants.map(price),
+  };
+}
+
+/** A product in the form of the older lists, which know no GraphQL. */
+export function legacyItem(product: Product, origin: string) {
+  const { minTeamPurchasePrice, minIndividualPurchasePrice } = groupOf(product);
+  const rating = ratingOf(product);
+  const seller = sellerWith(product.sellerId);
+  return {
+    _id: product._id,
+    itemId: product._id,
+    itemIndex: product.itemIndex,
+    itemTitle: product.title,
+    mainImageUris: picturesOf(product, origin),
+    isAgeLimited: product.ageLimited,
+    soldOut: product.soldOut,
+    isViralItem: product.isViralItem,
+    teamPurchasePrice: minTeamPurchasePrice,
+    individualPurchasePrice: minIndividualPurchasePrice,
+    optionsInfo: optionsInfoOf(product),
+    purchaseLimits: product.purchaseLimits,
+    teamDealThreshold: product.teamDealThreshold,
+    totalOrderQuantity: orderQuantityOf(product),
+    totalRatingCount: rating.count,
+    totalRatingScore: rating.total,
+    categoryInfo: {
+      largeCategoryId: product.largeCategoryId,
+      mediumCategoryId: product.mediumCategoryId,
+      smallCategoryId: product.smallCategoryId,
+    },
+    characteristicItem: {
+      couponAvailable: hasCoupons(product),
+      isGreenLabel: product.isGreenLabel,
+      isBaroArrive: product.isBaroArrive,
+    },
+    shippingInfo: {
+      freeShipping: product.shippingFee === 0,
+      shippingFee: product.shippingFee,
+      todayDeparture: product.isTodayDeparture ? { isTodayDepartureItem: true } : undefined,
+    },
+    sellerInfo: seller && {
+      _id: seller._id,
+      sellerId: seller._id,
+      sellerDisplayName: seller.displayName,
+    },
+  };
+}
+
+/** The same with what a deal changes. */
+export function dealItem(product: Product, deal: Deal, origin: string, clock: Clock) {
+  const item = legacyItem(product, origin);
+  const { minTeamPurchasePrice } = groupOf(product, deal);
+  return {
+    ...item,
+    dealType: deal.type,
+    dealTeamPurchasePrice: minTeamPurchasePrice,
+    minDealTeamPurchasePrice: minTeamPurchasePrice,
+    minDiscountAmount: item.individualPurchasePrice - minTeamPurchasePrice,
+    dealOptionsInfo: optionsInfoOf(product, deal),
+    displayEndDate: endOfDay(clock.now()).toISOString(),
+  };
+}
+
+export function legacyItems(clock: Clock): Feature {
+  const items = (found: (Product | undefined)[], { origin }: Call) =>
+    found.filter((product) => product !== undefined).map((product) => legacyItem(product, origin));
+  const ofType = (type: string) => deals.filter((deal) => deal.type === type);
+
+  /** Some of a deal's products by their numbers, or a page of all. */
+  const dealItems = (type: string, numbers: number[], start: number, { origin }: Call) =>
+    ofType(type)
+      .flatMap((deal) => productsIn(deal).map((product) => ({ deal, product })))
+      .filter(({ product }) => !numbers.length || numbers.includes(product.itemIndex))
+      .slice(start, start + pageSize)
+      .map(({ deal, product }) => dealItem(product, deal, origin, clock));
+
+  return {
+    rest: {
+      'GET /backend/items/:itemId(^[0-9a-f]{24}$)': (call) => ({
+        status: 200,
+        data: items([productWith(call.params.itemId)], call)[0],
+      }),
+      'GET /backend/items/v2/:itemId': (call) => ({
+        status: 200,
+        data: items([productWith(call.params.itemId)], call)[0],
+      }),
+      'POST /backend/items/info-requests': (call) => ({
+        status: 200,
+        data: items(call.body.itemIds.map(productWith), call).filter(({ soldOut }) => !soldOut),
+      }),
+      'POST /backend/items/info-requests/total': (call) => ({
+        status: 200,
+        data: items(call.body.itemIds.map(productWith), call),
+      }),
+      'POST /backend/items/info-requests/item-indices': (call) => ({
+        status: 200,
+        data: items(
+          call.body.itemIndices.map((each: unknown) => productNumbered(Number(each))),
+          call,
+        ).filter(({ soldOut }) => !soldOut),
+      }),
+      'GET /backend/items/sold-out': ({ query }) => {
+        const product = productWith(query.itemId);
+        return {
+          status: product ? 2000 : 404,
+          data: product && {
+            soldOut: product.soldOut,
+            // Nothing changes in the shop by itself: whatever the buyer saw is still true.
+            updatedAt: new Date(0).toISOString(),
+            optionsInfo: optionsInfoOf(product, dealOf(product, { dealType: query.dealType })),
+          },
+        };
+      },
+
+      'GET /backend/items/v1/deal-items-indices': ({ query }) => ({
+        status: 200,
+        data: (JSON.parse(query.dealTypes || '[]') as string[])
+          .filter((type) => ofType(type).length)
+          .map((dealType) => ({
+            dealType,
+            itemIndices: ofType(dealType)
+              .flatMap(productsIn)
+              .map(({ itemIndex }) => itemIndex),
+          })),
+      }),
+      'GET /backend/items/deal-items-v2': (call) => {
+        const { dealType = 'timeDeal', loadedItemsNum, indexes } = call.query;
+        const numbers = JSON.parse(indexes || '[]') as number[];
+        return {
+          status: 200,
+          data: dealItems(dealType, numbers, Number(loadedItemsNum ?? 0), call),
+          itemIndexes: ofType(dealType)
+            .flatMap(productsIn)
+            .map(({ itemIndex }) => itemIndex),
+        };
+      },
+      'POST /backend/items/deal-items-v3': (call) => {
+        const { dealType, itemIndices = [], loadNum = 0 } = call.body;
+        return { status: 200, data: dealItems(dealType, itemIndices, loadNum, call) };
+      },
+      'GET /backend/items/ongoing-theme-deal-infos': () => ({ status: 200, data: [] }),
+    },
+  };
+}

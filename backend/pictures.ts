@@ -1,0 +1,105 @@
+import { renderAsync } from '@resvg/resvg-js';
+import { Content, type Feature, Refusal } from './Backend';
+import { bannerPictures } from './banners';
+import { illustration } from './illustrations';
+import { banner, photograph, portrait, snapshot } from './pictures/studio';
+import { productWith } from './productList';
+import { sellerWith } from './sellerList';
+
+const faces =
+  'cat-face dog-face fox panda koala rabbit-face bear hamster tiger-face frog penguin owl'.split(
+    ' ',
+  );
+/** The sign of a shop, by the large category in which it sells. */
+const signs =
+  'handbag cherry-blossom teddy-bear sheaf-of-rice cooking broom four-leaf-clover paw-prints high-voltage house-with-garden'.split(
+    ' ',
+  );
+
+/** Every stored picture as SVG, by the form of its key. */
+const pictures: Record<string, (...parts: string[]) => string | undefined> = {
+  'products/(\\w+)/(\\d+).png': (_id, shot) => {
+    const product = productWith(_id);
+    return product && photograph(product.picture, product.title, Number(shot));
+  },
+  'reviews/(\\w+)/(\\d+).png': (_id, shot) => {
+    const product = productWith(_id);
+    return product && snapshot(product.picture, product.title, `${_id}/${shot}`);
+  },
+  'sellers/(\\w+).png': (_id) => {
+    const seller = sellerWith(_id);
+    return seller && portrait(signs[seller.largeCategoryId]!, seller.displayName);
+  },
+  'people/(\\d+).png': (number) => portrait(faces[Number(number) % faces.length]!, number!),
+  'banners/(\\w+).png': (name) => {
+    const picture = bannerPictures[name!];
+    return picture && banner(picture.shows, picture.colour);
+  },
+  'age-limit.png': () => portrait('no-one-under-eighteen', 'age limit'),
+  'illustrations/([\\w-]+).svg': (name) => illustration(name!),
+};
+
+function pictureAt(key: string) {
+  for (const [form, draw] of Object.entries(pictures)) {
+    const parts = key.match(new RegExp(`^${form}$`));
+    if (parts) return draw(...parts.slice(1));
+  }
+}
+
+interface ResizeRequest {
+  key: string;
+  edits?: { resize?: { width: number; height: number } };
+}
+
+function requestIn(text: string): ResizeRequest {
+  try {
+    return JSON.parse(Buffer.from(text, 'base64').toString());
+  } catch {
+    throw new Refusal(400);
+  }
+}
+
+const largest = 1600;
+/** Enough for what one screen after another shows; the browser keeps the rest. */
+const kept = 400;
+
+/**
+ * Where pictures are stored, and the service that resizes them. All are drawn when asked for, as PNG whatever
+ * the request wants: no other format can be written here.
+ */
+export function pictureStorage(): Feature {
+  const drawn = new Map<string, Promise<Buffer>>();
+
+  function png(key: string, width: number, height?: number) {
+    const name = `${key} ${width} ${height}`;
+    const known = drawn.get(name);
+    if (known) return known;
+    const picture = pictureAt(key);
+    if (!picture) throw new Refusal(404);
+    const size = height
+      ? ` width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`
+      : '';
+    const made = renderAsync(picture.replace('<svg', `<svg${size}`), {
+      font: { loadSystemFonts: false },
+      ...(!height && { fitTo: { mode: 'width', value: width } }),
+    }).then((image) => image.asPng());
+    drawn.set(name, made);
+    if (drawn.size > kept) drawn.delete(drawn.keys().next().value!);
+    return made;
+  }
+
+  const answer = async (picture: Promise<Buffer>) =>
+    new Content('image/png', await picture, { 'cache-control': 'max-age=3600' });
+
+  return {
+    rest: {
+      'GET /pictures/*': ({ params }) => answer(png(params['*']!, 750)),
+      'GET /resized/*': ({ params }) => {
+        const { key, edits } = requestIn(params['*']!);
+        const { width = 750, height } = edits?.resize ?? {};
+        const within = (size: number) => Math.min(largest, Math.max(1, Math.round(size)));
+        return answer(png(String(key), within(width), height && within(height)));
+      },
+    },
+  };
+}

@@ -1,0 +1,67 @@
+import type { Feature } from './Backend';
+import { type Deal, type DealChoice, dealOf, dealPrice, isNewerDeal } from './deals';
+import type { Product, Variant } from './Product';
+
+/** What a combination costs in a team while the deal runs, or without one at the ordinary price. */
+export const teamPriceOf = (variant: Variant, deal?: Deal) =>
+  deal ? dealPrice(deal, variant.teamPurchasePrice) : variant.teamPurchasePrice;
+
+const percentOff = (team: number, individual: number) => Math.floor((1 - team / individual) * 100);
+
+/** A product's combinations and its lowest and highest prices, in a deal or at the ordinary prices. */
+export function groupOf(product: Product, deal?: Deal) {
+  const variants = product.variants.map((variant) => {
+    const teamPurchasePrice = teamPriceOf(variant, deal);
+    return {
+      ...variant,
+      teamPurchasePrice,
+      discountRate: percentOff(teamPurchasePrice, variant.individualPurchasePrice),
+      skuCatalogId: product.skuCatalogId,
+      skuCatalogGroupId: product.skuCatalogGroupId,
+    };
+  });
+  const team = variants.map((variant) => variant.teamPurchasePrice);
+  const individual = variants.map((variant) => variant.individualPurchasePrice);
+  const [minTeam, minIndividual] = [Math.min(...team), Math.min(...individual)];
+  return {
+    variants,
+    minPriceVariant: variants.find((variant) => variant.teamPurchasePrice === minTeam),
+    minTeamPurchasePrice: minTeam,
+    maxTeamPurchasePrice: Math.max(...team),
+    minIndividualPurchasePrice: minIndividual,
+    maxIndividualPurchasePrice: Math.max(...individual),
+    discountRate: percentOff(minTeam, minIndividual),
+  };
+}
+
+export const variantGroups = (): Feature => ({
+  fields: {
+    Product: {
+      variantGroups: (product: Product, choice: DealChoice) => {
+        const deal = dealOf(product, choice);
+        const group = deal && groupOf(product, deal);
+        return {
+          originalVariantGroup: groupOf(product),
+          dealVariantGroup: group,
+          // The same prices once more, in the form that newer deals have.
+          dealV3VariantGroup:
+            group && isNewerDeal(deal)
+              ? {
+                  minTeamPrice: group.minTeamPurchasePrice,
+                  minIndividualPrice: group.minIndividualPurchasePrice,
+                  discountRate: group.discountRate,
+                  variants: group.variants.map((variant) => ({
+                    mongoItemId: variant._id,
+                    name: variant.name,
+                    dealTeamPrice: variant.teamPurchasePrice,
+                    dealIndividualPrice: variant.individualPurchasePrice,
+                    soldOut: variant.soldOut,
+                    stock: variant.stock,
+                  })),
+                }
+              : null,
+        };
+      },
+    },
+  },
+});

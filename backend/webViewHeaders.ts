@@ -1,0 +1,14 @@
+import type { IncomingHttpHeaders } from 'node:http';
+
+/**
+ * The headers that a web view sends with the request for its page. A frame, which stands for it in the browser build,
+ * can send none, so the application leaves them in a cookie.
+ */
+export function webViewHeaders({ cookie = '', ...headers }: IncomingHttpHeaders) {
+  if (headers['sec-fetch-dest'] !== 'iframe') return {};
+  const [, left = '%7B%7D'] = /(?:^|; )web-view-headers=([^;]*)/.exec(cookie) ?? [];
+  const given: Record<string, string> = JSON.parse(decodeURIComponent(left));
+  return Object.fromEntries(
+    Object.entries(given).map(([name, value]) => [name.toLowerCase(), value]),
+  );
+}

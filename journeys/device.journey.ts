@@ -1,0 +1,58 @@
+import { expect, test } from './test';
+
+test('a notice stays until its button is pressed', async ({ page, backend }) => {
+  await backend.rule({
+    path: '/health-check',
+    status: 200,
+    body: { title: '추석 배송 안내', msg: '연휴에는 배송이 쉬어요.' },
+  });
+  await page.goto('/');
+  const notice = page.getByRole('dialog', { name: '추석 배송 안내' });
+  await expect(notice).toContainText('연휴에는 배송이 쉬어요.');
+  await expect(notice.getByRole('button', { name: '확인' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await expect(notice).toBeVisible();
+  await notice.getByRole('button', { name: '확인' }).click();
+  await expect(notice).toBeHidden();
+});
+
+test("the browser's back button is the back key, and leaves the page from the first screen", async ({
+  page,
+}) => {
+  await page.goto('/__local/requests');
+  await page.goto('/');
+  const home = page.getByRole('tab', { name: '홈' });
+  const categories = page.getByRole('tab', { name: '카테고리' });
+  await categories.click();
+  await expect(categories).toHaveAttribute('aria-selected', 'true');
+  await page.goBack();
+  await expect(home).toHaveAttribute('aria-selected', 'true');
+
+  await page.reload();
+  await categories.click();
+  await page.keyboard.press('Escape');
+  await expect(home).toHaveAttribute('aria-selected', 'true');
+
+  await page.goBack();
+  await expect(page).toHaveURL(/requests/);
+});
+
+test('the page of a service in maintenance reaches nothing of the application', async ({
+  page,
+  backend,
+}) => {
+  const html = `<p>점검 중이에요</p><p id="reached">아무것도</p><script>
+    try { document.getElementById('reached').textContent = parent.localStorage.length } catch {}
+  </script>`;
+  await backend.rule({
+    path: '/health-check',
+    status: 503,
+    headers: { 'X-Maintenance-Mode': 'true' },
+    body: { mode: 'maintenance', html },
+  });
+  await page.goto('/');
+  const notice = page.frameLocator('iframe');
+  await expect(notice.getByText('점검 중이에요')).toBeVisible();
+  await expect(notice.locator('#reached')).toHaveText('아무것도');
+});

@@ -1,0 +1,36 @@
+/** Members hold their own names, in which the ad server knows them. */
+const namesOf = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
+
+export const AdPlacement = namesOf(
+  'MAIN_SCREEN',
+  'SPLASH',
+  'MY_INFO',
+  'SELMU_BANNER',
+  'SELMU_MISSION',
+  'WATER_MISSION',
+  'FERTILIZER_MISSION',
+  'CPCV_MISSION',
+  'VIMZA',
+  'VIMZA_MAIN',
+  'VIMZA_DETAIL',
+  'VIMZA_SCREEN',
+  'VIMZA_MAIN_TO_ONGOING',
+  'VIMZA_MAIN_TO_PENDING',
+  'VIMZA_DETAIL_TO_VIMZA_SCREEN',
+  'MAIN_MISSION',
+  'MAIN_BANNER',
+);
+export const AdProduct = namesOf('APP', 'GROVIO', 'LOKRI', 'DAILYCHECKIN');
+export const AdType = namesOf(
+  'NATIVE_BANNER',
+  'NATIVE_VIEW_BANNER',
+  'RECTANGULAR_BANNER',
+  'SEARCH_BANNER',
+  'EVENT_BANNER',
+  'SPLASH_SHEET',
+  'BOTTOM_SHEET',
+  'PMF_BOTTOM_SHEET',
+  'LIVE',
+);
+export const AdEventType = namesOf('IMPRESSION', 'CLICK', 'CONVERSION');

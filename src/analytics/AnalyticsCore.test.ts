@@ -1,0 +1,103 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { reportFailure } from '../platform/crashReporter';
+import { AuthStore } from '../stores/AuthStore';
+import { AnalyticsCore } from './AnalyticsCore';
+import { AppSessionCore } from './AppSessionCore';
+
+jest.mock('../platform/crashReporter');
+jest.mock('../platform/device', () => ({
+  osVersion: () => '34',
+  userAgent: async () => 'web view of a phone',
+}));
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+beforeEach(() => fetch(`${backend.origin}/__local/reset`, { method: 'POST' }));
+
+async function logs(count: number) {
+  for (let tries = 0; ; tries++) {
+    const response = await fetch(`${backend.origin}/__local/requests?path=/api/v1/logs`);
+    const requests = await response.json();
+    if (requests.length >= count || tries > 50) return requests;
+    await new Promise((done) => setTimeout(done, 20));
+  }
+}
+
+const route = { key: 'Home-1', name: 'Home' };
+const user = { userId: 'user-1', userProperties: { isLoggedIn: false } };
+
+test('events wait for the user, and go out in the words of the log service', async () => {
+  const core = new AnalyticsCore(new AppSessionCore());
+  await core.logEvent({ type: 'pageview', payload: { tab: '홈' } }, { route });
+  await core.logEvent({ type: 'cart', serviceName: 'farm' }, { route });
+  core.setUserProperty(user);
+
+  const [first, second, ...more] = await logs(2);
+  expect(more).toEqual([]);
+  expect(first.headers).toMatchObject({
+    'content-type': 'application/json;charset=UTF-8',
+    'x-event-type': 'pageview',
+    'x-access-token': '',
+  });
+  expect(first.body).toEqual({
+    serviceName: 'zumivo',
+    eventProperties: { tab: '홈' },
+    clientEventTime: expect.any(Number),
+    userId: 'user-1',
+    screenName: 'Home',
+    deviceType: 'android',
+    userAgent: 'web view of a phone',
+    eventId: expect.stringMatching(/./),
+    eventType: 'pageview',
+    osName: 'android',
+    osVersion: '34',
+    sessionId: await core.getSessionId(),
+    screenId: 'Home-1',
+    versionName: '8.6.0',
+    userProperties: { isLoggedIn: false },
+  });
+  expect(second.body).toMatchObject({ serviceName: 'farm', eventType: 'cart' });
+  expect(second.body.eventId).not.toBe(first.body.eventId);
+});
+
+test('after a sign-out events wait for the next user', async () => {
+  const core = new AnalyticsCore(new AppSessionCore());
+  core.setUserProperty(user);
+  core.clear();
+  await core.logEvent({ type: 'pageview' }, { route });
+  expect(await logs(0)).toEqual([]);
+  core.setUserProperty({ userId: 'user-2', userProperties: {} });
+  expect((await logs(1))[0].body.userId).toBe('user-2');
+});
+
+test('neither a log nor the report of its failure holds the session token', async () => {
+  AuthStore.setToken('secret+1');
+  const core = new AnalyticsCore(new AppSessionCore());
+  core.setUserProperty(user);
+  const rule = { path: '/api/v1/logs', status: 500, times: 1 };
+  await fetch(`${backend.origin}/__local/rules`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(rule),
+  });
+  const payload = {
+    eventPageMapping: { redirectUrl: 'http://localhost/event/?token=secret%2B1&a=1' },
+    seen: ['secret+1', 3],
+  };
+  await core.logEvent({ type: 'pageview', payload }, { route });
+
+  const [request] = await logs(1);
+  expect(request.headers['x-access-token']).toBe('secret+1');
+  const expected = {
+    eventPageMapping: { redirectUrl: 'http://localhost/event/?token=&a=1' },
+    seen: ['', 3],
+  };
+  expect(request.body.eventProperties).toEqual(expected);
+  expect(reportFailure).toHaveBeenCalledWith(expect.any(Error), {
+    event: expect.objectContaining({ eventProperties: expected }),
+  });
+  AuthStore.setToken('');
+});

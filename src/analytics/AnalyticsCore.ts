@@ -1,0 +1,128 @@
+import { AppConfig } from '../config/AppConfig';
+import { reportFailure } from '../platform/crashReporter';
+import { osVersion, userAgent } from '../platform/device';
+import { newId } from '../platform/newId';
+import type { AppSessionCore } from './AppSessionCore';
+import { type CommonLogRequest, dockraLogApi } from './dockraLogApi';
+import { SimplePubSub } from './SimplePubSub';
+import { withoutToken } from './withoutToken';
+
+type Properties = Record<string, unknown>;
+
+export interface AnalyticsEvent {
+  type: string;
+  payload?: Properties;
+  /** "zumivo" when absent. */
+  serviceName?: string;
+}
+
+/** On which screen an event happened. A route of the navigation is one. */
+export interface AnalyticsRoute {
+  key: string;
+  name: string;
+  params?: { previous_screen_name?: string; previous_screen_component?: string };
+}
+
+export interface AnalyticsDeviceInfo {
+  deviceType: string;
+  userAgent: string;
+  osName: string;
+  osVersion: string;
+  versionName: string;
+}
+
+interface EventContext {
+  route: AnalyticsRoute;
+}
+
+/** Sends every event to the log service, as soon as the user is known. */
+export class AnalyticsCore {
+  private readonly readiness = new SimplePubSub(false);
+  private userId: string | null = null;
+  private userProperties: Properties = {};
+  private queue: { event: AnalyticsEvent; context: EventContext }[] = [];
+  private deviceInfo?: AnalyticsDeviceInfo;
+
+  constructor(private readonly sessionCore: AppSessionCore) {
+    this.readiness.subscribe((isReady) => isReady && this.flush());
+  }
+
+  setUserProperty({ userId, userProperties }: { userId: string; userProperties: Properties }) {
+    this.userId = userId;
+    this.userProperties = userProperties;
+    this.ready();
+  }
+
+  updateUserProperty(properties: Properties) {
+    this.userProperties = { ...this.userProperties, ...properties };
+  }
+
+  ready() {
+    this.readiness.next(true);
+  }
+
+  /** The user has left: later events wait for the next one. */
+  clear() {
+    this.readiness.next(false);
+    this.userId = null;
+    this.userProperties = {};
+  }
+
+  async getDeviceInfo(): Promise<AnalyticsDeviceInfo> {
+    this.deviceInfo ??= {
+      deviceType: 'android',
+      userAgent: await userAgent(),
+      osName: 'android',
+      osVersion: osVersion(),
+      versionName: AppConfig.codePushVersion,
+    };
+    return this.deviceInfo;
+  }
+
+  getSessionId(): Promise<string> {
+    return this.sessionCore.getSessionId();
+  }
+
+  /** Never fails: nobody waits for a log. */
+  async logEvent(event: AnalyticsEvent, context: EventContext): Promise<void> {
+    if (!this.readiness.value) {
+      this.queue.push({ event, context });
+      return;
+    }
+    const record = await this.buildRecord(event, context.route).catch(() => undefined);
+    if (!record) return;
+    try {
+      await dockraLogApi.logs({ commonLogRequest: record, xEventType: record.eventType });
+    } catch (error) {
+      reportFailure(error, { event: record });
+    }
+  }
+
+  private flush() {
+    const waiting = this.queue;
+    this.queue = [];
+    for (const { event, context } of waiting) this.logEvent(event, context);
+  }
+
+  private async buildRecord(
+    { type, payload, serviceName = 'zumivo' }: AnalyticsEvent,
+    { key, name, params }: AnalyticsRoute,
+  ): Promise<CommonLogRequest> {
+    const [deviceInfo, sessionId] = await Promise.all([this.getDeviceInfo(), this.getSessionId()]);
+    return {
+      ...deviceInfo,
+      screenName: name,
+      previousScreenName: params?.previous_screen_name,
+      previousScreenComponent: params?.previous_screen_component,
+      screenId: key,
+      sessionId,
+      userId: this.userId ?? undefined,
+      clientEventTime: Date.now(),
+      eventId: newId(),
+      eventType: type,
+      eventProperties: withoutToken(payload),
+      userProperties: this.userProperties,
+      serviceName,
+    };
+  }
+}

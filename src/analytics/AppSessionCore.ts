@@ -1,0 +1,80 @@
+import { deviceKeys } from '../platform/deviceKeys';
+import { newId } from '../platform/newId';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+
+export const SESSION_EXPIRATION_MS = 30 * 60 * 1000;
+export const SESSION_INFO_KEY = deviceKeys.userSession;
+
+export interface SessionInfo {
+  id: string;
+  /** When the user was last active, in milliseconds since the epoch. */
+  timestamp: number;
+}
+
+const ignore = () => {};
+
+async function readKeptSession(): Promise<Partial<SessionInfo>> {
+  try {
+    return JSON.parse((await readStored(SESSION_INFO_KEY)) ?? '{}') ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** The analytics session. It goes on through a restart and through short absences. */
+export class AppSessionCore {
+  private session?: SessionInfo;
+  private loading?: Promise<void>;
+
+  preload() {
+    this.load();
+  }
+
+  /** However many ask at once, the device is read once. */
+  async load(): Promise<SessionInfo> {
+    if (!this.session) {
+      this.loading ??= this.restore();
+      await this.loading;
+    }
+    return this.getOrCreateSession();
+  }
+
+  /** Looks again whether the session has run out. */
+  reload(): Promise<SessionInfo> {
+    this.session = undefined;
+    return this.load();
+  }
+
+  async getSessionId(): Promise<string> {
+    return (await this.load()).id;
+  }
+
+  updateLastActiveTime() {
+    if (this.session) this.keep({ id: this.session.id, timestamp: Date.now() });
+  }
+
+  clear() {
+    this.session = undefined;
+    this.loading = undefined;
+    removeStored(SESSION_INFO_KEY).catch(ignore);
+  }
+
+  getOrCreateSession(): SessionInfo {
+    return this.session ?? this.keep({ timestamp: Date.now(), id: newId() });
+  }
+
+  private async restore() {
+    const { id, timestamp } = await readKeptSession();
+    // Cleared in the meantime, or begun anew.
+    if (!this.loading || this.session) return;
+    this.loading = undefined;
+    const isFresh = Date.now() - (timestamp ?? Number.NaN) < SESSION_EXPIRATION_MS;
+    if (id && isFresh) this.keep({ id, timestamp: Date.now() });
+  }
+
+  private keep(session: SessionInfo) {
+    this.session = session;
+    writeStored(SESSION_INFO_KEY, JSON.stringify(session)).catch(ignore);
+    return session;
+  }
+}

@@ -1,0 +1,31 @@
+type Subscriber<Value> = (value: Value) => void;
+
+/** One value that others can follow. */
+export class SimplePubSub<Value> {
+  private subscribers: Subscriber<Value>[] = [];
+
+  constructor(private current: Value) {}
+
+  get value() {
+    return this.current;
+  }
+
+  /** Tells nobody when nothing changes. */
+  next(value: Value) {
+    if (value === this.current) return;
+    this.current = value;
+    this.publish();
+  }
+
+  publish() {
+    for (const subscriber of this.subscribers) subscriber(this.current);
+  }
+
+  /** Returns the function that ends the subscription. */
+  subscribe(subscriber: Subscriber<Value>) {
+    this.subscribers = [...this.subscribers, subscriber];
+    return () => {
+      this.subscribers = this.subscribers.filter((each) => each !== subscriber);
+    };
+  }
+}

@@ -1,0 +1,43 @@
+interface Member {
+  isRequired?: boolean;
+  /** Filled in by the service: read, never sent. */
+  isReadOnly?: boolean;
+  decode?: (value: never) => unknown;
+  encode?: (value: never) => unknown;
+}
+
+export const required: Member = { isRequired: true };
+export const optional: Member = {};
+export const readOnly: Member = { isRequired: true, isReadOnly: true };
+/** A moment, which travels as ISO 8601 text. */
+export const moment: Member = {
+  isRequired: true,
+  decode: (text: string) => new Date(text),
+  encode: (time: Date) => time.toISOString(),
+};
+
+type Json = Record<string, unknown>;
+
+/** Makes the three functions of a record of the log service from the list of its members, in the order sent. */
+export function recordCodec<Type extends object>(members: { [Name in keyof Type]-?: Member }) {
+  const entries = Object.entries<Member>(members);
+  const convert = (record: Json, kept: [string, Member][], direction: 'decode' | 'encode') =>
+    Object.fromEntries(
+      kept.map(([name, { [direction]: change }]) => {
+        const value = record[name] ?? undefined;
+        return [name, value === undefined || !change ? value : change(value as never)];
+      }),
+    );
+
+  return {
+    fromJson: (json: Json) => convert(json, entries, 'decode') as Type,
+    toJson: (record: Type) =>
+      convert(
+        record as Json,
+        entries.filter(([, { isReadOnly }]) => !isReadOnly),
+        'encode',
+      ),
+    isComplete: (value: object): value is Type =>
+      entries.every(([name, { isRequired }]) => !isRequired || (value as Json)[name] != null),
+  };
+}

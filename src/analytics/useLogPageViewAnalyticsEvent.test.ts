@@ -1,0 +1,71 @@
+import { createNavigationContainerRef } from '@react-navigation/native';
+import { act, renderHook } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+import { ItemStore } from '../stores/ItemStore';
+import { AnalyticsCore } from './AnalyticsCore';
+import { AppSessionCore } from './AppSessionCore';
+import { useLogPageViewAnalyticsEvent } from './useLogPageViewAnalyticsEvent';
+
+let tellState = (_state: AppStateStatus) => {};
+jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+  tellState = listener as typeof tellState;
+  return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>;
+});
+
+function start() {
+  const core = new AnalyticsCore(new AppSessionCore());
+  const logEvent = jest.spyOn(core, 'logEvent').mockResolvedValue();
+  const container = createNavigationContainerRef();
+  const getCurrentRoute = jest.spyOn(container, 'getCurrentRoute');
+  jest.spyOn(container, 'isReady').mockReturnValue(true);
+  const { result } = renderHook(() => useLogPageViewAnalyticsEvent(core, container));
+  return {
+    logEvent,
+    goTo: (key: string, params?: object) => {
+      getCurrentRoute.mockReturnValue({ key, name: key.split('-')[0]!, params } as never);
+      result.current();
+    },
+    seen: () => logEvent.mock.calls.map(([, { route }]) => route.key),
+  };
+}
+
+test('every new instance of a screen is a page view, the launch screens are none', () => {
+  const { goTo, seen } = start();
+  for (const key of ['SplashScreen-1', 'Home-1', 'Home-1', 'Cart-1', 'Cart-2', 'Home-1']) goTo(key);
+  expect(seen()).toEqual(['Home-1', 'Cart-1', 'Cart-2', 'Home-1']);
+});
+
+test('a return from the background is a page view of the screen in front', () => {
+  const { goTo, seen } = start();
+  goTo('Home-1');
+  act(() => tellState('active'));
+  expect(seen()).toEqual(['Home-1']);
+  act(() => tellState('background'));
+  act(() => tellState('active'));
+  expect(seen()).toEqual(['Home-1', 'Home-1']);
+});
+
+test('a product page tells which product was recommended how, not the whole product', () => {
+  const { goTo, logEvent } = start();
+  ItemStore.setJourneyBlock('home');
+  const itemInfo = { itemId: 'A', recoMeta: { r: 1 }, itemTitle: '사과' };
+  const params = { itemInfo, previous_screen_name: 'Home', onClose: () => {} };
+  goTo('ProductDetailScreen-1', params);
+  goTo('ProductDetailScreen-2', { itemInfo: { ...itemInfo, newRecoMeta: 'new' } });
+  expect(logEvent.mock.calls).toEqual([
+    [
+      {
+        type: 'pageview',
+        payload: { itemId: 'A', recoMeta: { r: 1 }, newRecoMeta: null, journeyBlock: 'home' },
+      },
+      { route: expect.objectContaining({ params: { previous_screen_name: 'Home' } }) },
+    ],
+    [
+      {
+        type: 'pageview',
+        payload: { itemId: 'A', recoMeta: null, newRecoMeta: 'new', journeyBlock: 'home' },
+      },
+      expect.anything(),
+    ],
+  ]);
+});

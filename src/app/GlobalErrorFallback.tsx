@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { restartApp } from '../platform/appRuntime';
+import { hideLaunchImage } from '../platform/launchImage';
+import { BlackText } from '../ui/BlackText';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+import { ErrorCloud } from './ErrorCloud';
+
+const restartDelayMs = 100;
+
+/** Replaces the whole application when it cannot be drawn. */
+export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
+  // The failure may have come while the launch image still lay over everything.
+  useEffect(hideLaunchImage, []);
+  const startAnew = () => {
+    setTimeout(() => restartApp().catch(() => {}), restartDelayMs);
+    resetError?.();
+  };
+  return (
+    <View style={styles.screen}>
+      <View style={styles.message}>
+        <ErrorCloud />
+        <BlackText
+          text={'일시적인\n오류가 발생했어요'}
+          fontSize={30}
+          lineHeight={40}
+          fontWeight="bold"
+          color="#000000"
+          style={styles.text}
+        />
+        <BlackText
+          text={'이용에 불편을 드려 죄송합니다.\n잠시 후 다시 시도해 주세요.'}
+          fontSize={20}
+          lineHeight={29}
+          color="#9CA3AF"
+          style={styles.text}
+        />
+      </View>
+      <Touchable style={styles.button} onPress={startAnew}>
+        <WhiteText text="다시 불러오기" fontSize={20} fontWeight="bold" />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' },
+  message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 28 },
+  text: { textAlign: 'center' },
+  button: {
+    width: '83.3%',
+    height: 60,
+    marginBottom: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: '#EF4444',
+  },
+});

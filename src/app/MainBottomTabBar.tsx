@@ -1,0 +1,108 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { Image } from 'expo-image';
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { TabBarStore } from '../navigation/TabBarStore';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { UserStore } from '../stores/UserStore';
+import { Badge } from '../ui/Badge';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { type TabButtonSpec, tabButtons } from './tabButtons';
+import { useBottomEventButton } from './useBottomEventButton';
+
+interface TabButtonProps {
+  button: TabButtonSpec;
+  isOpen: boolean;
+  /** The bar lies on the dark ground of the short videos. */
+  isLight: boolean;
+  onPress: () => void;
+}
+
+function TabButton({ button, isOpen, isLight, onPress }: TabButtonProps) {
+  const [openIcon, closedIcon, lightIcon] = button.icons;
+  const color = isLight ? ColorPalette.white : isOpen ? ColorPalette.red : ColorPalette.gray60;
+  return (
+    <Touchable
+      accessibilityRole="tab"
+      accessibilityLabel={button.label}
+      aria-selected={isOpen}
+      activeOpacity={1}
+      style={styles.button}
+      onPress={onPress}
+    >
+      <View>
+        <ImageManager source={isOpen ? openIcon : isLight ? lightIcon : closedIcon} size={24} />
+        {button.route === 'ContentsTabScreen' && !isOpen && <Badge animation="ping" />}
+      </View>
+      <TextAtom text={button.label} fontSize={10} color={color} />
+    </Touchable>
+  );
+}
+
+export const MainBottomTabBar = observer(function MainBottomTabBar(props: BottomTabBarProps) {
+  const { state, navigation: tabNavigation } = props;
+  const navigation = useAppNavigation(tabNavigation as never);
+  const eventButton = useBottomEventButton().data;
+  const isLight = Boolean(UserStore.shortsClicked);
+  const openRoute = state.routes[state.index]?.name;
+
+  const press = (button: TabButtonSpec) => {
+    UserStore.setShortsClicked(false);
+    const target = state.routes.find(({ name }) => name === button.route)?.key;
+    tabNavigation.emit({ type: 'tabPress', target, canPreventDefault: true });
+    if (button.route === openRoute && button.pressAgain) button.pressAgain();
+    else button.open(navigation);
+  };
+
+  return (
+    <View
+      accessibilityRole="tablist"
+      style={[styles.bar, isLight && styles.lightBar, !TabBarStore.isVisible && styles.hiddenBar]}
+    >
+      {tabButtons.map((button) =>
+        eventButton && button.route === 'CategoryGatheredScreen' ? (
+          <Touchable
+            key={button.route}
+            accessibilityLabel="이벤트"
+            style={styles.eventButton}
+            onPress={() =>
+              navigation.navigate('WebviewScreen', {
+                url: eventButton.destinationUrl,
+                isInitiallyLoaded: true,
+              })
+            }
+          >
+            <Image source={eventButton.imageUrl} style={styles.eventPicture} />
+          </Touchable>
+        ) : (
+          <TabButton
+            key={button.route}
+            button={button}
+            isOpen={button.route === openRoute}
+            isLight={isLight}
+            onPress={() => press(button)}
+          />
+        ),
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    height: 56,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: ColorPalette.gray30,
+    backgroundColor: ColorPalette.white,
+  },
+  lightBar: { backgroundColor: ColorPalette.black, borderTopColor: ColorPalette.gray80 },
+  hiddenBar: { height: 0, borderTopWidth: 0, overflow: 'hidden' },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  // The picture is higher than the bar and stands out above it.
+  eventButton: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  eventPicture: { width: 70, height: 70, borderRadius: 6 },
+});

@@ -1,0 +1,84 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
+import { screenLayout } from '../ui/screenLayout';
+import { MainBottomTabBar } from './MainBottomTabBar';
+import { OverlayLayer } from './OverlayLayer';
+import { bottomTabOverlays } from './overlays';
+import { screenOf } from './screenOf';
+import { useMyInfoScreenSelector } from './useMyInfoScreenSelector';
+import { useReviewNudge } from './useReviewNudge';
+
+const Tabs = createBottomTabNavigator();
+
+const shopPage = (url: string) => ({
+  timer: 0,
+  webviewPrefixType: 'shop',
+  url,
+  isFullScreen: true,
+});
+const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+/** The five tabs of the shop, and a sixth one that only links open. */
+export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
+  const isDark = Boolean(UserStore.shortsClicked);
+  const MyInfoScreen = useMyInfoScreenSelector();
+  const isHomeWebPage = useVariloGateway('home-webview').data;
+  const insets = useSafeAreaInsets();
+  const isFocused = useIsFocused();
+  useReviewNudge(isFocused);
+
+  useEffect(() => {
+    // Back at the tabs, the user has left the journey that promised a reward.
+    if (isFocused) ItemStore.setJourneyBlock(null);
+  }, [isFocused]);
+
+  return (
+    <View
+      style={[
+        styles.frame,
+        { paddingTop: isDark ? 0 : insets.top, paddingBottom: insets.bottom },
+        isDark && styles.dark,
+      ]}
+    >
+      <Tabs.Navigator
+        safeAreaInsets={noInsets}
+        screenLayout={screenLayout}
+        screenOptions={{ headerShown: false }}
+        tabBar={(props) => <MainBottomTabBar {...props} />}
+      >
+        <Tabs.Screen
+          name="MainALargeCategoryTabNavigator"
+          component={screenOf(isHomeWebPage ? 'WebviewScreen' : 'MainALargeCategoryTabNavigator')}
+          initialParams={
+            isHomeWebPage
+              ? { enteringComponent: 'Home_MainBanner', ...shopPage('/home') }
+              : undefined
+          }
+        />
+        <Tabs.Screen
+          name="MainBMyInfoScreen"
+          component={MyInfoScreen}
+          initialParams={shopPage('/my-info')}
+        />
+        <Tabs.Screen name="MainCImminentScreen" component={screenOf('MainCImminentScreen')} />
+        <Tabs.Screen name="ItemOfUserScreen" component={screenOf('ItemOfUserScreen')} />
+        <Tabs.Screen name="CategoryGatheredScreen" component={screenOf('CategoryGatheredScreen')} />
+        <Tabs.Screen name="ContentsTabScreen" component={screenOf('ContentsTabScreen')} />
+      </Tabs.Navigator>
+      <OverlayLayer overlays={bottomTabOverlays} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, backgroundColor: ColorPalette.white },
+  dark: { backgroundColor: ColorPalette.black },
+});

@@ -1,0 +1,53 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import { MAIN_STACK_NAVIGATOR_SCREENS, type MainStackRoute } from '../navigation/routes';
+import { GameStore } from '../stores/GameStore';
+import { screenLayout } from '../ui/screenLayout';
+import { MainBottomTabNavigator } from './MainBottomTabNavigator';
+import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
+import { OverlayLayer } from './OverlayLayer';
+import { mainStackOverlays } from './overlays';
+import { screenOf } from './screenOf';
+import { useMainStackLifecycle } from './useMainStackLifecycle';
+
+const Stack = createNativeStackNavigator();
+
+/** Links and pages still name these, and there is nothing to show for them. */
+const withoutScreen = ['GrovioFruitScreen', 'BithumbHelpScreen', 'BithumbBridgeScreen'];
+const routes = Object.values(MAIN_STACK_NAVIGATOR_SCREENS).filter(
+  (name) => !withoutScreen.includes(name),
+);
+
+const componentOf = (name: MainStackRoute) =>
+  name === 'MainBottomTabNavigator' || name === 'MainStackAMainTabNavigator'
+    ? MainBottomTabNavigator
+    : screenOf(name);
+
+const MainStack = observer(function MainStack() {
+  const { gestureEnabled } = GameStore;
+  return (
+    <Stack.Navigator screenLayout={screenLayout} screenOptions={mainStackDefaults}>
+      {routes.map((name) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          getComponent={() => componentOf(name)}
+          options={({ route }) =>
+            mainStackOptions[name]?.(route.params ?? {}, gestureEnabled) ?? {}
+          }
+        />
+      ))}
+    </Stack.Navigator>
+  );
+});
+
+/** Every full screen of the shop, and what lies over all of them. Mounted once, when the splash screen hands over. */
+export function MainStackNavigator() {
+  useMainStackLifecycle();
+  return (
+    <>
+      <MainStack />
+      <OverlayLayer overlays={mainStackOverlays} />
+    </>
+  );
+}

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { restartApp } from '../platform/appRuntime';
+import { currentAppState, onAppStateChange } from '../platform/appState';
+import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { ModalStore } from '../stores/ModalStore';
+import { UserStore } from '../stores/UserStore';
+import { BaseWebView } from '../ui/BaseWebView';
+import { ColorPalette } from '../ui/ColorPalette';
+import { askHealth } from './askHealth';
+
+const checkIntervalMs = 30_000;
+
+const isHealthy = () =>
+  askHealth().then(
+    ({ status }) => status === 200 || status === 204,
+    () => false,
+  );
+
+const hasStartFailed = () => AppInitializationStore.isInitialized && !UserStore.userInfo._id;
+
+/**
+ * Covers everything with the maintenance page while the service is down, and finds out when it is back: at each return
+ * to the application, and from time to time while the page is shown. After a failure the application starts anew.
+ */
+export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
+  const { visible, html } = ModalStore.maintenanceMode;
+  const insets = useSafeAreaInsets();
+  const hasCheckFailed = useRef(false);
+
+  const check = useCallback(async () => {
+    if (!(await isHealthy())) {
+      hasCheckFailed.current = true;
+      return;
+    }
+    ModalStore.setMaintenanceMode({ visible: false, html: '' });
+    if (hasCheckFailed.current || hasStartFailed()) restartApp().catch(() => {});
+    hasCheckFailed.current = false;
+  }, []);
+
+  useEffect(() => {
+    let last = currentAppState();
+    return onAppStateChange((state) => {
+      if (state === 'active' && last !== 'active') check();
+      last = state;
+    });
+  }, [check]);
+
+  useEffect(() => {
+    if (!visible) return;
+    const timer = setInterval(check, checkIntervalMs);
+    return () => clearInterval(timer);
+  }, [visible, check]);
+
+  if (!visible) return null;
+  return (
+    <Modal>
+      <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+        <BaseWebView source={{ html }} style={styles.webView} />
+      </View>
+    </Modal>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: ColorPalette.white },
+  webView: { flex: 1 },
+});

@@ -1,0 +1,58 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { ROOT_SCREENS } from '../navigation/routes';
+import { screenLayout } from '../ui/screenLayout';
+import { MainStackNavigator } from './MainStackNavigator';
+import { SecondSplashScreen } from './SecondSplashScreen';
+import { SplashScreen } from './SplashScreen';
+import { screenOf } from './screenOf';
+import { startUp } from './startUp';
+import { useAdLinkReport } from './useAdLinkReport';
+import { useUserReports } from './useUserReports';
+
+const Stack = createNativeStackNavigator();
+
+const legalDocuments = [
+  ROOT_SCREENS.TermsofService,
+  ROOT_SCREENS.PrivacyPolicy,
+  ROOT_SCREENS.PrivacyConsent,
+  ROOT_SCREENS.MarketingPrivacy,
+  ROOT_SCREENS.MarketingConsent,
+];
+
+/** The splash screens, then the shop, and the legal documents, which open over either. */
+export const RootNavigator = observer(function RootNavigator() {
+  useUserReports();
+  useAdLinkReport();
+  useEffect(() => {
+    startUp();
+  }, []);
+
+  return (
+    <Stack.Navigator
+      screenLayout={screenLayout}
+      screenOptions={({ route }) => ({
+        headerShown: false,
+        gestureEnabled: false,
+        animation: (route.params as { animation?: 'fade' } | undefined)?.animation ?? 'fade',
+      })}
+    >
+      <Stack.Screen
+        name={ROOT_SCREENS.SplashScreen}
+        component={SplashScreen}
+        options={{ animation: 'none' }}
+      />
+      <Stack.Screen name={ROOT_SCREENS.SecondSplashScreen} component={SecondSplashScreen} />
+      <Stack.Screen name={ROOT_SCREENS.MainStackNavigator} component={MainStackNavigator} />
+      {legalDocuments.map((name) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={screenOf(name)}
+          options={{ animation: 'ios_from_right' }}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+});

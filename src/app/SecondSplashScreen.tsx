@@ -1,0 +1,41 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BaseWebView } from '../ui/BaseWebView';
+import { ColorPalette } from '../ui/ColorPalette';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+/** An advertisement over the whole screen, shown for a moment before the shop opens: a card with a page, or a picture. */
+export function SecondSplashScreen() {
+  const { renderScript, renderImage } = useRouteParams('SecondSplashScreen');
+  const { bottom } = useSafeAreaInsets();
+  const width = useZumivoWindowDimensions().width * 0.9;
+
+  if (renderScript) {
+    return (
+      <View style={[styles.behindCard, { paddingBottom: bottom }]}>
+        <View style={[styles.card, { width, height: width / 1.2 }]}>
+          <BaseWebView source={{ html: renderScript }} />
+        </View>
+      </View>
+    );
+  }
+  return renderImage ? (
+    <Image source={renderImage} contentFit="contain" style={styles.picture} />
+  ) : (
+    <View style={styles.blank} />
+  );
+}
+
+const styles = StyleSheet.create({
+  blank: { flex: 1, backgroundColor: ColorPalette.white },
+  picture: { flex: 1, backgroundColor: ColorPalette.black },
+  behindCard: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    backgroundColor: '#FFE9E4',
+  },
+  card: { borderRadius: 22, overflow: 'hidden' },
+});

@@ -1,0 +1,44 @@
+import { AppConfig } from '../config/AppConfig';
+import { codePushVersion } from '../config/codePushVersion';
+import { BackendApis } from '../net/BackendApis';
+import { nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
+import { alert } from '../platform/dialogs';
+import { openOutside } from '../platform/links';
+import { readStored, writeStored } from '../platform/storage';
+
+/** Makes versions comparable: "8.6.0" counts as 80600, "8.10.2" as 81002. */
+const versionNumber = (version: string) =>
+  version
+    .split('.')
+    .reduce((sum, part, index) => sum + Number.parseInt(part, 10) * 100 ** (2 - index), 0);
+
+async function offerUpdate(appVersionNumber: number) {
+  const kept = await readStored(deviceKeys.updateLaterCheckPoint);
+  if (kept && JSON.parse(kept).appVersionNumber === appVersionNumber) return;
+  alert(
+    '새로운 버전이 출시되었어요.',
+    '더 편리하고 안정적으로 돌아온 주미보,\n새로운 기능과 혜택을 만나보세요!',
+    [
+      {
+        text: '다음에',
+        onPress: () =>
+          writeStored(deviceKeys.updateLaterCheckPoint, JSON.stringify({ appVersionNumber })),
+      },
+      { text: '업데이트하기', onPress: () => openOutside(`${AppConfig.backendUrl}/app`) },
+    ],
+  );
+}
+
+/**
+ * Compares the installed version with the oldest ones that the backend still wants to see. Answers whether the user has
+ * to update first; an update that can wait is offered once for each version.
+ */
+export async function codePushManager(): Promise<boolean> {
+  const installed = Math.max(versionNumber(nativeVersion()), versionNumber(codePushVersion));
+  const thresholds = await BackendApis.getUpdateThreshold();
+  if (!thresholds) return false;
+  if (installed <= thresholds.forceUpdateThreshold) return true;
+  if (installed <= thresholds.mandatoryUpdateThreshold) await offerUpdate(installed);
+  return false;
+}

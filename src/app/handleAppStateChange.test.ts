@@ -1,0 +1,75 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { handleAppStateChange } from './handleAppStateChange';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+  const { data } = await backend.local('act', { do: 'user' });
+  AuthStore.setToken(data.token);
+});
+afterAll(() => backend.close());
+
+const asked = async () =>
+  (await backend.local('requests')).map(({ path }: { path: string }) => path) as string[];
+const settle = () => new Promise((done) => setTimeout(done, 300));
+
+test('a return brings updates, then the user, then the orders', async () => {
+  handleAppStateChange('active');
+  await settle();
+  const paths = (await asked()).filter((path) =>
+    ['/users/codepush-versions', '/legacy/api/v1/users/me', '/orders/user-order-data'].includes(
+      path,
+    ),
+  );
+  expect(paths).toEqual([
+    '/users/codepush-versions',
+    '/legacy/api/v1/users/me',
+    '/orders/user-order-data',
+  ]);
+});
+
+test('leaving sends what the user has seen, and the next usage gets an id of its own', async () => {
+  const seen = [{ itemId: 'apple', screenName: 'Home', loggedAt: new Date() }];
+  ItemStore.setImpressionItems(seen as never);
+  UserStore.setCurrentScreenName('Home');
+  UserStore.setUserUsageId('old');
+  handleAppStateChange('background');
+  await settle();
+
+  const [upload] = await backend.local('requests?path=/users/impressions');
+  expect(upload.body.impressionItems).toEqual([
+    { itemId: 'apple', screenName: 'Home', loggedAt: expect.anything(), leftAt: expect.anything() },
+  ]);
+  expect(ItemStore.impressionItems).toEqual([]);
+  expect(UserStore.userUsageId).toBe('');
+});
+
+test.each([
+  ['a picker', () => UserStore.setIsLoadingBlocked(false), false],
+  ['a picker before any screen was ready', () => UserStore.setIsLoadingBlocked(true), true],
+  [
+    'a payment that is still under way',
+    () => {
+      UserStore.setIsLoadingBlocked(false);
+      OrderStore.setKakaoPaySubscriptionRequirementParams({
+        ...OrderStore.kakaoPaySubscriptionRequirementParams,
+        kakaoSinglePayRedirectUri: 'zumivo://pay',
+      });
+    },
+    true,
+  ],
+])('a return from %s reloads nothing', async (_case, prepare, isStillAway) => {
+  prepare();
+  UserStore.setIsBackgroundForNecessaryUtils(true);
+  const before = (await asked()).filter((path) => path === '/legacy/api/v1/users/me').length;
+  handleAppStateChange('active');
+  await settle();
+  expect((await asked()).filter((path) => path === '/legacy/api/v1/users/me')).toHaveLength(before);
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(isStillAway);
+});

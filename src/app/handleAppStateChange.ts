@@ -1,0 +1,42 @@
+import type { AppStateStatus } from 'react-native';
+import { codePushVersion } from '../config/codePushVersion';
+import { BackendApis } from '../net/BackendApis';
+import { nativeVersion } from '../platform/device';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
+
+async function bringUpToDate() {
+  await checkAndUpdateCodePush();
+  await UserStore.loadUserInfo(true);
+  await OrderStore.loadUserOrderData();
+}
+
+/** Sends what the user has seen. Nobody repeats a failed upload. */
+function uploadImpressions() {
+  if (ItemStore.impressionItems.length === 0) return;
+  ItemStore.recordImpressionItemLingerTimeByScreen(UserStore.currentScreenName);
+  BackendApis.uploadUserImpressionItemsList(ItemStore.impressionId, ItemStore.impressionItems);
+  ItemStore.setImpressionItems([]);
+  ItemStore.resetImpressionId();
+}
+
+/** Whether the user is still on the way through a payment or an upload that leads out of the application. */
+const isStillAway = () =>
+  Boolean(OrderStore.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
+  UserStore.routeNameRef?.current === 'KakaoPayScreen' ||
+  UserStore.isLoadingBlocked;
+
+/** The user leaves the application or comes back to it. */
+export function handleAppStateChange(state: AppStateStatus) {
+  const isActive = state === 'active';
+  if (isActive && !UserStore.isBackgroundForNecessaryUtils) {
+    bringUpToDate();
+  } else {
+    UserStore.setUserUsageId('');
+    if (!isActive) uploadImpressions();
+  }
+  if (isActive && !isStillAway()) UserStore.setIsBackgroundForNecessaryUtils(false);
+  BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
+}

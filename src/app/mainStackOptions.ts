@@ -1,0 +1,42 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { MainStackRoute } from '../navigation/routes';
+
+type Options = NativeStackNavigationOptions;
+
+/** What a route may be told about its own entrance. */
+interface EntranceParams {
+  animation?: Options['animation'];
+  animationTypeForReplace?: Options['animationTypeForReplace'];
+}
+
+/** Holds for every route that names nothing else below. */
+export const mainStackDefaults: Options = {
+  headerShown: false,
+  gestureEnabled: false,
+  animation: 'slide_from_right',
+};
+
+/** Mini-services switch the back swipe off while their page needs the swipes itself. */
+const byPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({ gestureEnabled });
+
+/** The options in which a route differs from the defaults. */
+export const mainStackOptions: Partial<
+  Record<MainStackRoute, (params: EntranceParams, pageAllowsGesture: boolean) => Options>
+> = {
+  ProductDetailScreen: () => ({ animation: 'ios_from_right', gestureEnabled: true }),
+  WebviewScreen: ({ animationTypeForReplace }) =>
+    animationTypeForReplace ? { animationTypeForReplace } : {},
+  WebScreen: byPage,
+  WebScreenV2: byPage,
+  CheckInSettingScreen: () => ({ animationTypeForReplace: 'pop' }),
+  Jolvy: byPage,
+  KeshoScreen: byPage,
+  ChannelTalkScreen: () => ({ headerShown: true, title: '주미보 고객센터' }),
+  TreasureHuntWeb: byPage,
+  Drama: byPage,
+  VimzaScreen: ({ animation = 'default', animationTypeForReplace = 'push' }) => ({
+    presentation: 'card',
+    animation,
+    animationTypeForReplace,
+  }),
+};

@@ -1,0 +1,186 @@
+import type { ComponentType } from 'react';
+import type { AppNavigation } from '../navigation/useAppNavigation';
+import { ItemStore } from '../stores/ItemStore';
+import { ModalStore } from '../stores/ModalStore';
+import { UserStore } from '../stores/UserStore';
+import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
+import { MainStackStore } from './MainStackStore';
+import { ReviewNudgeStore } from './ReviewNudgeStore';
+
+export interface Overlay {
+  name: string;
+  /** Read while drawing: a change in a store takes effect at once. */
+  isShown?: () => boolean;
+  props?: (navigation: AppNavigation) => object;
+  /** Nothing is drawn for an overlay whose component does not exist yet. */
+  // biome-ignore lint/suspicious/noExplicitAny: each overlay has properties of its own
+  load?: () => Promise<ComponentType<any>>;
+}
+
+const screensWithoutToast = [
+  'TreasureHuntWeb',
+  'GrovioMain',
+  'PemziScreen',
+  'OrderMain',
+  'TenMinDealScreen',
+  'FAQScreen',
+  'Payment',
+  'KakaoPayScreen',
+  'SelfAuthenticationScreen',
+  'Jolvy',
+  'Drama',
+  'WebScreenV2',
+  'NubeloScreen',
+];
+
+/** Shown while the user is on a reward journey of that name. */
+const rewardButton = (name: string, journey: string): Overlay => ({
+  name,
+  isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
+});
+
+/** The two sheets for other pages differ only in what they can read from their page. */
+const webSheet = (name: string, forOutsideShop: boolean): Overlay => ({
+  name,
+  isShown: () => (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
+  props: () => {
+    const { titleArray, ...sheet } = GlobalBottomSheetStore.sheet;
+    return {
+      ...sheet,
+      title: titleArray,
+      setVisible: GlobalBottomSheetStore.setVisible,
+      onMessage: (_event: unknown, message?: { type?: string }) =>
+        message?.type === 'close' && GlobalBottomSheetStore.setVisible(false),
+    };
+  },
+});
+
+/** What lies over the screens of the main stack, the lowest first. */
+export const mainStackOverlays: Overlay[] = [
+  {
+    name: 'InAppToast',
+    isShown: () =>
+      !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,
+  },
+  {
+    name: 'FriendRequestModal',
+    props: () => ({
+      showModal: MainStackStore.showFriendRequestModal,
+      setShowModal: MainStackStore.setShowFriendRequestModal,
+      friendId: MainStackStore.friendId,
+      setFriendId: MainStackStore.setFriendId,
+      showWelcomeCouponModal: MainStackStore.showWelcomeCouponModal,
+    }),
+  },
+  {
+    name: 'PersonalPageSheet',
+    props: () => ({
+      visible: !UserStore.closePersonalPageBottomSheet,
+      onClose: () => UserStore.setClosePersonalPageBottomSheet(true),
+    }),
+  },
+  { name: 'TextToast' },
+  { name: 'CouponFloatingButton' },
+  rewardButton('PemziPurchaseRewardIndicateButton', 'Pemzi'),
+  rewardButton('JolvyPurchaseRewardIndicateButton', 'Jolvy'),
+  rewardButton('KeshoPurchaseRewardIndicateButton', 'Kesho'),
+  rewardButton('TreasureHuntPurchaseRewardIndicateButton', 'TreasureHunt'),
+  {
+    name: 'GrovioPurchaseRewardIndicateButton',
+    isShown: () =>
+      UserStore.currentScreenName === 'WebviewScreen' &&
+      (ItemStore.journeyBlock?.includes('Grovio_blackFriday') ?? false),
+  },
+  rewardButton('ShortsPurchaseRewardIndicateButton', 'Drama'),
+  {
+    name: 'CheckInInvitationModal',
+    isShown: () =>
+      MainStackStore.showCheckInInvitation &&
+      Boolean(MainStackStore.checkInInvitation?.checkInInvitorName),
+    props: (navigation) => ({
+      navigation,
+      visible: true,
+      close: () => MainStackStore.setShowCheckInInvitation(false),
+      goBackToMain: () => {
+        MainStackStore.setShowCheckInInvitation(false);
+        navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
+      },
+      setShowInviteOnboardingModal: MainStackStore.setShowCheckInInvitation,
+      checkInInvitorName: MainStackStore.checkInInvitation?.checkInInvitorName,
+      showModal: MainStackStore.showCheckInSignUpNudge,
+      setShowModal: MainStackStore.setShowCheckInSignUpNudge,
+      inviteInfo: MainStackStore.checkInInvitation,
+    }),
+  },
+  {
+    name: 'CheckInSignUpNudgeModal',
+    isShown: () => MainStackStore.showCheckInSignUpNudge,
+    props: () => ({
+      showModal: true,
+      setShowModal: MainStackStore.setShowCheckInSignUpNudge,
+      inviteInfo: MainStackStore.checkInInvitation,
+    }),
+  },
+  { name: 'FirstImpressionModalHost' },
+  { name: 'SignUpWaitingModal', props: () => ({ showModal: UserStore.userInfo.isLimited }) },
+  {
+    name: 'SignUpNudgeBottomSheet',
+    isShown: () => MainStackStore.signUpNudge.visible,
+    props: () => ({
+      ...MainStackStore.signUpNudge,
+      setShowModal: (visible: boolean) =>
+        MainStackStore.setSignUpNudge({ ...MainStackStore.signUpNudge, visible }),
+    }),
+  },
+  { name: 'ShortsSignUpModal', isShown: () => UserStore.showShortsSignUpModal },
+  {
+    name: 'PedometerSignUpNudgeModal',
+    isShown: () => MainStackStore.showPedometerSignUpNudge,
+    props: () => ({
+      showModal: true,
+      setShowModal: MainStackStore.setShowPedometerSignUpNudge,
+    }),
+  },
+  {
+    name: 'SignUpCouponPackModal',
+    isShown: () =>
+      UserStore.showSignUpModal && UserStore.toggles.some((toggle) => toggle.newCustomerModal),
+    props: () => ({ showModal: true, origin: MainStackStore.origin }),
+  },
+  webSheet('NaverWebViewBottomSheet', true),
+  webSheet('GlobalWebViewBottomSheet', false),
+];
+
+/** What any screen can open over the bottom tabs. */
+export const bottomTabOverlays: Overlay[] = [
+  {
+    name: 'ReviewNudgeModal',
+    isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
+    props: () => ({
+      isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
+      recentOrders: ReviewNudgeStore.order,
+    }),
+  },
+  {
+    name: 'SignUpNudgeBottomSheet',
+    isShown: () => ModalStore.loginModalState.visible,
+    props: () => ({
+      ...ModalStore.loginModalState,
+      setShowModal: (visible: boolean) =>
+        ModalStore.setLoginModalState({ ...ModalStore.loginModalState, visible }),
+    }),
+  },
+  {
+    name: 'OnboardingQuestBottomSheet',
+    isShown: () => ModalStore.onboardingQuestModalState.visible,
+    props: () => ({
+      visible: true,
+      isFrom: ModalStore.onboardingQuestModalState.clickRoute,
+      setOnboardingModalVisible: (visible: boolean) =>
+        ModalStore.setOnboardingQuestModalState({
+          ...ModalStore.onboardingQuestModalState,
+          visible,
+        }),
+    }),
+  },
+];

@@ -1,0 +1,50 @@
+import { when } from 'mobx';
+import { BackendApis } from '../net/BackendApis';
+import type { LinkParams } from '../net/records/LinkParams';
+import { attributionId } from '../platform/attribution';
+import { reportFailure } from '../platform/crashReporter';
+import { deviceKeys } from '../platform/deviceKeys';
+import { writeStored } from '../platform/storage';
+import { AuthStore } from '../stores/AuthStore';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { readLaunchParams } from './readLaunchParams';
+
+const accountGone = 410;
+
+async function reportInstallation(userId: string) {
+  const installId = await attributionId();
+  if (installId) await BackendApis.setAppsFlyerUID(installId, userId);
+}
+
+async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean) {
+  const answer = await BackendApis.registerUserWithoutLogin(params, 'android');
+  if (answer?.status !== 200 || !answer.data) return;
+  const { token, userId } = answer.data;
+  reportInstallation(userId).catch(reportFailure);
+  // A phone that cannot store the token still gets a shop, and another guest at its next start.
+  await Promise.all([
+    writeStored(deviceKeys.authToken, token),
+    isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
+  ]).catch(reportFailure);
+  AuthStore.setToken(token);
+  await Promise.all([loadUser(), ItemStore.getBigDealInfo()]);
+}
+
+/** The user is there before the backend has answered the last report about the device, which nobody waits for. */
+const loadUser = async () =>
+  Promise.race([
+    UserStore.loadUserInfo(),
+    when(() => UserStore.userInfo._id !== '').then(() => [200]),
+  ]);
+
+/** Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none. */
+export async function startSession(): Promise<void> {
+  const launchParams = readLaunchParams().catch((error): LinkParams => {
+    reportFailure(error);
+    return {};
+  });
+  const token = await AuthStore.loadToken();
+  const [params, [status]] = await Promise.all([launchParams, token ? loadUser() : []]);
+  if (!token || status === accountGone) await registerGuest(params, !token);
+}

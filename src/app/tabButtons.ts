@@ -1,0 +1,62 @@
+import type { BottomTabRoute } from '../navigation/routes';
+import { scrollToTop } from '../navigation/tabScrollRefs';
+import type { AppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+
+export interface TabButtonSpec {
+  route: BottomTabRoute;
+  label: string;
+  /** Names of packaged pictures: of the open tab, of another one, and of another one on the dark ground. */
+  icons: readonly [open: string, closed: string, light: string];
+  open: (navigation: AppNavigation) => void;
+  /** A press while the tab is open; without it the tab is opened once more. */
+  pressAgain?: () => void;
+}
+
+function openContents(navigation: AppNavigation) {
+  if (UserStore.userInfo.needsLogin) return UserStore.setShowSignUpModal(true);
+  BackendApis.recordEventLog('bottomTabBar', 'contentsTab');
+  // Its name alone opens the full screen, which has no tab bar.
+  navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
+}
+
+/** From left to right. The tab of imminent team purchases has none: links open it. */
+export const tabButtons: TabButtonSpec[] = [
+  {
+    route: 'MainALargeCategoryTabNavigator',
+    label: '홈',
+    icons: ['HomeDarkVer2', 'HomeVer2', 'HomeWhite'],
+    open: (navigation) => navigation.navigate('MainALargeCategoryTabNavigator', { screen: '추천' }),
+  },
+  {
+    route: 'ContentsTabScreen',
+    label: '콘텐츠',
+    icons: ['ContentsTabIconSelected', 'ContentsTabIcon', 'ContentsTabIcon'],
+    open: openContents,
+    pressAgain: () => scrollToTop('contents'),
+  },
+  {
+    route: 'CategoryGatheredScreen',
+    label: '카테고리',
+    icons: ['CategorySelectedVer2', 'CategoryVer2', 'CategoryWhite'],
+    open: (navigation) => navigation.navigate('CategoryGatheredScreen'),
+    pressAgain: () => scrollToTop('category'),
+  },
+  {
+    route: 'ItemOfUserScreen',
+    label: '관심상품',
+    icons: ['HeartSelectedVer2', 'HeartVer2', 'HeartWhite2'],
+    open: (navigation) => navigation.navigate('ItemOfUserScreen'),
+    pressAgain: () => {
+      // The wish list hears of the press itself and scrolls.
+    },
+  },
+  {
+    route: 'MainBMyInfoScreen',
+    label: '내 정보',
+    icons: ['MyInfoDarkVer2', 'MyInfoVer2', 'MyInfoWhite'],
+    open: (navigation) => navigation.navigate('MainBMyInfoScreen'),
+    pressAgain: () => scrollToTop('my'),
+  },
+];

@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { onAppStateChange } from '../platform/appState';
+import { hideLaunchImage } from '../platform/launchImage';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
+import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
+import { handleAppStateChange } from './handleAppStateChange';
+
+/** A launch link has brought its parameters to the user record by then. */
+const nudgeDelayMs = 1000;
+
+/** What the application does as long as the shop is open. Nothing of it waits for the rest. */
+export function useMainStackLifecycle() {
+  useEffect(() => {
+    UserStore.loadCurrentTime();
+    hideLaunchImage();
+    OrderStore.loadUserOrdersList();
+    OrderStore.loadUserOrderData();
+    checkAndUpdateCodePush();
+    const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
+    const stopListening = onAppStateChange(handleAppStateChange);
+    return () => {
+      clearTimeout(nudge);
+      stopListening();
+    };
+  }, []);
+}

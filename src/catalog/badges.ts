@@ -1,0 +1,60 @@
+export interface Badge {
+  title: string;
+  backgroundColor: string;
+  fontColor: string;
+}
+
+export const COUPON_BADGE: Badge = {
+  title: '쿠폰',
+  backgroundColor: '#FFF1F0',
+  fontColor: '#EB4F47',
+};
+export const GREEN_LABEL_BADGE: Badge = {
+  title: '고객만족',
+  backgroundColor: '#F0F1FF',
+  fontColor: '#6296E5',
+};
+export const PRICE_LAB_BADGE: Badge = {
+  title: '초저가',
+  backgroundColor: 'rgba(255, 62, 62, 1)',
+  fontColor: '#FFFFFF',
+};
+
+type Maybe<Value> = Value | null | undefined;
+
+interface BadgedProduct {
+  characteristic?: Maybe<{ couponAvailable?: Maybe<boolean>; isGreenLabel?: Maybe<boolean> }>;
+  deal?: Maybe<{
+    tagInfo?: Maybe<{
+      label?: Maybe<string>;
+      fontColor?: Maybe<string>;
+      backgroundColor?: Maybe<string>;
+    }>;
+  }>;
+}
+
+/** The badges of a catalogue card from left to right. The older lists have an order of their own. */
+export function productBadges({ characteristic, deal }: BadgedProduct): Badge[] {
+  const badges: Badge[] = [];
+  if (characteristic?.couponAvailable) badges.push(COUPON_BADGE);
+  if (characteristic?.isGreenLabel) badges.push(GREEN_LABEL_BADGE);
+  const tag = deal?.tagInfo;
+  if (tag) {
+    badges.push({
+      title: tag.label ?? '',
+      backgroundColor: tag.backgroundColor ?? '',
+      fontColor: tag.fontColor ?? '',
+    });
+  }
+  return badges;
+}
+
+/** Not together with the ribbon of the fast-arrival service. */
+export const useIsShowTodayDepartureItemBadge = (product: {
+  characteristic?: Maybe<{ isBaroArrive?: Maybe<boolean> }>;
+  legacyShipping?: Maybe<{
+    todayDepartureInfo?: Maybe<{ isTodayDepartureItem?: Maybe<boolean> }>;
+  }>;
+}): boolean =>
+  product.legacyShipping?.todayDepartureInfo?.isTodayDepartureItem === true &&
+  product.characteristic?.isBaroArrive !== true;

@@ -1,0 +1,120 @@
+import { graphql, useFragment } from 'react-relay';
+import type { ProductVariantGroups_Variant$key } from './__generated__/ProductVariantGroups_Variant.graphql';
+import type { ProductVariantGroups_variantGroups$key } from './__generated__/ProductVariantGroups_variantGroups.graphql';
+import type { ProductPrice } from './productPrice';
+import { useProductPrice } from './useProductPrice';
+
+interface Prices {
+  teamPurchasePrice?: number | null;
+  individualPurchasePrice?: number | null;
+}
+
+interface VariantGroup {
+  minTeamPurchasePrice?: number | null;
+  minIndividualPurchasePrice?: number | null;
+  variants: readonly (Prices & { _id: string })[];
+}
+
+/** A card that stands for one variant shows its price, in the deal if it is part of it; any other the lowest one. */
+export function cardPrices(
+  deal: VariantGroup | null | undefined,
+  original: VariantGroup,
+  variantId?: string,
+) {
+  const pricesIn = (group?: VariantGroup | null): Prices | undefined =>
+    group?.variants.find(({ _id }) => _id === variantId);
+  const lowestIn = (group?: VariantGroup | null): Prices => ({
+    teamPurchasePrice: group?.minTeamPurchasePrice,
+    individualPurchasePrice: group?.minIndividualPurchasePrice,
+  });
+  const inOrder = [pricesIn(deal), pricesIn(original), lowestIn(deal), lowestIn(original)];
+  const first = (price: keyof Prices) =>
+    inOrder.find((prices) => typeof prices?.[price] === 'number')?.[price] ?? 0;
+  return {
+    teamPurchasePrice: first('teamPurchasePrice'),
+    individualPurchasePrice: first('individualPurchasePrice'),
+  };
+}
+
+/** What stands before the price: why it is lower. */
+export function priceLabel({ couponApplied, discountRate }: ProductPrice, enteringComponent = '') {
+  if (enteringComponent.includes('TreasureHunt_')) return `${discountRate}%`;
+  if (enteringComponent === 'Grovio_Harvest') return '수확 할인 100%';
+  return couponApplied ? '쿠폰가' : `${discountRate}%`;
+}
+
+/** The figures of a catalogue card's price block, in whole won. `skuRef` is null on a card for a whole product. */
+export function useCardPrice({
+  product: productRef,
+  sku: skuRef,
+  sellerId,
+  itemId,
+  enteringComponent,
+}: {
+  product: ProductVariantGroups_variantGroups$key;
+  sku: ProductVariantGroups_Variant$key | null;
+  sellerId: string;
+  itemId: string;
+  enteringComponent?: string;
+}) {
+  const { variantGroups } = useFragment(
+    graphql`
+      fragment ProductVariantGroups_variantGroups on Product
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        __typename
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          dealVariantGroup {
+            variants {
+              name
+              _id
+              teamPurchasePrice
+              individualPurchasePrice
+            }
+            discountRate
+            minIndividualPurchasePrice
+            minTeamPurchasePrice
+          }
+          originalVariantGroup {
+            discountRate
+            maxIndividualPurchasePrice
+            maxTeamPurchasePrice
+            minIndividualPurchasePrice
+            minTeamPurchasePrice
+            variants {
+              name
+              _id
+              teamPurchasePrice
+              individualPurchasePrice
+            }
+          }
+        }
+      }
+    `,
+    productRef,
+  );
+  const sku = useFragment(
+    graphql`
+      fragment ProductVariantGroups_Variant on Variant {
+        _id
+        selectedOptions {
+          id
+          name
+        }
+        teamPurchasePrice
+        individualPurchasePrice
+      }
+    `,
+    skuRef,
+  );
+  const { dealVariantGroup, originalVariantGroup } = variantGroups;
+  const price = useProductPrice({
+    ...cardPrices(dealVariantGroup, originalVariantGroup, sku?._id),
+    itemId,
+    sellerId,
+  });
+  return {
+    label: priceLabel(price, enteringComponent),
+    price: Math.floor(price.couponAppliedPrice ?? price.teamPurchasePrice),
+    individualPurchasePrice: price.individualPurchasePrice,
+  };
+}

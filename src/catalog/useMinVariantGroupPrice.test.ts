@@ -1,0 +1,42 @@
+import { convertDealV3ToV1 } from './useConvertDealV3ToV1';
+import { groupInForce } from './useMinVariantGroupPrice';
+
+const group = (
+  minTeamPurchasePrice: number | null,
+  minIndividualPurchasePrice: number | null,
+  name: string,
+) => ({ minTeamPurchasePrice, minIndividualPurchasePrice, variants: name });
+
+const original = group(900, 1000, 'original');
+const deal = group(800, 950, 'deal');
+
+test.each([
+  ['the regular prices', null, null, 900, 1000, 'original'],
+  ['a deal', null, deal, 800, 950, 'deal'],
+  ['the newest deal', group(700, 940, 'newest'), deal, 700, 940, 'newest'],
+  ['a price of 0 is a price', group(0, 940, 'newest'), deal, 0, 940, 'newest'],
+  ['a price that the deal lacks', group(700, null, 'newest'), deal, 700, 950, 'newest'],
+  ['one that both deals lack', group(700, null, 'newest'), null, 700, 1000, 'newest'],
+])('%s', (_, newest, older, minTeamPurchasePrice, minIndividualPurchasePrice, variants) => {
+  expect(groupInForce(newest, older, original)).toEqual({
+    minTeamPurchasePrice,
+    minIndividualPurchasePrice,
+    variants,
+  });
+});
+
+test('the newest form of a deal reads like the regular prices', () => {
+  const variant = { name: '빨강', soldOut: false, stock: 3, optionCode: 'R' };
+  const newest = {
+    minTeamPrice: 700,
+    minIndividualPrice: 940,
+    variants: [{ ...variant, mongoItemId: '12', dealTeamPrice: 700, dealIndividualPrice: 940 }],
+  };
+  const converted = { ...variant, _id: '12', teamPurchasePrice: 700, individualPurchasePrice: 940 };
+  expect(convertDealV3ToV1(newest, 50)).toEqual({
+    minTeamPurchasePrice: 700,
+    minIndividualPurchasePrice: 940,
+    variants: [{ ...converted, platformSupportPrice: 50 }],
+  });
+  expect(convertDealV3ToV1(newest).variants).toEqual([converted]);
+});

@@ -1,0 +1,51 @@
+import { graphql, readInlineData } from 'react-relay';
+import { UserStore } from '../stores/UserStore';
+import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
+import { purchaseReward } from './purchaseReward';
+
+const missions = [
+  'CheckIn_Browsing_periodic-bonus-mission',
+  'CheckIn_Browsing_pointBrowsingMission',
+  'DailyCheckIn_MainScreen',
+  'CheckIn_Search_visitedItems',
+  'CheckIn_Search_SearchResult',
+];
+
+/** The envelope that a purchase earns in these lists. An advertised product earns twice as much. */
+export function useTypedGrovioPointReward({
+  isFrom,
+  catalogRef,
+}: {
+  isFrom?: string;
+  catalogRef: useTypedGrovioPointReward_CatalogCard$key;
+}) {
+  const { ad, product } = readInlineData(
+    graphql`
+      fragment useTypedGrovioPointReward_CatalogCard on CatalogCard
+      @inline
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        ad {
+          isAdItem
+        }
+        product {
+          variantGroups(dealType: $dealType, useFallback: $useFallback) {
+            dealVariantGroup {
+              minTeamPurchasePrice
+            }
+            originalVariantGroup {
+              minTeamPurchasePrice
+            }
+          }
+        }
+      }
+    `,
+    catalogRef,
+  );
+  const { dealVariantGroup, originalVariantGroup } = product?.variantGroups ?? {};
+  const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
+  const reward = purchaseReward('point', price, UserStore.toggles) * (ad?.isAdItem ? 2 : 1);
+  return {
+    pointRewardingScenario: missions.includes(isFrom ?? ''),
+    grovioPointRewardText: reward.toLocaleString('ko-KR'),
+  };
+}

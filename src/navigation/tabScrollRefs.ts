@@ -1,0 +1,12 @@
+/** What every kind of list offers. */
+export interface ScrollableList {
+  scrollToOffset(target: { offset: number; animated?: boolean }): void;
+}
+
+type ListName = 'main' | 'imminent' | 'category' | 'contents' | 'my';
+
+/** The lists of the tabs, each there once its screen has been opened. */
+export const tabScrollRefs: Partial<Record<ListName, ScrollableList | null>> = {};
+
+export const scrollToTop = (list: ListName) =>
+  tabScrollRefs[list]?.scrollToOffset({ offset: 0, animated: true });

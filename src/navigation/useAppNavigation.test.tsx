@@ -1,0 +1,160 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { navigationRef } from './navigationRef';
+import { type AppNavigation, useAppNavigation } from './useAppNavigation';
+
+const Root = createNativeStackNavigator();
+const Main = createNativeStackNavigator();
+const Tabs = createBottomTabNavigator();
+const HomeTabs = createBottomTabNavigator();
+
+/** The handle of each screen that was drawn, by route name; "TabBar" is that of the tab bar. */
+const handles: Record<string, AppNavigation> = {};
+
+function Screen({ route }: { route: { name: string } }) {
+  handles[route.name] = useAppNavigation();
+  return null;
+}
+
+function TabBar({ navigation }: { navigation: never }) {
+  handles.TabBar = useAppNavigation(navigation);
+  return null;
+}
+
+const Home = () => (
+  <HomeTabs.Navigator>
+    <HomeTabs.Screen name="추천" component={Screen} />
+    <HomeTabs.Screen name="식품" component={Screen} />
+    <HomeTabs.Screen name="생활" component={Screen} />
+  </HomeTabs.Navigator>
+);
+const BottomTabs = () => (
+  <Tabs.Navigator tabBar={({ navigation }) => <TabBar navigation={navigation as never} />}>
+    <Tabs.Screen name="MainALargeCategoryTabNavigator" component={Home} />
+    <Tabs.Screen name="ItemOfUserScreen" component={Screen} />
+    <Tabs.Screen name="ContentsTabScreen" component={Screen} />
+  </Tabs.Navigator>
+);
+const MainStack = () => {
+  handles.MainStackNavigator = useAppNavigation();
+  return (
+    <Main.Navigator>
+      <Main.Screen name="MainBottomTabNavigator" component={BottomTabs} />
+      <Main.Screen name="ProductDetailScreen" component={Screen} />
+      <Main.Screen name="Payment" component={Screen} />
+      <Main.Screen name="ContentsTabScreen" component={Screen} />
+    </Main.Navigator>
+  );
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Root.Navigator>
+        <Root.Screen name="MainStackNavigator" component={MainStack} />
+        <Root.Screen name="TermsofService" component={Screen} />
+      </Root.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => jest.runAllTimers());
+});
+
+const from = (screen: string, move: (navigation: AppNavigation) => void) => {
+  act(() => move(handles[screen] as AppNavigation));
+  act(() => jest.runAllTimers());
+};
+
+interface State {
+  index: number;
+  routes: { name: string; params?: object; state?: State }[];
+}
+const mainStack = () =>
+  (navigationRef.getRootState() as unknown as State).routes[0]?.state?.routes.map(
+    ({ name }) => name,
+  );
+const front = () => navigationRef.getCurrentRoute();
+
+test.each([
+  ['a full screen', 'ProductDetailScreen', 'ProductDetailScreen'],
+  ['a bottom tab', 'ItemOfUserScreen', 'ItemOfUserScreen'],
+  ['a home top tab', '식품', '식품'],
+  ['a screen beside the main stack', 'TermsofService', 'TermsofService'],
+  ['a name in two tables as the full screen', 'ContentsTabScreen', 'ContentsTabScreen'],
+  ['a home top tab that is not there as the home tab', '가전', '추천'],
+])('navigate reaches %s from anywhere by its name', (_what, name, expected) => {
+  from('추천', (navigation) => navigation.navigate('Payment'));
+  from('Payment', (navigation) => navigation.navigate(name, { origin: 'test' }));
+  expect(front()?.name).toBe(expected);
+  if (expected === name) {
+    expect(front()?.params).toEqual({ origin: 'test', previous_screen_name: 'Payment' });
+  }
+});
+
+test('navigate returns to an open screen, at every level, as often as it is asked', () => {
+  for (let round = 0; round < 2; round++) {
+    from('추천', (navigation) => navigation.navigate('ProductDetailScreen', { itemId: 'a' }));
+    from('ProductDetailScreen', (navigation) => navigation.navigate('Payment'));
+    from('Payment', (navigation) => navigation.navigate('TermsofService'));
+    from('TermsofService', (navigation) =>
+      navigation.navigate('ProductDetailScreen', { itemId: 'b' }),
+    );
+    expect(mainStack()).toEqual(['MainBottomTabNavigator', 'ProductDetailScreen']);
+    expect(front()?.params).toMatchObject({ itemId: 'b' });
+    from('ProductDetailScreen', (navigation) => navigation.navigate('추천'));
+    expect(mainStack()).toEqual(['MainBottomTabNavigator']);
+    expect(front()?.name).toBe('추천');
+  }
+});
+
+test('push opens one more screen of a name, and no tab', () => {
+  from('추천', (navigation) => navigation.push('ProductDetailScreen', { itemId: 'a' }));
+  from('ProductDetailScreen', (navigation) => navigation.push('ProductDetailScreen'));
+  expect(mainStack()).toHaveLength(3);
+  expect(front()?.params).toEqual({ previous_screen_name: 'ProductDetailScreen' });
+  from('ProductDetailScreen', (navigation) => navigation.push('ItemOfUserScreen'));
+  expect(front()?.name).toBe('ProductDetailScreen');
+});
+
+test('a name that nobody registers changes nothing', () => {
+  from('추천', (navigation) => navigation.navigate('GrovioFruitScreen'));
+  from('추천', (navigation) => navigation.navigate('NewDailyCheckInScreen'));
+  from('추천', (navigation) => navigation.navigate('toString'));
+  expect(mainStack()).toEqual(['MainBottomTabNavigator']);
+  expect(front()?.name).toBe('추천');
+});
+
+test('the target learns where the navigation came from, one level deep', () => {
+  from('TabBar', (navigation) =>
+    navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
+  );
+  expect(mainStack()).toEqual(['MainBottomTabNavigator']);
+  expect(front()).toMatchObject({
+    name: 'ContentsTabScreen',
+    params: { previous_screen_name: 'MainBottomTabNavigator' },
+  });
+
+  from('MainStackNavigator', (navigation) =>
+    navigation.navigate('Payment', { previous_screen_name: '' }),
+  );
+  expect(front()?.params).toEqual({ previous_screen_name: 'MainStackNavigator' });
+
+  from('Payment', (navigation) =>
+    navigation.navigate('ProductDetailScreen', { previous_screen_name: 'WV_cart' }),
+  );
+  expect(front()?.params).toEqual({ previous_screen_name: 'WV_cart' });
+
+  from('ProductDetailScreen', (navigation) =>
+    navigation.navigate({ name: 'Payment', params: { orderId: '1' } }),
+  );
+  expect(front()?.params).toEqual({ orderId: '1' });
+});
+
+test('the handle stays the same while its screen stays', () => {
+  const before = handles.추천;
+  from('추천', (navigation) => navigation.navigate('추천', { again: true }));
+  expect(handles.추천).toBe(before);
+});

@@ -1,0 +1,412 @@
+import { readFileSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { AppConfig } from '../config/AppConfig';
+import { BackendApis } from './BackendApis';
+import type { OrderItemInfo } from './records/Order';
+import type { AddressInfo as UserAddress } from './records/UserInfo';
+
+interface Received {
+  /** The base, as its key in the configuration, and the rest of the address. */
+  request: string;
+  body: string;
+  headers: IncomingMessage['headers'];
+}
+
+type Reply = (response: ServerResponse) => void;
+
+const json =
+  (body: unknown, status = 200): Reply =>
+  (response) =>
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
+const page: Reply = (response) =>
+  response.writeHead(200, { 'Content-Type': 'text/html' }).end('<html>');
+const hangUp: Reply = (response) => response.destroy();
+
+let reply: Reply;
+let arrived: (received: Received) => void;
+
+const server = createServer(async (request, response) => {
+  let body = '';
+  for await (const part of request) body += part;
+  arrived({ request: `${request.method} ${request.url}`, body, headers: request.headers });
+  reply(response);
+});
+
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  const { port } = server.address() as AddressInfo;
+  for (const [key, value] of Object.entries(AppConfig)) {
+    if (typeof value === 'string' && value.startsWith('http'))
+      Object.assign(AppConfig, { [key]: `http://127.0.0.1:${port}/${key}` });
+  }
+});
+afterAll(() => new Promise((done) => server.close(done)));
+beforeEach(() => {
+  reply = json({ status: 200 });
+});
+
+/** Runs a call and gives what the server received of it. */
+async function sent(call: () => unknown): Promise<Received> {
+  const received = new Promise<Received>((resolve) => {
+    arrived = resolve;
+  });
+  await call();
+  return received;
+}
+
+// The table of requests. Each value needs encoding, so that a forgotten one shows.
+const given = (name: string) =>
+  name === 'codePushVersion' ? AppConfig.codePushVersion : `${name}&/#+한`;
+const recordOf = (name: string) => ({ [name]: given(name) });
+
+function readRecord(members: string): object {
+  const read = (member: string) => {
+    if (member.startsWith('...')) return recordOf(member.slice(3));
+    const [name, value = `{${name}}`] = member.split(': ');
+    return { [name]: value[0] === '{' ? given(value.slice(1, -1)) : JSON.parse(value) };
+  };
+  return Object.assign({}, ...(members ? members.split(', ').map(read) : []));
+}
+
+const readArguments = (text: string) =>
+  Array.from(text.matchAll(/{(.*?)}|\.\.\.(\w+)|(\w+)/g), ([, record, whole, name]) => {
+    if (name) return given(name);
+    return whole ? recordOf(whole) : readRecord(record);
+  });
+
+function readAddress(text: string): string {
+  const [path, query] = text.split('?');
+  const put = (part: string) =>
+    part.replace(/{(\w+)}/g, (_, name) => encodeURIComponent(given(name)));
+  if (query === undefined) return put(path);
+  const pairs = query.split('&').map((pair) => {
+    const [key, value = `{${key}}`] = pair.split('=');
+    return `${key}=${value === 'JSON' ? encodeURIComponent(JSON.stringify(given(key))) : put(value)}`;
+  });
+  return `${put(path)}?${pairs.join('&')}`;
+}
+
+const lines = readFileSync(join(__dirname, 'BackendApis.requests.txt'), 'utf8').split('\n');
+const rows = lines.flatMap((line) => {
+  const parts = line.match(/^(\w+)\((.*?)\) ([A-Z]+) (\w+ )?(\/\S*)(?: {(.*)})?( json)?( fresh)?$/);
+  if (!parts) return [];
+  const [, name, args, method, base = 'backendUrl', address, body, isJson, isFresh] = parts;
+  return {
+    name: name as keyof typeof BackendApis,
+    args: readArguments(args),
+    expected: {
+      request: `${method} /${base.trim()}${readAddress(address)}`,
+      body: body === undefined ? '' : JSON.stringify(readRecord(body)),
+      type: body !== undefined || isJson ? 'application/json' : undefined,
+      isFresh: !!isFresh,
+    },
+  };
+});
+const call = ({ name, args }: (typeof rows)[number]) =>
+  (BackendApis[name] as (...args: unknown[]) => Promise<unknown>)(...args);
+
+test('each method sends the request of its row', async () => {
+  const received = [];
+  for (const row of rows) {
+    const { request, body, headers } = await sent(() => call(row));
+    const isFresh = headers['cache-control'] !== undefined;
+    received.push({ name: row.name, request, body, type: headers['content-type'], isFresh });
+  }
+  expect(received).toEqual(rows.map(({ name, expected }) => ({ name, ...expected })));
+
+  const methods = Object.keys(BackendApis).filter((name) => !rows.some((row) => row.name === name));
+  // These make something of their arguments and have tests of their own.
+  expect(methods).toEqual([
+    'getKakaoProfile',
+    'getKakaoAllowedServiceTerms',
+    'getDailyCheckInQuizData',
+    'setOrderRefundImages',
+    'setOrderQuestionImages',
+    'updateSmartTrackerInfo',
+    'updateItemReview',
+    'recordUserItemVisit',
+    'lastDeviceVersion',
+  ]);
+});
+
+/** What every method gives, each asked once. */
+async function resultsOf(answer: Reply) {
+  reply = answer;
+  const results = new Map<string, unknown>();
+  for (const row of rows) {
+    if (results.has(row.name)) continue;
+    results.set(row.name, await call(row).catch(() => 'a rejection'));
+  }
+  return results;
+}
+
+const except = (results: Map<string, unknown>, usual: unknown) =>
+  Object.fromEntries(
+    [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(usual)),
+  );
+
+test('a method gives the parsed body whatever the HTTP status, with these exceptions', async () => {
+  const data = [{ contacts: 'a contact' }];
+  const body = { status: 2000, data };
+  expect(except(await resultsOf(json(body, 404)), body)).toEqual({
+    getUpdateThreshold: data,
+    requestVerificationNumber: data,
+    registerNicePayBilling: data,
+    deleteNicePayCard: data,
+    registerTossPayBilling: data,
+    prepareKakaoSinglePay: data,
+    getUserAutocompleteResults: data,
+    getUserSearchResults: data,
+    updateOrdersOptionsInfo: data,
+    getOrderPolicy: data,
+    requestNicepayKakaopay: data,
+    registerOrder: data,
+    updateOrderOptionsInfo: data,
+    checkOrders: data,
+    getBrandDealTypeQuery: data,
+    getItemForSeasonDeal: data,
+    getItemInfo: data,
+    getItemInfoV2: data,
+    getItemsInfo: data,
+    getItemsInfoIncludingSoldOut: data,
+    getItemsInfoTotal: data,
+    getItemTeamDeals: data,
+    getAssociatedSearchQuery: data,
+    getCommercePromotedSearchKeywords: data,
+    getRecentQueries: data,
+    getChallengeItemInfo: data,
+    getGiftEventContactInfo: data,
+    getBanksInfo: data,
+
+    getUserContactInfo: ['a contact'],
+    getSpecificOngoingGrovioInfo: { status: 404, data },
+    getTenMinDealBanner: { status: 404 },
+    getTenMinDealGrovioAttendanceImage: { status: 404 },
+    getRelatedSkuOrderings: { status: 400 },
+    getInternalAdSplashScreen: null,
+    getAssistantBottomSheet: null,
+
+    saveAdEventLog: undefined,
+    recordAdMobAdEventLog: undefined,
+    recordAdMobAdRevenueLog: undefined,
+    cpmImpressionIncrement: undefined,
+  });
+});
+
+test.each([
+  ['no answer', hangUp],
+  ['an answer that is not JSON', page],
+])('%s gives nothing, with these exceptions', async (_, answer) => {
+  expect(except(await resultsOf(answer), undefined)).toEqual({
+    getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
+    getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
+    searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
+    getClaimReasons: { status: 500, message: '오류가 발생했습니다.' },
+    createRefundRequest: { status: 500, message: '오류가 발생했습니다.' },
+    getOngoingLiveList: {
+      responseType: 'ERROR',
+      data: { message: '빔자 목록 조회 중 오류가 발생했습니다.' },
+    },
+    checkNubeloOpen: { status: 500, data: null },
+    getTenMinDealBanner: { status: 500 },
+    getTenMinDealGrovioAttendanceImage: { status: 500 },
+    getRelatedSkuOrderings: { status: 400 },
+    getNewBrandDealItems: { data: [] },
+    getMainBannerAdItems: { data: [] },
+    getAutocompleteQuery: [],
+    getAssistantBottomSheet: null,
+
+    insertFaqLogs: 'a rejection',
+    postAdReward: 'a rejection',
+  });
+});
+
+test('some give their own form of a success', async () => {
+  const body = { status: 201, data: [3] };
+  reply = json(body);
+  expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
+  expect(await BackendApis.getRelatedSkuOrderings('item', 'endOrderScreen')).toEqual({
+    status: 200,
+    data: [3],
+  });
+  expect(await BackendApis.getInternalAdSplashScreen()).toEqual(body);
+  expect(await BackendApis.getAssistantBottomSheet()).toEqual(body);
+  reply = json(null);
+  expect(await BackendApis.getNewBrandDealItems()).toEqual({ data: [] });
+  expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);
+});
+
+test('a search says what was chosen, the smaller category before the larger', async () => {
+  const query = '운동화';
+  const ask = async (request: Parameters<typeof BackendApis.getItemSearchResults>[0]) => {
+    const { request: line } = await sent(() => BackendApis.getItemSearchResults(request));
+    return Object.fromEntries(new URL(line.split(' ')[1], 'http://localhost').searchParams);
+  };
+  const always = {
+    query,
+    num: '0',
+    searchId: '',
+    codePushVersion: AppConfig.codePushVersion,
+    queryType: 'null',
+    isFrom: '',
+  };
+  expect(await ask({ query, sortingType: 'low', filterType: [] })).toEqual({
+    ...always,
+    sortingType: 'low',
+    filterTypes: '[]',
+  });
+  expect(await ask({ query, category: { small: 0, medium: 3 } })).toEqual({
+    ...always,
+    smallCategoryId: '0',
+  });
+  expect(await ask({ query, category: { medium: 3 } })).toEqual({
+    ...always,
+    mediumCategoryId: '3',
+  });
+});
+
+test('lists travel joined by commas', async () => {
+  const brands = () =>
+    BackendApis.getNewBrandDealItems({ itemId: 'i', dealTypes: ['a', 'b'], isFrom: 'home' });
+  expect((await sent(brands)).request).toBe(
+    'GET /backendUrl/items/brand/new-brand-deal-items?id=i&loadedItemsNum=0&dealTypes=a%2Cb&isFrom=home',
+  );
+  expect((await sent(() => BackendApis.getItemsInfoTotal(['a', 'b']))).request).toBe(
+    'GET /backendUrl/items/item-info-total?itemIds=a%2Cb',
+  );
+});
+
+test('what is not worth asking is not asked', async () => {
+  const unexpected = jest.fn();
+  arrived = unexpected;
+  const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };
+  expect(await BackendApis.postFriendFeed(pictured)).toBeUndefined();
+  expect(await BackendApis.getItemSearchResults({ query: '' })).toBeUndefined();
+
+  const versions = () => BackendApis.postUserAppVersion('8.6.0', '8.6.1');
+  BackendApis.lastDeviceVersion = { appVersion: '8.6.0', codePushVersion: '8.6.1' };
+  expect(await versions()).toBeUndefined();
+  expect(unexpected).not.toHaveBeenCalled();
+
+  // Only a pair that the backend accepted is not reported again.
+  BackendApis.lastDeviceVersion = { appVersion: null, codePushVersion: null };
+  reply = json({ status: 500 });
+  await sent(versions);
+  reply = json({ status: 200 });
+  await sent(versions);
+  arrived = unexpected;
+  await versions();
+  expect(unexpected).not.toHaveBeenCalled();
+});
+
+test('a visit names the variant by its number', async () => {
+  const visit = async (skuId?: string) => {
+    const record = () =>
+      BackendApis.recordUserItemVisit(
+        'item',
+        'impression',
+        'home',
+        3,
+        null,
+        undefined,
+        undefined,
+        'block',
+        undefined,
+        { score: 1 },
+        undefined,
+        undefined,
+        undefined,
+        skuId,
+      );
+    return JSON.parse((await sent(record)).body);
+  };
+  const always = {
+    itemId: 'item',
+    impressionId: 'impression',
+    isFrom: 'home',
+    index: 3,
+    enterFromBackground: null,
+    journeyBlock: 'block',
+    recoMeta: { score: 1 },
+  };
+  expect(await visit('12')).toEqual({ ...always, skuId: 12 });
+  expect(await visit('')).toEqual(always);
+  expect(await visit()).toEqual({ ...always, skuId: null });
+});
+
+test('a solved quiz is named, not sent whole', async () => {
+  const { request } = await sent(() =>
+    BackendApis.getDailyCheckInQuizData(true, [{ quizName: '물' }, { quizName: '불' }]),
+  );
+  expect(decodeURIComponent(request)).toBe(
+    'GET /backendUrl/users/daily-check-in-quiz?isTutorial=true&solvedQuizList=["물","불"]',
+  );
+});
+
+test('a parcel received by hand is dated in Korean time', async () => {
+  jest.useFakeTimers({ now: new Date('2024-03-01T00:05:03Z'), doNotFake: ['setImmediate'] });
+  const order = {
+    _id: 'order',
+    itemInfo: {} as OrderItemInfo,
+    addressInfo: { recipientPhoneNumber: '01012345678' } as UserAddress,
+  };
+  const { body } = await sent(() => BackendApis.updateSmartTrackerInfo(order));
+  jest.useRealTimers();
+  expect(JSON.parse(body)).toEqual({
+    orderId: 'order',
+    level: 6,
+    timeString: '2024-03-01 09:05:03',
+    where: '수령지',
+    kind: '배송완료',
+    telno: '01012345678',
+    telno2: '01012345678',
+    manName: '구매자수령확인',
+    estimate: null,
+  });
+});
+
+test('pictures travel as files, with the addresses of those already stored beside them', async () => {
+  const picture = {
+    mime: 'image/png',
+    sourceUri: `data:image/png;base64,${btoa('pixels')}`,
+    filename: '가방.png',
+  };
+  const partsOf = async ({ headers, body }: Received) => {
+    const form = await new Response(body, {
+      headers: { 'Content-Type': headers['content-type'] ?? '' },
+    }).formData();
+    return Promise.all(
+      Array.from(form as unknown as Iterable<[string, string | File]>, async ([name, part]) =>
+        typeof part === 'string' ? [name, part] : [name, part.name, part.type, await part.text()],
+      ),
+    );
+  };
+  const file = ['image', '가방.png', 'image/png', 'pixels'];
+
+  const refund = await sent(() => BackendApis.setOrderRefundImages('order', [picture, picture]));
+  expect(refund.request).toBe('PUT /backendUrl/orders/refund-images');
+  expect(await partsOf(refund)).toEqual([['orderId', 'order'], file, file]);
+
+  const review = await sent(() =>
+    BackendApis.updateItemReview('review', '이름', 5, 4, '좋아요', ['a'], [], true, [
+      'old',
+      picture,
+    ]),
+  );
+  expect(review.request).toBe('PUT /backendUrl/items/reviews');
+  expect(await partsOf(review)).toEqual([
+    ['reviewId', 'review'],
+    ['userName', '이름'],
+    ['reviewImageUris', '["a"]'],
+    ['reviewVideoUris', '[]'],
+    ['reducedReviewImageUris', '[]'],
+    ['ratingScore', '5'],
+    ['serviceScore', '4'],
+    ['text', '좋아요'],
+    ['isAnonymous', 'true'],
+    ['existingImage', 'old'],
+    file,
+  ]);
+});

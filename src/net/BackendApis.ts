@@ -1,0 +1,75 @@
+import { account } from './endpoints/account';
+import { ads } from './endpoints/ads';
+import { banners } from './endpoints/banners';
+import { checkIn } from './endpoints/checkIn';
+import { claims } from './endpoints/claims';
+import { contents } from './endpoints/contents';
+import { coupons } from './endpoints/coupons';
+import { deals } from './endpoints/deals';
+import { farm } from './endpoints/farm';
+import { friends } from './endpoints/friends';
+import { items } from './endpoints/items';
+import { marks } from './endpoints/marks';
+import { miniServices } from './endpoints/miniServices';
+import { notifications } from './endpoints/notifications';
+import { orders } from './endpoints/orders';
+import { payments } from './endpoints/payments';
+import { recommendations } from './endpoints/recommendations';
+import { reviews } from './endpoints/reviews';
+import { search } from './endpoints/search';
+import { sellers } from './endpoints/sellers';
+import { support } from './endpoints/support';
+import { teamDeals } from './endpoints/teamDeals';
+import { usageLogs } from './endpoints/usageLogs';
+import { viralEvents } from './endpoints/viralEvents';
+import { wallet } from './endpoints/wallet';
+import { service } from './service';
+
+const { post } = service('backendUrl');
+
+/**
+ * Everything the application asks Vesma's backends over REST, a method a request. Most give the parsed body, whatever
+ * the HTTP status, and nothing when the request failed: a caller tests `status` of the body.
+ */
+export const BackendApis = {
+  ...account,
+  ...ads,
+  ...banners,
+  ...checkIn,
+  ...claims,
+  ...contents,
+  ...coupons,
+  ...deals,
+  ...farm,
+  ...friends,
+  ...items,
+  ...marks,
+  ...miniServices,
+  ...notifications,
+  ...orders,
+  ...payments,
+  ...recommendations,
+  ...reviews,
+  ...search,
+  ...sellers,
+  ...support,
+  ...teamDeals,
+  ...usageLogs,
+  ...viralEvents,
+  ...wallet,
+
+  /** The versions that the backend has accepted last. */
+  lastDeviceVersion: { appVersion: null, codePushVersion: null } as {
+    appVersion: string | null;
+    codePushVersion: string | null;
+  },
+  /** Reports the installed versions, once for each pair. */
+  async postUserAppVersion(appVersion: string | null, codePushVersion: string | null) {
+    const last = BackendApis.lastDeviceVersion;
+    if (appVersion === last.appVersion && codePushVersion === last.codePushVersion)
+      return undefined;
+    const answer = await post('/users/app-versions', { appVersion, codePushVersion });
+    if (answer?.status === 200) BackendApis.lastDeviceVersion = { appVersion, codePushVersion };
+    return answer;
+  },
+};

@@ -1,0 +1,256 @@
+import { AppConfig } from '../../config/AppConfig';
+import { leaveBreadcrumb, reportFailure } from '../../platform/crashReporter';
+import type { FeatureToggle } from '../records/FeatureToggle';
+import type { LinkParams } from '../records/LinkParams';
+import type { UserInfo } from '../records/UserInfo';
+import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
+
+const { get, post, put, remove } = service('backendUrl');
+const gateway = service('accountBackendUrl');
+const clock = service('accountBackendUrl', jsonHeader);
+// A browser keeps the answer that an account is gone, and would give it to the next account too.
+const userRecord = service('accountBackendUrl', fresh);
+
+/** Kakao knows the user by its own token; the session is none of its business. */
+const kakao = (accessToken: string) =>
+  service(
+    'kakaoApiUrl',
+    {
+      headers: {
+        Authorization: `Bearer ${accessToken}`,
+        'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8',
+      },
+    },
+    false,
+  );
+
+/** What a first start knows of the installation. */
+export interface Installation {
+  uniqueId: string;
+  os: 'android';
+  appsFlyerUID: string;
+  appVersion: string;
+  initialURL?: string;
+  dynamicLink?: object;
+  linkParams?: LinkParams;
+  referrer?: string;
+}
+
+export interface UpdateThresholds {
+  forceUpdateThreshold: number;
+  mandatoryUpdateThreshold: number;
+}
+
+export interface CategoryParams {
+  /** By the id of the large and then of the medium category. */
+  weightsPerMediumCategories: Record<string, Record<string, number>>;
+  /** By the id of the medium category. */
+  vectorsPerMediumCategories: Record<string, number[]>;
+}
+
+export interface Session {
+  token: string;
+  userId: string;
+}
+
+/** Without a token the answer only says that the typed code is right. */
+export interface Member extends Partial<Session> {
+  /** Eight digits, year first. */
+  birthday?: string;
+}
+
+export interface KakaoProfile {
+  id: number;
+  kakao_account?: {
+    has_phone_number?: boolean;
+    phone_number?: string;
+    profile?: {
+      nickname?: string;
+      thumbnail_image_url?: string;
+      profile_image_url?: string;
+    };
+    /** Month and day. */
+    birthday?: string;
+    birthday_type?: string;
+    birthyear?: string;
+    gender?: string;
+  };
+}
+
+export interface Certification {
+  success: boolean;
+  code: number;
+  response: object;
+}
+
+type BodySizeInfo = NonNullable<UserInfo['bodySizeInfo']>;
+type Gender = 'male' | 'female';
+type TestGroup = UserInfo['testGroup'];
+
+export const account = {
+  // Start-up
+  registerUserWithoutLogin: (dynamicLinkParams: LinkParams, OS: 'android') =>
+    post<Session>('/users/pre-login', { dynamicLinkParams, OS }),
+  /** A start without a user record is a start without a shop, so its failure is worth a report. */
+  async loadUserInfo(): Promise<Answer<UserInfo> | undefined> {
+    const path = '/legacy/api/v1/users/me';
+    try {
+      return await (await userRecord.send('GET', path)).json();
+    } catch (error) {
+      leaveBreadcrumb({ error, url: AppConfig.accountBackendUrl + path });
+      reportFailure(error);
+      return undefined;
+    }
+  },
+  getCurrentToggles: () => gateway.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
+  getCurrentDate: () => clock.get<string>('/legacy/api/v1/users/daily-check-in/now'),
+  getNowDate: () => clock.get<string>('/legacy/api/v1/users/now-date'),
+  getUpdateThreshold: () => dataOf(get<UpdateThresholds>('/users/update-thresholds')),
+  getCodePushVersion: (codePushVersion: string) =>
+    get<boolean>('/users/codepush-versions', { codePushVersion }),
+  getAppStoreId: () => get('/appstore-id'),
+  userDeviceModelInfo: (deviceModelInfo: string, OSInfo: 'android') =>
+    post('/users/device-model-info', { deviceModelInfo, OSInfo }),
+  setAppsFlyerUID: (appsFlyerUID: string, userId?: string) =>
+    post('/users/v2/appsflyer', { appsFlyerUID, userId }),
+  saveInstallationLog: (installation: Installation) => post('/installation', installation),
+  getInitialVectorsAndWeightsByMediumCategories: () =>
+    service('backendUrl', fresh).get<CategoryParams>('/users/initial-params-new'),
+  getUserVectorsAndWeights: () => get<CategoryParams>('/users/params'),
+  getBGPackageRunCondition: () => get('/users/bg-package-run-condition'),
+
+  // Share links
+  uploadUserLinkUsage: (
+    link: string,
+    paramsInfo: object,
+    screen: string | undefined,
+    action: 'received' | 'generated',
+  ) => post('/users/link-usages', { link, paramsInfo, screen, action }),
+  getLinkReceivedInfo: (itemId = '') =>
+    get<{ paramsInfo?: LinkParams; orderId?: string }>('/users/link-received-info', { itemId }),
+
+  // Sign-in and sign-up. The backend sends the code to the phone and compares what was typed.
+  requestVerificationNumber: (phoneNumber: string, cohort: string | null, limit: number) =>
+    dataOf(
+      post<{ existingUser: boolean; limited: boolean }>('/users/verification-numbers', {
+        phoneNumber,
+        cohort,
+        limit,
+      }),
+    ),
+  attemptLogin: (
+    userId: string,
+    phoneNumber: string,
+    verificationNumber: string,
+    birthday?: string,
+  ) => post<Member>('/users/login', { userId, phoneNumber, verificationNumber, birthday }),
+  setUserInfoByNormalLogin: (
+    userName: string,
+    birthMonthAndDay: string,
+    birthYear: string,
+    countryCode: string,
+    phoneNumber: string,
+    gender: Gender,
+    receivingPushNotification: boolean,
+    receivingAdsNotification: boolean,
+    receivingNightNotification: boolean,
+    loginMethod: 'normal-app',
+    testGroup: TestGroup,
+    signUpDynamicLinkParams: LinkParams,
+    verificationNumber: string,
+  ) =>
+    post<Member>('/users/login/app', {
+      userName,
+      birthMonthAndDay,
+      birthYear,
+      countryCode,
+      phoneNumber,
+      gender,
+      receivingPushNotification,
+      receivingAdsNotification,
+      receivingNightNotification,
+      loginMethod,
+      testGroup,
+      signUpDynamicLinkParams,
+      verificationNumber,
+    }),
+  setUserInfoByKakaoLogin: (
+    kakaoAccountId: number,
+    userName: string | undefined,
+    thumbnailUserImageUri: string | undefined,
+    userImageUri: string | undefined,
+    birthMonthAndDay: string | undefined,
+    birthYear: string | undefined,
+    birthdayType: string | undefined,
+    countryCode: string | undefined,
+    phoneNumber: string | undefined,
+    gender: string | undefined,
+    testGroup: TestGroup,
+    appPushConsent: boolean,
+    marketingConsent: boolean,
+    nightMarketingConsent: boolean,
+    signUpDynamicLinkParams: LinkParams,
+    kakaoAccessToken: string,
+  ) =>
+    post<Member>('/users/login/app/kakao/v2', {
+      kakaoAccountId,
+      userName,
+      thumbnailUserImageUri,
+      userImageUri,
+      birthMonthAndDay,
+      birthYear,
+      birthdayType,
+      countryCode,
+      phoneNumber,
+      gender,
+      testGroup,
+      appPushConsent,
+      marketingConsent,
+      nightMarketingConsent,
+      signUpDynamicLinkParams,
+      kakaoAccessToken,
+    }),
+  setUserInfoByAppleLogin: (
+    appleUserId: string,
+    testGroup: TestGroup,
+    appleIdentityToken: string,
+  ) => post<Member>('/users/login/app/apple', { appleUserId, testGroup, appleIdentityToken }),
+  getKakaoProfile: (accessToken: string) =>
+    kakao(accessToken).get<never, KakaoProfile>('/v2/user/me'),
+  getKakaoAllowedServiceTerms: (accessToken: string) =>
+    kakao(accessToken).get<never, { allowed_service_terms?: { tag: string }[] }>(
+      '/v1/user/service/terms',
+    ),
+  checkLeftUser: (phoneNumber: string) =>
+    get<{ addressRegisterLogsNum: number }[]>('/users/left-users', { phoneNumber }),
+
+  // Identity verification
+  getSelfAuthenticationInfoByImpId: (impUid: string) =>
+    service('backendUrl', jsonHeader).get<Certification>('/users/self-authentication', { impUid }),
+  authenticatedInfo: (AuthResponse: object, isNotAbusing: boolean) =>
+    put('/users/authenticated-info', { AuthResponse, isNotAbusing }),
+  getAuthenticatedUsers: () => get<object[]>('/users/authenticated-users'),
+  getAuthenticatedSubUsers: () =>
+    get<{ subUserIdList: { subUserId: string; forgivenAt?: string }[] }[]>(
+      '/users/authenticated-sub-users',
+    ),
+
+  // Profile and leaving
+  setUserName: (userId: string, userName: string) =>
+    put('/users/profiles/names', { userName, userId }),
+  updateBodySizeInfo: (bodySizeInfo: BodySizeInfo) =>
+    put('/users/update-body-size-info', { bodySizeInfo }),
+  updateUserPhoneNumber: (
+    currentPhoneNumber: string,
+    newPhoneNumber: string,
+    verificationNumber: string,
+  ) =>
+    put<{ success: boolean; message?: string }>('/users/update/user-phone-number', {
+      currentPhoneNumber,
+      newPhoneNumber,
+      verificationNumber,
+    }),
+  checkPastOrdersBeforeLeavingService: (phoneNumber: string) =>
+    get<object[]>('/users/past-orders', { phoneNumber }),
+  leaveZumivoService: () => remove('/users'),
+};

@@ -1,0 +1,168 @@
+import { type Answer, jsonHeader, orElse, service } from '../service';
+
+const { get, post, send } = service('backendUrl');
+const adServer = service('zumivoAdsUrl');
+
+/** The ad server speaks in words where the other backends have a `status`. */
+export interface AdAnswer<Data> {
+  responseType: string;
+  data?: Data;
+}
+
+/** One advertisement; what it shows depends on its type. */
+export interface AdRecord {
+  adId: string | number;
+  adType?: string;
+  landingUrl?: string;
+  imageUrl?: string;
+  backgroundImageUrl?: string;
+  [member: string]: unknown;
+}
+
+export interface AdEvent {
+  userId: string;
+  adId: string | number;
+  eventType: string;
+  placement: string;
+  product: string;
+  adType: string;
+  ifa: string;
+  ifv: string;
+  gaid: string;
+}
+
+export interface AdTargetingRequest {
+  userId: string;
+  placement: string;
+  product: string;
+  adType: string;
+  device: string;
+  count: number;
+}
+
+/** In the order of the requests. */
+export interface AdTargetingResult {
+  ads?: AdRecord[];
+  failureReason?: string | null;
+  shouldShowAd?: boolean;
+  error?: unknown;
+}
+
+export interface AdReward {
+  userId: string;
+  adId: string | number;
+  adType: string;
+  placement: string;
+  product: string;
+  rewardType: string;
+}
+
+export interface ReceivedAdReward {
+  success: boolean;
+  rewards: { itemType: string; amount: number }[];
+}
+
+export interface LiveAd {
+  id: string | number;
+  liveUrl: string;
+  rewardStatus?: string;
+}
+
+/** What an advertising SDK reports; each event fills its own members. */
+export interface SdkAdRecord {
+  adUnitId?: string;
+  eventType?: string;
+  networkName?: string;
+  placement?: string;
+  creativeId?: string;
+  userId?: string;
+  product?: string;
+  revenue?: number;
+  revenuePrecision?: unknown;
+  detailInfo?: unknown;
+  error?: unknown;
+}
+
+export interface AdUnit {
+  adType: string;
+  ad_unit_id: string;
+  isTestOn?: boolean;
+}
+
+export interface AdItem {
+  itemId: string;
+  adSetId: string;
+}
+
+type Nothing = Record<string, never>;
+
+async function bodyIf<Body>(
+  answer: Promise<Response>,
+  isWanted: (response: Response) => boolean,
+): Promise<Body | null> {
+  const response = await answer;
+  return isWanted(response) ? response.json() : null;
+}
+
+export const ads = {
+  getAdUnitId: (device: { os: 'android' }) => post<AdUnit[]>('/appLovin/ad-unit-id', device),
+  async saveAdEventLog(event: SdkAdRecord): Promise<void> {
+    post('/appLovin/ad-event-log', event);
+  },
+  saveAdRevenueLog: (revenue: SdkAdRecord) => post('/appLovin/ad-revenue-log', revenue),
+  getAdMobAdUnitId: (device: object) => post('/adMob/ad-unit-id', device),
+  async recordAdMobAdEventLog(event: SdkAdRecord): Promise<void> {
+    await post('/adMob/ad-event-log', event);
+  },
+  async recordAdMobAdRevenueLog(revenue: SdkAdRecord): Promise<void> {
+    await post('/adMob/ad-revenue-log', revenue);
+  },
+  getValidAdSetList: (adItemList: readonly AdItem[]) =>
+    post<{ validAdItemList: AdItem[] }>('/ad/cpm/validate-ad-set-list', { adItemList }),
+  async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
+    await post('/ad/cpm/impression-increment', { adItemList });
+  },
+  getLastSevenDaysRewardAdWatchNum: () => get('/ad/reward-ad/last-seven-days-log'),
+  /** Null when there is no picture. */
+  getInternalAdSplashScreen: () =>
+    bodyIf<Answer>(
+      service('backendUrl', jsonHeader).send('GET', '/users/splash-screen-image'),
+      ({ status }) => status === 200,
+    ).catch(() => undefined),
+  /** Null when there is no sheet, for whatever reason. */
+  getAssistantBottomSheet: () =>
+    bodyIf<Answer<AdRecord>>(
+      send('GET', '/assistant/bottomsheet'),
+      ({ ok, headers }) => ok && !!headers.get('Content-Type')?.includes('application/json'),
+    ).catch(() => null),
+
+  postAdEvent: (event: AdEvent | Nothing = {}) =>
+    adServer.post<never, AdAnswer<unknown>>('/api/v2/ads/events', event),
+  postBatchAdEventTargeting: (batch: { requests: readonly AdTargetingRequest[] } | Nothing = {}) =>
+    adServer.post<never, AdAnswer<{ results: AdTargetingResult[] }>>(
+      '/api/v3/ads/events/targeting',
+      batch,
+    ),
+  /** The one who claims a reward has to hear of a failure, so it is passed on. */
+  async postAdReward(reward: AdReward | Nothing = {}): Promise<AdAnswer<ReceivedAdReward>> {
+    return (await adServer.send('POST', '/api/v1/ads/rewards', reward)).json();
+  },
+  getOngoingLiveList: (userId: string) =>
+    orElse(
+      adServer.get<never, AdAnswer<{ content?: LiveAd[]; message?: string }>>(
+        '/api/v1/ads/live',
+        new URLSearchParams({
+          userId,
+          status: 'ONGOING',
+          page: '0',
+          size: '20',
+          sortBy: 'liveStartDate',
+          sortDirection: 'DESC',
+        }),
+      ),
+      {
+        responseType: 'ERROR',
+        data: { content: undefined, message: '빔자 목록 조회 중 오류가 발생했습니다.' },
+      },
+    ),
+};

@@ -1,0 +1,41 @@
+import { type Answer, service } from '../service';
+
+const { get, send } = service('backendUrl');
+
+export interface ImageBanner {
+  _id: string;
+  imageType: string;
+  isAvailable?: boolean;
+  isRBSheetAvailable?: boolean;
+  [member: string]: unknown;
+}
+
+export interface ShortBanner {
+  _id?: string;
+  screen?: string;
+  itemId?: string;
+  [member: string]: unknown;
+}
+
+/** The HTTP status, with the whole body only when it is 200. */
+async function statusOf<Data>(path: string): Promise<{ status: number; data?: Answer<Data> }> {
+  try {
+    const response = await send('GET', path);
+    if (response.status !== 200) return { status: response.status };
+    return { status: 200, data: await response.json() };
+  } catch {
+    return { status: 500 };
+  }
+}
+
+export const banners = {
+  getShortMainBanners: () => get<ShortBanner[]>('/users/image-short-banners'),
+  getCurrentImageBannersAll: () => get<ImageBanner[]>('/users/imagebanners/all'),
+  getBrandDealBanners: (type: string) =>
+    get<{ banner: string }[]>('/users/brand-deal-banners', { type }),
+  getTenMinDealBanner: () => statusOf<{ banner: string }[]>('/users/ten-min-deal-banners'),
+  getTenMinDealGrovioAttendanceImage: () =>
+    statusOf<{ modalFrame: string; button: string; xIcon: string }>(
+      '/users/ten-min-deal-grovio-attendance-image',
+    ),
+};

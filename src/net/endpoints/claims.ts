@@ -1,0 +1,136 @@
+import { addImages } from '../addImages';
+import type { DeliveryInfo, OrderStatus, Timestamp } from '../records/Order';
+import type { PickedImage } from '../records/PickedImage';
+import { type Answer, bodyOf, orElse, service } from '../service';
+
+const { get, post, put, remove, send } = service('backendUrl');
+
+/** What a buyer says when cancelling or sending back, and when. */
+export interface CancelInfo {
+  cancelReason?: string;
+  cancelDetailedReason?: string;
+  cancelRequestedAt?: Timestamp;
+  canceledAt?: Timestamp;
+  refundReason?: string;
+  subRefundReason?: string;
+  subSubRefundReason?: string;
+  refundDetailedReason?: string;
+  refundRequestedAt?: Timestamp;
+  refundSolution?: string;
+  refundMethod?: string;
+}
+
+export interface FastArrivalCancelInfo {
+  cancelReasonForFastArrival: string;
+  cancelRequestedAt: Timestamp;
+  cancelDetailedReasonForFastArrival?: string;
+  refundSolutionForFastArrival?: string;
+  refundMethodForFastArrival?: string;
+}
+
+export interface Cancellation {
+  changedStatus?: OrderStatus;
+  /** Instead, when the order was already further on its way. */
+  checkedStatus?: OrderStatus;
+  shippingInfo?: DeliveryInfo;
+  envelopeMissionPenalty?: number;
+}
+
+/** One reason of a tree that comes as a flat list. */
+export interface ClaimReason {
+  id: string | number;
+  parent_id: string | number | null;
+  is_active: boolean;
+  description: string;
+  detail_required?: boolean;
+  photo_required?: boolean;
+  select_notice?: string;
+  visible_category_ids?: number[];
+  vector_weight?: number;
+}
+
+export interface RefundRequest {
+  userId: string;
+  itemId: string;
+  orderId: string;
+  reasonId?: string | number;
+  description: string;
+  photoUris: readonly string[];
+}
+
+const failure: Answer<undefined> = { status: 500, message: '오류가 발생했습니다.' };
+
+async function sendImages(path: string, orderId: string, images: readonly PickedImage[]) {
+  const form = new FormData();
+  form.append('orderId', orderId);
+  await addImages(form, images);
+  return send('PUT', path, form);
+}
+
+/** Undoing an order: cancelling, sending back, and taking either back. */
+export const claims = {
+  cancelOrder: (orderId: string, cancelInfo: CancelInfo) =>
+    remove<Cancellation>('/orders', { orderId, cancelInfo }),
+  /** Gives the status that the order has again. */
+  withdrawCancelingOrder: (orderId: string) =>
+    remove<OrderStatus>('/orders/canceling-orders', { orderId }),
+  /** The coupon that came with the order, if one did. */
+  getCouponInfoByOrderId: (orderId: string) =>
+    get<{ _id: string; usedAt?: string; expiresAt?: string; itemStatus?: OrderStatus }>(
+      '/orders/coupon-info-by-id',
+      { orderId },
+    ),
+  decreaseBeautyItemPurchaseCount: (orderId: string, itemId: string) =>
+    put('/orders/beauty-item-purchase-cancel', { orderId, itemId }),
+  decreaseSampleExperienceCount: (orderId: string, itemId: string) =>
+    put('/orders/sample-experience-cancel', { orderId, itemId }),
+  withdrawCancelBeautyItem: (orderId: string) =>
+    put('/orders/withdraw-cancel-beauty-item', { orderId }),
+  withdrawCancelSampleExperience: (orderId: string) =>
+    put('/orders/withdraw-cancel-sample-experience', { orderId }),
+
+  initiateCancelOrderForFastArrival: (
+    userId: string,
+    orderId: string,
+    cancelInfo: FastArrivalCancelInfo,
+  ) => remove('/sellers/orders/manual', { userId, orderId, cancelInfo }),
+  approveOrderCancel: (
+    orderId: string,
+    totalPrice: number,
+    shippingFee: number,
+    returnFee: number,
+    totalReturnFee: number,
+    sellerId: string,
+  ) =>
+    remove('/sellers/orders', {
+      orderId,
+      totalPrice,
+      shippingFee,
+      returnFee,
+      totalReturnFee,
+      sellerId,
+    }),
+
+  getClaimReasons: (limit: number) =>
+    orElse(get<ClaimReason[]>('/claim/reason/list', { limit }), failure),
+  createRefundRequest: ({
+    userId,
+    itemId,
+    orderId,
+    reasonId,
+    description,
+    photoUris,
+  }: RefundRequest) =>
+    orElse(
+      post('/claim/request', { userId, itemId, orderId, reasonId, description, photoUris }),
+      failure,
+    ),
+  setOrderRefundImages: (orderId: string, images: readonly PickedImage[]) =>
+    bodyOf<Answer>(sendImages('/orders/refund-images', orderId, images)),
+  setOrderQuestionImages: (orderId: string, images: readonly PickedImage[]) =>
+    bodyOf<Answer>(sendImages('/orders/question-images', orderId, images)),
+
+  refundOrder: (orderId: string, refundInfo: object) =>
+    remove('/orders/refund-order', { orderId, refundInfo }),
+  getRefundReasonData: () => get('/orders/order-refund-reason-info'),
+};

@@ -1,0 +1,28 @@
+import { service } from '../service';
+
+const { get, post, put } = service('backendUrl');
+const webtoons = service('wempaBackendUrl');
+
+/** Which page an event has at present. */
+export interface EventPage {
+  redirectUrl: string;
+  eventPageName?: string;
+  [member: string]: unknown;
+}
+
+/** Event pages, the contents tab, trending issues and webtoons. */
+export const contents = {
+  getEventPageMapping: (eventPageName: string) =>
+    get<EventPage>('/event-page-mapping', { eventPageName }),
+  loadContents: () => get<object[]>('/contents/load-contents'),
+  getHotIssueContents: () => get<{ topBannerText?: string }>('/common/hot-issue/contents'),
+  recordShotGunEventLog: (screen = '', action = '', description = '') =>
+    post('/common/shot-gun-project-log', { screen, action, description }),
+  handleBrowsingReward: ({ payload, route }: { payload?: unknown; route: string }) =>
+    put(`/${encodeURIComponent(route)}/browsing/reward`, { payload }),
+
+  getToonKakaoPayPurchaseLog: (impUid: string, orderId: string) =>
+    webtoons.get<{ status: string }>('/toons/kakao/purchase-log', { impUid, orderId }),
+  giveWempaMissionReward: (missionType: string | { type: string }) =>
+    webtoons.put('/toons/mission/giveReward', { missionType }),
+};

@@ -1,0 +1,115 @@
+import type { Timestamp } from '../records/Order';
+import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
+import { jsonHeader, service, withQuery } from '../service';
+
+const { get, post, put, remove } = service('backendUrl');
+const json = service('backendUrl', jsonHeader);
+
+export interface CouponGift {
+  _id: string;
+  [member: string]: unknown;
+}
+
+export interface Gifticon {
+  _id: string;
+  gifticonId?: string;
+  source?: string;
+  description?: string;
+  createdAt: string;
+  /** A day as "YYYY-MM-DD". */
+  expiryDate?: string;
+  cpnStatus: 'ACTIVE' | 'PENDING' | 'INACTIVE' | 'USED';
+  cpnNum?: string;
+  brand?: string;
+  goodsName?: string;
+  goodsImg?: string;
+  byAdmin?: boolean;
+  orderId?: string;
+}
+
+/** Coupons, gifticons, and the two missions that end in a coupon. */
+export const coupons = {
+  getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
+  registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
+    post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }),
+  /** The coupon was spent on an order. */
+  deleteUsedUserCoupon: (couponId: string) => remove('/users/coupons', { couponId }),
+  /** The order that brought the coupon was cancelled. */
+  deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
+  getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
+  getCertainItemScreenCoupon: (screenName: string, screenTitle: string, couponPercentage: number) =>
+    post('/users/coupons/certain-item-screen-coupon', {
+      screenName,
+      screenTitle,
+      couponPercentage,
+    }),
+  registerPointCouponExchange: (
+    exchangedAt: Timestamp,
+    point: number,
+    pointDelta: number,
+    couponInfo: CouponInfo,
+  ) => post('/users/points/point-coupon-exchange', { exchangedAt, point, pointDelta, couponInfo }),
+  createCoupon: (dealType = '') =>
+    json.post(withQuery('/users/me/coupons', dealType ? { dealType } : {})),
+
+  getUserCouponGiftCoupon: () => get<UserCoupon>('/users/coupons/coupon-gifts'),
+  getUserOngoingCouponGifts: () => get<CouponGift[]>('/users/coupon-gifts/ongoing'),
+  getUserTerminatedCouponGifts: (loadedTerminatedCouponGiftsNumber: number) =>
+    get<CouponGift[]>('/users/coupon-gifts/terminated', { loadedTerminatedCouponGiftsNumber }),
+
+  getSellerItemCouponInfo: (itemId: string) =>
+    get<UserCoupon[]>('/users/seller-item-coupon', { itemId }),
+  issueSellerItemCoupon: (itemId: string, sellerMarketingId: string) =>
+    post<UserCoupon>('/users/coupons/item-coupon', { itemId, sellerMarketingId }),
+  issuePhotoReviewCouponBySeller: (orderId: string, sellerId: string, couponValue: number) =>
+    post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }),
+  issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
+    post<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', { orderId, sellerId }),
+
+  startAttendance: (startedAt: Timestamp) => post('/users/attendances', { startedAt }),
+  deleteAttendance: (attendanceId: string) => remove('/users/attendances', { attendanceId }),
+  /** Gives the id of the new coupon. */
+  registerUserAttendanceCoupon: (
+    attendanceId: string,
+    week: number,
+    couponInfo: CouponInfo,
+    expiresAt: Timestamp,
+  ) => post<string>('/users/attendances/coupons', { attendanceId, week, couponInfo, expiresAt }),
+
+  /** Gives the id of the mission. */
+  startUserEnvelopeMission: (
+    accumulatedAmount: number,
+    startedAt: Timestamp,
+    acceptedPenalty?: unknown,
+  ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
+  updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
+    put('/users/envelope-missions', { envelopeMissionId, amount, action }),
+  /** Gives the id of the new coupon. */
+  recordEnvelopeMissionCoupon: (
+    envelopeMissionId: string,
+    amount: number,
+    action: string,
+    couponInfo: CouponInfo,
+    expiresAt: Timestamp,
+  ) =>
+    post<string>('/users/envelope-missions/coupons', {
+      envelopeMissionId,
+      amount,
+      action,
+      couponInfo,
+      expiresAt,
+    }),
+  deleteUserEnvelopeMission: (envelopeMissionId?: string) =>
+    remove('/users/envelope-missions', { envelopeMissionId }),
+  /** Gives what the order had added, in won. */
+  getEnvelopeMissionActionAmountForOrder: (orderId: string) =>
+    post<number>('/users/envelope-missions/order-info-request', { orderId }),
+
+  checkExternalSupportUnbenefitted: (supportCompany: string) =>
+    get<boolean>('/users/check-external-support-unbenefitted', { supportCompany }),
+
+  getGifticonList: () =>
+    service('backendUrl', {
+      headers: { 'Cache-Control': 'no-cache', Pragma: 'no-cache' },
+    }).get<Gifticon[]>('/gifticon/list'),
+};

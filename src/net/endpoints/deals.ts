@@ -1,0 +1,259 @@
+import { AppConfig } from '../../config/AppConfig';
+import type { LegacyItem } from '../records/LegacyItem';
+import type { CouponInfo } from '../records/UserCoupon';
+import { type Answer, dataOf, fresh, jsonHeader, orElse, service, withQuery } from '../service';
+
+const { get, post, put } = service('backendUrl');
+const json = service('backendUrl', jsonHeader);
+
+export interface BigDeal {
+  dealType: string;
+  isCatalogAllowed?: boolean;
+  dealTagInfo?: { title: string; backgroundColor: string; fontColor: string };
+}
+
+export interface ThemeDeal {
+  themeDealLargeCategory: string;
+  themeDealMediumCategories: { categoryItems: string[] }[];
+}
+
+export interface TenMinDealTimes {
+  startTimeAM: string;
+  endTimeAM: string;
+  startTimePM: string;
+  endTimePM: string;
+}
+
+/** Sent back as it came to get the products of a slice. */
+export interface WinnerIndex {
+  itemWinnerItemId: string;
+  price?: number;
+  [member: string]: unknown;
+}
+
+/** A seller's coupon with the product it is for. */
+export interface ItemCouponOffer extends LegacyItem {
+  sellerMarketingId: string;
+  couponInfo: CouponInfo & { totalIssuingCoupon?: number };
+  downloadedCouponsNum?: number;
+  isReceived?: boolean;
+}
+
+/** The caller keeps the order of the whole list and sends it back with each further page. */
+interface OrderedItems extends Answer<LegacyItem[]> {
+  itemIndexes?: number[];
+}
+
+interface ItemPage {
+  data: LegacyItem[];
+  /** The `loadNum` of the next page; absent at the end. */
+  nextPage?: number;
+}
+
+const lastPage: ItemPage = { data: [] };
+
+/**
+ * Lists of products at a special price. A page is asked for by the number of products that the caller already has,
+ * unless the method says otherwise.
+ */
+export const deals = {
+  getTimeDealItems: (
+    dealType = 'timeDeal',
+    loadedItemsNum = 0,
+    later = false,
+    categoryId = -1,
+    priceUpperLimit = 0,
+    indexes: readonly number[] = [],
+  ) =>
+    get<never, OrderedItems>('/items/deal-items-v2', {
+      dealType,
+      loadedItemsNum,
+      later,
+      categoryId,
+      priceUpperLimit,
+      indexes: JSON.stringify(indexes),
+    }),
+  getDealItemsV3: (
+    dealType: string,
+    loadNum: number,
+    displayVersion?: string | number | null,
+    itemIndices: readonly (number | string)[] = [],
+    condition?: unknown,
+  ) =>
+    post<never, Answer<LegacyItem[]> & { itemIndices?: (number | string)[] }>(
+      '/items/deal-items-v3',
+      { dealType, loadNum, displayVersion, itemIndices, condition },
+    ),
+  getDealItemsIndices: (dealTypes: readonly string[] = []) =>
+    get<{ dealType: string; itemIndices: (number | string)[] }[]>('/items/v1/deal-items-indices', {
+      dealTypes: JSON.stringify(dealTypes),
+    }),
+  getDealItemsByType: (dealType = '', loadedLength = 0) =>
+    get<LegacyItem[]>('/items/deal-item-by-type', { dealType, loadedLength }),
+  getVisitedTimeDealItemsV2: (loadedItemsNum: number) =>
+    get<LegacyItem[]>('/items/visited-deal-items-v2', { loadedItemsNum }),
+  getTenMinDealStartTime: () => json.get<TenMinDealTimes>('/items/ten-min-deal-time'),
+  getGoldenTimeDealItems: () => get('/items/golden-time-deal-items'),
+  getGrovioCategoryFisrtDealItems: (
+    dealType: string,
+    loadedItemsNum: number,
+    later: boolean,
+    categoryId: number,
+    priceUpperLimit: number,
+  ) =>
+    get('/items/deal-items-category', {
+      dealType,
+      loadedItemsNum,
+      later,
+      categoryId,
+      priceUpperLimit,
+    }),
+  getTimeDealItemsForGrovioHarvest: (
+    loadedItemsNum: number,
+    categoryId: number,
+    priceUpperLimit: number,
+    indexes: readonly number[] = [],
+    loadedCount = 0,
+  ) =>
+    get<never, OrderedItems>('/items/grovio-harvest-items', {
+      loadedItemsNum,
+      categoryId,
+      priceUpperLimit,
+      indexes: JSON.stringify(indexes),
+      loadedCount,
+    }),
+  /** Open to anybody: without a session the build's own token goes along. */
+  getHalfDealItems: () =>
+    service('backendUrl', {
+      headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },
+    }).get<LegacyItem[]>('/items/deals/half-day-deal'),
+
+  getBigDealInfo: () => get<BigDeal[]>('/items/get-big-deal-info'),
+  getBigDealNav: () => get('/items/get-big-deal-nav'),
+  getBigDealItemIndices: (dealType: string) =>
+    get<number[]>('/items/big-deal-item-indices', { dealType }),
+  getBigDealItemInfo: (itemIndices: readonly number[]) =>
+    post<LegacyItem[]>('/items/big-deal-items/data', { itemIndices }),
+
+  getBrandDealItems: (loadedItemsNum = 0) =>
+    get<LegacyItem[]>('/items/brand-deal-items', { loadedItemsNum }),
+  getNewBrandDealItems: ({
+    itemId = '',
+    loadNum = 0,
+    dealTypes = [],
+    isFrom = '',
+    enteringComponent = '',
+  }: {
+    itemId?: string;
+    loadNum?: number;
+    dealTypes?: readonly string[];
+    isFrom?: string;
+    enteringComponent?: string;
+  } = {}) => {
+    const asked = new URLSearchParams();
+    if (itemId) asked.set('id', itemId);
+    asked.set('loadedItemsNum', String(loadNum));
+    if (dealTypes.length) asked.set('dealTypes', dealTypes.join());
+    if (isFrom) asked.set('isFrom', isFrom);
+    if (enteringComponent) asked.set('enteringComponent', enteringComponent);
+    return orElse(get<never, ItemPage>('/items/brand/new-brand-deal-items', asked), lastPage);
+  },
+  getMainBannerAdItems: ({ id = '', loadNum = 0 }: { id?: string; loadNum?: number } = {}) =>
+    orElse(
+      get<never, ItemPage>(
+        '/items/main-banner-ad-items',
+        new URLSearchParams({ id, loadedItemsNum: String(loadNum) }),
+      ),
+      lastPage,
+    ),
+
+  getCashbackDealItems: (loadedItemsNum: number) =>
+    get<LegacyItem[]>('/items/cashback-deal-items', { loadedItemsNum }),
+  getCashbackDealItemsInRandomOrder: () => get('/items/cashback-deal-items-random'),
+  getCashbackModalPossibility: (isConsecutiveBonusAdded: boolean) =>
+    get('/items/cashback-modal-possibility', { isConsecutiveBonusAdded }),
+  getCheckInDealItems: (loadedItemsNum: number) =>
+    get<never, Answer<LegacyItem[]> & { skip?: number; total?: number }>(
+      '/items/check-in-deal-items',
+      { loadedItemsNum },
+    ),
+
+  // The order of a list first, then its products slice by slice
+  getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
+  getFastArrivalItemData: (itemIndices: readonly number[]) =>
+    post<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),
+  getWinnerItemIndices: () => get<WinnerIndex[]>('/items/winner-items/index'),
+  getWinnerItemInfo: (itemIndices: readonly WinnerIndex[]) =>
+    post<LegacyItem[]>('/items/winner-items/data', { itemIndices }),
+  /** Gives the id of the product. */
+  getWinnerDealItem: (winnerId: string) =>
+    get<string>('/items/current-winning-item/index', { winnerId }),
+
+  getBestDealItems: (loadedItemsNum: number) => get('/items/best-deal-items', { loadedItemsNum }),
+  getCheapPriceDealItems: (loadedItemsNum: number) =>
+    get('/items/cheap-price-deal-items', { loadedItemsNum }),
+  getLowestPriceDealItems: (loadedItemsNum: number, indexes: readonly number[] = []) =>
+    get<never, OrderedItems>('/items/lowest-price-deal-items', {
+      loadedItemsNum,
+      indexes: JSON.stringify(indexes),
+    }),
+  getLureDealItems: () => get('/items/luredeal-items'),
+  getHorizontalDealItems: () => get('/items/horizontal-deal-items'),
+  getFreeOrderItems: () => get('/items/free-order-items'),
+  getNewDealItems: (filter: unknown) => post<LegacyItem[]>('/items/new-deal-items', { filter }),
+  getThemeDealInfos: () => get<ThemeDeal[]>('/items/ongoing-theme-deal-infos'),
+  getTenKDealItems: (eventDealCategory: unknown) =>
+    post('/items/get-ten-k-deal-items', { eventDealCategory }),
+  getGeneralDealInfo: (dealType: string) => post('/items/general-deal-info', { dealType }),
+  /** The page after the product of the given id. */
+  getGeneralDealItems: (dealType: string, afterThisId?: string) =>
+    post('/items/general-deal-items', { dealType, afterThisId }),
+  getSeasonDealInfo: () => get('/items/season-deal-info'),
+  getItemForSeasonDeal: (itemIds: readonly string[]) =>
+    dataOf(post('/items/info-for-seasondeal', { itemIds })),
+  getDisplayStandInfo: (request: object) => post('/items/display-stand-info', request),
+  getDisplayStandItems: (request: object) =>
+    post('/items/display-stand-items', { ...request, codePushVersion: AppConfig.codePushVersion }),
+  getEventItemList: (eventName: string, loadedItemsNum: number) =>
+    json.get('/items/event-item-list', { eventName, loadedItemsNum }),
+  getOutletItemList: (loadedItemsNum: number) =>
+    get('/items/outlet-fashion-skus', {
+      loadedItemsNum,
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  getTrendFashionItemList: (loadedItemsNum: number) =>
+    get('/items/trend-fashion-skus', {
+      loadedItemsNum,
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  getCheaperChoiceItemData: () => get<LegacyItem[]>('/items/price-lab/cheaper-choice'),
+  getViralItemBanner: () => get('/items/new-year-24-deal-viral-banner'),
+  getViralItemIds: () => get<string[]>('/items/new-year-24-deal-viral-item-ids'),
+  getRandomDealInfo: () => get<object[]>('/users/random-deal-info'),
+
+  getReviewEventItems: (loadedItemsNum: number, couponValue: number) =>
+    get<LegacyItem[]>('/items/review-event-skus', {
+      loadedItemsNum,
+      couponValue,
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  loadReviewExperienceItems: (loadedItemsNum: number) =>
+    get<LegacyItem[]>('/items/review-experience-items', { loadedItemsNum }),
+  getHighDiscountRateCouponItems: () =>
+    get<ItemCouponOffer[]>('/items/coupon-marketing/highDiscountRateCouponItemsV2'),
+  getItemCouponInfoList: (loadedItemsNum: number) =>
+    get<ItemCouponOffer[]>('/items/coupon-marketing/itemInfoListV2', { loadedItemsNum }),
+
+  // Deals that open for some hours
+  getUserDealStatus: (dealType: string, hours = 2) =>
+    get<{ dealAuth?: { dealType: string; endedAt: string }[] }>('/users/deal/status', {
+      dealType,
+      hours,
+    }),
+  updateUserDealStatus: (dealType: string, hours = 2) =>
+    put(withQuery('/users/deal/status', { dealType, hours }), { dealType, hours }),
+  checkSummerBlackFridayDeal25BottomBarOpen: () =>
+    service('backendUrl', { ...jsonHeader, ...fresh }).get<boolean>(
+      '/users/check/summerBlackFriday25',
+    ),
+};

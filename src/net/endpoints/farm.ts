@@ -1,0 +1,197 @@
+import type { Contact } from '../records/Contact';
+import { type Answer, jsonHeader, service, withQuery } from '../service';
+
+const { get, post, put, send } = service('grovioBackendUrl');
+const json = service('grovioBackendUrl', jsonHeader);
+const { patch } = service('grovioV2BackendUrl');
+
+/** A user's game. A request that names the members it wants gets those and the id. */
+export interface FarmGame {
+  _id?: string;
+  userId?: string;
+  itemType?: string;
+  purchasePop?: unknown;
+  createdAt?: string;
+  authenticateException?: unknown;
+  finishedcompletedAt?: string;
+  isEnded?: boolean;
+  permanentMarks?: { shippingLoggedAt?: string };
+}
+
+export interface FarmAdDeal {
+  _id: string;
+  adType?: string;
+  itemIds?: string[];
+  bannerImageUri: string;
+}
+
+export interface FarmInvitee {
+  userThumbnailUImageUri?: string;
+  /** Absent when the invitation brought fertilizer. */
+  water?: number;
+}
+
+/** The JSON text of a record that names each wanted member with the value 1. */
+interface Projection {
+  fieldsProjected: string;
+}
+
+type RewardType = 'water' | 'fertilizerSet';
+
+interface MissionReport {
+  referenceId: string;
+  source: 'MISSION';
+}
+
+/** The farming game is a hosted page; this is what the screens around it ask and report. */
+export const farm = {
+  /** `status` is the HTTP status, whatever the backend wrote there. */
+  async getSpecificOngoingGrovioInfo({
+    fieldsProjected,
+  }: Projection): Promise<Answer<FarmGame> | undefined> {
+    try {
+      const path = '/games/general/get-specific-ongoing-grovio-info';
+      const response = await send('GET', withQuery(path, { fieldsProjected }));
+      const body = await response.json();
+      return body && typeof body === 'object' ? { ...body, status: response.status } : body;
+    } catch {
+      return undefined;
+    }
+  },
+  getSpecificLatestGrovioInfo: ({ fieldsProjected }: Projection) =>
+    get<FarmGame>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
+  getOngoingGrovioInfo: () => get<FarmGame>('/games/ongoing-grovioInfo'),
+  getGrovioUserData: () => json.get<FarmGame>('/games/get-grovio-userdata'),
+  getGrovioKey: () => get<{ key: string }>('/games/key'),
+  getGrovioCommonShareTypeList: () =>
+    get<{ shareTypeList: string[] }>('/games/common/get-share-type-list'),
+  getDealInfoByAdType: (adType: string) =>
+    get<FarmAdDeal[]>('/games/ad-deal-info-by-type', { adType }),
+  getGrovioSecretScratchHistory: () =>
+    json.get<{ secretScratchHistory: { createdAt: string; prize: unknown; multiply: unknown }[] }>(
+      '/games/secret/get-secret-scratch-hisotry',
+    ),
+  startGrovioUserData: (type: string) => post('/games/start-grovio', { type }),
+
+  // Invitations and friends
+  inviteGrovioGganbu: (zumivoInvitorId: string) =>
+    put('/games/gganbu/invite-gganbu', { zumivoInvitorId }),
+  inviteLeftGganbu: (zumivoInvitorId: string, targetUserId: string) =>
+    put('/games/left-gganbu/invite', { zumivoInvitorId, targetUserId }),
+  inviteGrovioPuppy: (zumivoInvitorId: string) =>
+    put<{ msg: string }>('/games/puppy/invite', { zumivoInvitorId }),
+  inviteGrovioQuest: (zumivoInvitorId: string) =>
+    put('/games/init-grovio-data', { zumivoInvitorId }),
+  getGganbuList: () => get<never, object[]>('/games/gganbu/get-gganbu-list'),
+  getLastVisitedGganbuId: () => json.get<string>('/games/last-visited-gganbu'),
+  uploadGrovioPhoneBookGganbuContacts: (contacts: readonly Contact[]) =>
+    post('/games/phone-book-gganbu/contacts', { contacts }),
+  getInviteList: () => get<never, FarmInvitee[]>('/games/get-invite-list'),
+  getDailyInviteInfo: () =>
+    get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
+  getLastClearedInviteQuestTime: () =>
+    get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
+  clearedInviteQuest: () => json.put('/games/cleared-invite-quest'),
+
+  // Quests
+  questCompleteFromBrowsingAdItem: (itemId?: string) =>
+    put('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
+  questCompleteFromBrandDealBrowsingAdItem: (itemId?: string) =>
+    put('/games/grovio-quest-list/complete-brand-deal-browsing-ad-item', { itemId }),
+  questCompleteFromWinnerdDealBrowsingAdItem: (itemId?: string) =>
+    put('/games/grovio-quest-list/complete-winner-deal-browsing-ad-item', { itemId }),
+  questCompleteFromTenMinDealBrowsing: (itemId?: string) =>
+    put('/games/grovio-quest-list/complete-ten-min-deal-browsing', { itemId }),
+  questCompleteFromGrovioEggBreakers: (eggId: string) =>
+    put('/games/grovio-quest-list/complete-browsing-egg-breakers-item', { eggId }),
+  questCompleteFromGrovioQuizPurchase: (itemId?: string) =>
+    put('/games/grovio-quest-list/complete-browsing-quiz-purchase', { itemId }),
+  questCompleteFromGganbuSurprisePurchaseBrowsing: (gganbuId: string) =>
+    put('/games/gganbu/surprise-purchase-browsing', { gganbuId }),
+  questCompleteFromRecommendItem: (addedValue: number) =>
+    put('/games/grovio-quest-list/complete/recommend-item', { addedValue }),
+  questCompleteFromTimeDealScreen: (addedValue: number) =>
+    put('/games/grovio-quest-list/complete/timedeal-screen', { addedValue }),
+  questCompleteSellerFarm: (sellerStoreId: string) =>
+    put('/games/grovio-quest-list/complete/seller-farm', { sellerStoreId }),
+  questCompleteFromBrowsingCPCVAd: ({
+    rewardType = 'water',
+    rewardAmount = 0,
+    subparam,
+  }: {
+    rewardType?: string;
+    rewardAmount?: number;
+    subparam?: string;
+  }) =>
+    put('/games/grovio-quest-list/complete/cpcv-ad-browsing', {
+      rewardType,
+      rewardAmount,
+      subparam,
+    }),
+  grovioAdBrowsingComplete: (
+    enteringComponent: string | undefined,
+    adId: string | undefined,
+    questReward: number | undefined,
+    questRewardType: string | undefined,
+    subAdId?: string,
+  ) =>
+    put('/games/grovio-quest-list/complete/grovio-ad-browsing', {
+      enteringComponent,
+      adId,
+      questReward,
+      questRewardType,
+      subAdId,
+    }),
+  grovioCPMAdBrowsingComplete: (
+    browsing: {
+      enteringComponent?: string;
+      userPurchaseFrequencyType?: string;
+      impressionCount?: number;
+    } = {},
+  ) => put('/games/cpm/browsing-complete', browsing),
+  clearedAllBrandDealBrowsing: (userId?: string) =>
+    put('/games/all-brand-deal/cleared-browsing', { userId }),
+  clearedPersonalizedShopBrowsing: (userId?: string) =>
+    put('/games/personalized-shop/cleared-browsing', { userId }),
+  clearGrovioDealEvent: ({ questType }: { questType: string }) =>
+    put('/games/deal-event/clear', { questType }),
+  getDailyEventQuestData: ({ event }: { event?: string }) =>
+    json.get<{ questInfo?: { adTreasureHuntComplete?: unknown; [quest: string]: unknown } }>(
+      '/games/daily-event-quest',
+      event ? { event } : {},
+    ),
+  clearDailyEventQuest: ({ event, questType }: { event: string; questType: string }) =>
+    post<{
+      success: boolean;
+      rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
+    }>('/games/daily-event-quest/clear', { event, questType }),
+  recordGrovioPhotoReviewEvent: (_id: string) => put('/games/photo-review/water', { _id }),
+  patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
+    patch('/api/v1/browsing/complete', { referenceId, source }),
+  patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
+    patch('/api/v1/searching/complete', { referenceId, source }),
+  getCurrentQuestDate: () => json.get<string>('/games/grovio-quest-list/now'),
+
+  // Rewards and harvests
+  grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
+    put('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
+  grovioGiveRewardLastDoc: (
+    loggingRewardName: string,
+    rewardType: RewardType,
+    valueAmount: number,
+  ) => put('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
+  grovioIncreaseSpecificField: (fieldName: string, value: number) =>
+    put('/games/update/increase-specific-field', { fieldName, value }),
+  grovioUpdateSpecificField: (fieldName: string, value: unknown) =>
+    put('/games/update/update-specific-field', { fieldName, value }),
+  /** Sets the named date of the game to now. */
+  grovioUpdatelastUpdatedAt: (updateType: string) =>
+    put('/games/update/update-date', { updateType }),
+  setMarksGrovioShipping: (itemType: string) =>
+    json.put(withQuery('/games/grovio-shipping', { itemType })),
+  grovioReHarvest: (userId: string, historyData: string) =>
+    put('/games/admin/re-harvest', { userId, historyData }),
+  setPurchasedGrovioDailyWaterRewardItem: () =>
+    json.post('/games/purchase-reward/daily-water-purchase-reward'),
+  setPurchasedGrovioRewardItem: () => json.post('/games/purchase-reward/purchased-reward-item'),
+};

@@ -1,0 +1,124 @@
+import { AppConfig } from '../../config/AppConfig';
+import type { Contact } from '../records/Contact';
+import type { FriendFeed, GeneralFeed } from '../records/Feed';
+import type { Timestamp } from '../records/Order';
+import { dataOf, service } from '../service';
+
+const { get, post, put, remove } = service('backendUrl');
+
+export interface Friend {
+  _id: string;
+  userName: string;
+  profile?: string;
+  userImageUri?: string;
+}
+
+/** Another user and how the signed-in one stands to them. */
+export interface Acquaintance extends Friend {
+  isFriend?: boolean;
+  isRequester?: boolean;
+  isRequestee?: boolean;
+}
+
+export interface FriendActivity {
+  _id: string;
+  type: 'friend-accepted' | 'friend-requested';
+  /** The other user. */
+  transactorInfo: Friend;
+  createdAt?: string;
+  confirmedAt?: string;
+  acceptedQueue?: unknown;
+  rejectedQueue?: unknown;
+}
+
+export interface NewFeed {
+  userInfo: object;
+  feedType: string;
+  contents: { imageUris?: readonly string[]; [member: string]: unknown };
+}
+
+/** A page is asked for by the number of entries that the caller already has. */
+export const friends = {
+  getPotentialFriendIds: () =>
+    get<{ potentialFriendIds: string[]; potentialFriendsInfo: Friend[] }>(
+      '/users/potential-friend-ids',
+    ),
+  deletePotentialFriend: (requesteeId: string) =>
+    remove('/users/potential-friend-ids', { requesteeId }),
+  postFriendRequest: (requesteeId: string) => post('/users/friend-requests', { requesteeId }),
+  rejectFriendRequest: (requesterId: string) => put('/users/friend-requests', { requesterId }),
+  addFriend: (requesterId: string) => post('/users/friends', { requesterId }),
+  deleteFriend: (requesteeId: string) => remove('/users/friends', { requesteeId }),
+  getFriendActivities: () => get<FriendActivity[]>('/users/friend-activities'),
+  confirmNewFriends: (friendIds: readonly string[]) =>
+    post('/users/friend-activities/confirm', { friendIds }),
+  getUsersBasicInfo: (userIds: readonly string[]) =>
+    post<Friend[]>('/users/info-requests', { userIds }),
+  getUserBasicInfo: (userId: string) =>
+    get<Acquaintance>(`/users/basics/${encodeURIComponent(userId)}`),
+  getUserBasicSocialInfo: (friendId: string) =>
+    get<{ friendIds: string[]; reviewIds: string[] }>('/users/social-info/basic', { friendId }),
+
+  uploadUserContacts: (contacts: readonly Contact[]) => post('/users/contacts', { contacts }),
+  uploadShortsContacts: (contacts: readonly Contact[]) =>
+    service('shortsBackendUrl').post('/users/contacts', { contacts }),
+  async getUserContactInfo(loadedContactsLength: number) {
+    const entries = await dataOf(
+      get<{ contacts: Contact & { _id?: string } }[]>('/users/friend/contacts', {
+        loadedContactsLength,
+      }),
+    );
+    return entries?.map((entry) => entry.contacts);
+  },
+
+  getUserFriendFeeds: (loadedFeedsNumber: number) =>
+    get<FriendFeed[]>('/users/feeds', { loadedFeedsNumber }),
+  getUserGeneralFeeds: (loadedFeedsNumber: number) =>
+    get<GeneralFeed[]>('/users/feeds/general', { loadedFeedsNumber }),
+  getUserGeneralReviewFeeds: (loadedFeedsNumber: number) =>
+    get<GeneralFeed[]>('/users/feeds/general-review', {
+      loadedFeedsNumber,
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  getUserGeneralTeampurchaseFeeds: (loadedFeedsNumber: number) =>
+    get<GeneralFeed[]>('/users/feeds/general-teampurchase', {
+      loadedFeedsNumber,
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  getSingleFeed: (feedId: string) => get('/users/feeds/single', { feedId }),
+  /** A feed that the user made with pictures is not for this endpoint. */
+  async postFriendFeed({ userInfo, feedType, contents }: NewFeed) {
+    if (feedType === 'ugc' && contents.imageUris?.length) return undefined;
+    return post<{ feedId: string }>('/users/feed-no-images', { userInfo, feedType, contents });
+  },
+  postUserFriendFeed: (
+    userName: string,
+    userImageUri: string,
+    feedDisclosureType: string,
+    receiverIds: readonly string[],
+    feedType: string,
+    feedInfo: object,
+  ) =>
+    post('/users/feeds', {
+      userName,
+      userImageUri,
+      feedDisclosureType,
+      receiverIds,
+      feedType,
+      feedInfo,
+    }),
+  deleteFriendFeed: (feedId: string) => remove('/users/friend/feed', { feedId }),
+  setUserFeedCheckedTimeStamp: (feedCheckedAt: Timestamp) =>
+    post('/users/feed-check', { feedCheckedAt }),
+  loadOpenFeeds: (createdAt: Timestamp) => remove('/users/feeds/open/info-requests', { createdAt }),
+  addLikeToFriendFeed: (feedId: string) => post('/users/feeds/likes', { feedId }),
+  removeLikeFromFriendFeed: (feedId: string) => remove('/users/feeds/likes', { feedId }),
+  getFriendFeedLikedUsersInfo: (feedId: string, numLoadedLikedUsers: number) =>
+    get('/users/feeds/likes', { feedId, numLoadedLikedUsers }),
+  addCommentToFriendFeed: (feedId: string, commentInfo: object) =>
+    post('/users/feeds/comments', { feedId, commentInfo }),
+  removeCommentFromFriendFeed: (feedId: string, commentId: string) =>
+    remove('/users/feeds/comments', { feedId, commentId }),
+  getFriendFeedCommentsInfo: (feedId: string, numLoadedComments: number) =>
+    get('/users/feeds/comments', { feedId, numLoadedComments }),
+};

@@ -1,0 +1,150 @@
+import { AppConfig } from '../../config/AppConfig';
+import type { LegacyItem } from '../records/LegacyItem';
+import type { OptionsInfo, SelectedOption } from '../records/Order';
+import type { CouponCondition, CouponInfo } from '../records/UserCoupon';
+import { dataOf, jsonHeader, service } from '../service';
+import type { ItemIndex } from './recommendations';
+
+const { get, post, put } = service('backendUrl');
+const json = service('backendUrl', jsonHeader);
+
+export interface Stock {
+  soldOut: boolean;
+  /** When the options changed last. */
+  updatedAt?: string;
+  optionsInfo?: Partial<OptionsInfo>;
+}
+
+/** A coupon that a seller offers with a product. */
+export interface SellerMarketingCoupon {
+  _id: string;
+  couponInfo: CouponInfo & { onGoing?: boolean; userDownloadCap?: number; endAt?: string };
+  condition?: CouponCondition;
+}
+
+export const items = {
+  getItemInfo: (itemId: string) => dataOf(get<LegacyItem>(`/items/${encodeURIComponent(itemId)}`)),
+  getItemInfoV2: ({
+    itemId,
+    type = '',
+    itemWinnerId = '',
+    generalOptionId = '',
+    unitOptionId = '',
+  }: {
+    itemId: string;
+    type?: string;
+    itemWinnerId?: string;
+    generalOptionId?: string;
+    unitOptionId?: string;
+  }) =>
+    dataOf(
+      get<LegacyItem>(`/items/v2/${encodeURIComponent(itemId)}`, {
+        type,
+        codePushVersion: AppConfig.codePushVersion,
+        itemWinnerId,
+        generalOptionId,
+        unitOptionId,
+      }),
+    ),
+  getItemsInfo: (itemIds: readonly string[]) =>
+    dataOf(
+      post<LegacyItem[]>('/items/info-requests', {
+        itemIds,
+        codePushVersion: AppConfig.codePushVersion,
+      }),
+    ),
+  getItemsInfoByItemIndices: (
+    itemIndices: readonly ItemIndex[],
+    enteringComponent = '',
+    query = '',
+    isFrom = '',
+    removeInappropriate = true,
+  ) =>
+    post<LegacyItem[]>('/items/info-requests/item-indices', {
+      itemIndices,
+      enteringComponent,
+      query,
+      isFrom,
+      removeInappropriate,
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  getItemsInfoIncludingSoldOut: (itemIds: readonly string[]) =>
+    dataOf(post<LegacyItem[]>('/items/info-requests/total', { itemIds })),
+  getItemsInfoTotal: (itemIds: readonly string[]) =>
+    dataOf(get<LegacyItem[]>('/items/item-info-total', { itemIds })),
+  getItemIndiciesByItemIds: (itemIds: readonly string[]) =>
+    get<number[]>('/items/get-item-indicies-by-itemIds', { itemIds }),
+  getTargetItemDetailUri: (itemId: string) =>
+    get('/items/get-detail-uri', { itemId: JSON.stringify(itemId) }),
+  getItemCategoryInfo: (itemId: string) =>
+    get<{ categoryInfo: { largeCategoryId: number; mediumCategoryId: number } }>(
+      '/items/category-info',
+      { itemId },
+    ),
+  getItemTeamDeals: (itemId: string) => dataOf(get('/items/team-deals', { itemId })),
+  getLatestItemPurchasersInfo: (itemId: string) => get('/items/latest-item-order', { itemId }),
+
+  // Stock, options and coupons
+  checkItemSoldOut: (itemId: string, dealType = '', guerrillaBiddingInfo: object = {}) =>
+    get<Stock>('/items/sold-out', {
+      itemId,
+      dealType,
+      guerrillaBiddingInfo: JSON.stringify(guerrillaBiddingInfo),
+    }),
+  updateDealOptionsInfoStockNumber: (
+    itemId: string,
+    quantity: number,
+    selectedOption: SelectedOption,
+  ) => put('/items/update-deal-options-info-stock-number', { itemId, quantity, selectedOption }),
+  getUnitOptionById: ({ unitOptionId }: { unitOptionId: string }) =>
+    get('/items/unit-option-by-id', { unitOptionId }),
+  getVisibleOptionId: ({ unitOptionId }: { unitOptionId: string }) =>
+    get('/items/visible-option-id', { unitOptionId }),
+  getCouponInfos: (itemId: string) =>
+    json.get<SellerMarketingCoupon[]>('/items/seller-marketing/coupon-marketing/infoV2', {
+      itemId,
+    }),
+  getCouponInfosForDeal: (itemId: string) =>
+    json.get<SellerMarketingCoupon[]>('/items/seller-marketing/coupon-marketing/deal-coupons', {
+      itemId,
+    }),
+  /** True while the company pays a part of the price. */
+  getExternalSupportPriceLimit: (supportCompany: string) =>
+    get<boolean>('/items/external-support-open', { supportCompany }),
+  updateCrawlPoint: (itemId: string, isCheap: boolean) =>
+    put('/items/crawl-point/update', { itemId, isCheap }),
+
+  getDeparturePossibleDayForTodayDeparture: (
+    regularClosedDay: string | readonly string[],
+    irregularClosedDays: string | readonly string[],
+  ) =>
+    get('/items/get-departure-possible-day-for-today-departure', {
+      regularClosedDay,
+      irregularClosedDays,
+    }),
+  getHolidaysInfo: () => get('/items/get-holidays-info'),
+
+  getItemData: (itemId: string) => get('/items/price-lab/get-item-data-with-item-id', { itemId }),
+  getContextItemData: (contextRecoInfo: object) =>
+    post('/items/price-lab/context/reco', { contextRecoInfo }),
+
+  // Products that the farming game gives away
+  /** Gives the id of the product. */
+  getGrovioItemId: (itemType: string, isLastHarvestPurchase: boolean, itemPrice: number | null) =>
+    get<string>('/items/grovio-item-id', { itemType, isLastHarvestPurchase, itemPrice }),
+  getGrovioItemInfo: (itemId: string) => get('/items/grovio-items', { itemId }),
+  getGrovioMoreRewardItem: (minimumCategoryId: number) =>
+    get('/items/grovoi-more-reward-item', {
+      minimumCategoryId,
+      shareType: 'NotOrderedUserPush',
+    }),
+  getGrovioMoreRewardItemInfo: (itemIndices: readonly number[]) =>
+    post('/items/grovoi-more-reward-item-info', { itemIndices }),
+
+  loadFilteredItems: (itemIndices: readonly number[], filterOptions: unknown) =>
+    post('/items/filtered-items', { itemIndices, filterOptions }),
+  loadSortedItems: (itemIndices: readonly number[], sortOption: unknown) =>
+    post('/items/sorted-items', { itemIndices, sortOption }),
+  getFinalFilteredItemsInfoByIndex: (itemIndices: readonly number[]) =>
+    post('/items/filtered-items-info', { itemIndices }),
+};

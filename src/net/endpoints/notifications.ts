@@ -1,0 +1,59 @@
+import { fresh, jsonHeader, service } from '../service';
+
+const { get, post } = service('backendUrl');
+
+/** The platform's words for the permission; "error" when asking failed. */
+export interface NotificationPermission {
+  os: 'android';
+  enabled: string;
+}
+
+export interface InAppToast {
+  /** Seconds until the toast is due. */
+  timediff: number;
+  [member: string]: unknown;
+}
+
+/** What the user wants to hear of, clicks on push messages, and the toasts that the backend plans. */
+export const notifications = {
+  recordUserPushNotificationSetting: (pushNotificationSetting: boolean) =>
+    post('/users/push-settings-extended', { pushNotificationSetting }),
+  recordUserAdsNotificationSetting: (adsNotificationSetting: boolean) =>
+    post('/users/ads-notification-settings', { adsNotificationSetting }),
+  recordUserSmsNotificationSetting: (smsNotificationSetting: boolean) =>
+    post('/users/sms-push-settings', { smsNotificationSetting }),
+  recordUserEmailNotificationSetting: (emailNotificationSetting: boolean) =>
+    post('/users/email-push-settings', { emailNotificationSetting }),
+  recordUserNightNotificationSetting: (nightNotificationSetting: boolean) =>
+    post('/users/night-push-settings', { nightNotificationSetting }),
+  recordUserCheckInNotificationSetting: (
+    checkInNotificationSetting: boolean,
+    checkInNotificationTime: number,
+  ) =>
+    post('/users/check-in-push-settings', { checkInNotificationSetting, checkInNotificationTime }),
+  recordUserGrovioNotificationSettings: (grovioNotificationSettings: boolean) =>
+    post('/users/grovio-notification-settings', { grovioNotificationSettings }),
+  recordUserTenMinDealGrovioAttendanceNotiSet: (
+    tenMinDealGrovioAttendanceNotificationSettings: boolean,
+  ) =>
+    post('/users/tenmindeal-grovio-attendance-notification-settings', {
+      tenMinDealGrovioAttendanceNotificationSettings,
+    }),
+  recordUserFollowAlarmNotificationSettings: (followAlarmNotificationSettings: boolean) =>
+    post('/users/followalarm-notification-settings', { followAlarmNotificationSettings }),
+  recordUserNotification: (type: string, settings: boolean) =>
+    post('/users/notification-settings', { type, settings }),
+  setGrovioPushNotification: () =>
+    service('backendUrl', jsonHeader).put('/users/grovio-push-notification'),
+
+  saveNotificationPermissionLog: (permission: NotificationPermission) =>
+    post('/users/notification-enabled', permission),
+  newRecordPushNotificationClick: (pushNotificationId: string) =>
+    post('/users/new-push-notification-clicks', { pushNotificationId }),
+  userPushClickLogging: (pushNotificationId: string) =>
+    post('/users/user-push-click-logging', { pushNotificationId }),
+
+  quickLinkNotificationInfo: () => get<{ type: string }[]>('/users/quicklink-notification-info'),
+  getInAppToastInfo: (currentScreen = '') =>
+    service('backendUrl', fresh).get<InAppToast>('/users/v2/in-app-toast-info', { currentScreen }),
+};

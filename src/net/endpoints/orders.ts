@@ -1,0 +1,131 @@
+import type { LegacyItem } from '../records/LegacyItem';
+import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
+import type { CouponInfo } from '../records/UserCoupon';
+import type { AddressInfo } from '../records/UserInfo';
+import { type Answer, dataOf, jsonHeader, service } from '../service';
+
+const { get, post, put } = service('backendUrl');
+
+export interface OrderCounts {
+  preparing: number;
+  shipping: number;
+  arrived: number;
+  cancelRefund: number;
+}
+
+/** A coupon that came with an order. */
+export interface ReceivedCoupon {
+  couponInfo: CouponInfo;
+  _id: string;
+  userId: string;
+  receivedAt: Timestamp;
+  expiresAt: Timestamp;
+}
+
+export interface LotteryItemResult {
+  lotteryAnnounceAt?: string;
+  winnerData?: unknown;
+  winnerNumber?: unknown;
+  itemText?: string;
+  shippingStartsAt?: string;
+  [member: string]: unknown;
+}
+
+interface RepurchaseItems extends Answer<LegacyItem[]> {
+  /** The `loadNum` of the next page; none or 0 at the end. */
+  nextPage?: number;
+  tabIndex?: number;
+}
+
+/** As "2024-03-01 09:05:03". Korea is nine hours ahead of UTC all year. */
+const koreanTime = () =>
+  new Date(Date.now() + 9 * 60 * 60 * 1000).toISOString().slice(0, 19).replace('T', ' ');
+
+/** Orders that are registered, and what is told of them once they are paid. */
+export const orders = {
+  getUserOrders: () => get<Order[]>('/orders'),
+  /** Between the orders of a page stand the texts that head them. */
+  fetchUserOrdersInfoForMyInfo: (page: { period: string; status: string; page: number }) =>
+    get<(Order | string)[]>('/orders/my-info-orders', page),
+  fetchUserOrdersCountsForMyInfo: () => get<OrderCounts[]>('/orders/my-info-orders/counts'),
+  getUserOrderData: ({ days }: { days: number }) =>
+    get<Order[]>('/orders/user-order-data', { days }),
+  getUserOrderDataForAlternativeRecommendation: ({ days }: { days: number }) =>
+    get<Order[]>('/orders/user-order-data-for-alternative-recommendation', { days }),
+  getUserArrivedOrders: (loadedOrdersNum: number) =>
+    get<Order[]>('/users/arrived-orders', { loadedOrdersNum }),
+  getUserOrderCancels: (loadedCancelsNum: number) =>
+    get<Order[]>('/users/cancels', { loadedCancelsNum }),
+  getMonthlyPurchaseStatus: () => get<{ hasRecentPurchase: boolean }>('/orders/check-monthly'),
+  /** Without `data` the order is the first that the user has paid. */
+  checkWhetherFirstPayed: (orderId: string) => get('/orders/check-first-Payed', { orderId }),
+  checkLotteryResults: (itemId: string) =>
+    get<LotteryItemResult>('/orders/lottery-results', { itemId }),
+  getRepurchaseItems: ({ loadNum }: { loadNum: number }) =>
+    get<never, RepurchaseItems>('/orders/repurchase-recommended-products', { loadNum }),
+  getRepurchasableOrderedItems: () =>
+    service('backendUrl', jsonHeader).get('/orders/repurchase-items'),
+
+  /** Marks orders as seen. */
+  checkOrders: (orderIds: readonly string[]) => dataOf(post('/orders/checks', { orderIds })),
+  getShippingInfo: (fids: readonly string[]) =>
+    post<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
+  /** The buyer has the parcel in hand: the last row of its tracking is written for the courier. */
+  updateSmartTrackerInfo: ({ _id, shippingInfo, addressInfo }: Order) =>
+    post('/orders/update-status-to-arrived-manually', {
+      orderId: _id,
+      shippingCompanyCode: shippingInfo?.shippingCompanyCode,
+      shippingNumber: shippingInfo?.shippingNumber,
+      level: 6,
+      timeString: koreanTime(),
+      where: '수령지',
+      kind: '배송완료',
+      telno: addressInfo?.recipientPhoneNumber,
+      telno2: addressInfo?.recipientPhoneNumber,
+      manName: '구매자수령확인',
+      estimate: null,
+    }),
+  updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo) =>
+    put('/orders/addresses', { orderId, addressInfo }),
+  postOrderShareLink: (
+    orderId: string,
+    linkType: 'kakaoLink' | 'dynamicLink' | 'naverCafeLink' | 'copyToClipboard',
+    shareLink: string,
+  ) => post('/orders/share-links', { orderId, linkType, shareLink }),
+  tagCouponToDeal: (orderId: string, receivedCouponInfo: ReceivedCoupon) =>
+    put('/orders/tag-coupon', { orderId, receivedCouponInfo }),
+
+  // Paid orders of special deals
+  recordReviewExperiencePurchase: (itemId: string, orderId: string) =>
+    put('/orders/record-review-experience', { itemId, orderId }),
+  recordSampleExperiencePurchase: (itemId: string, sellerId: string, orderId: string) =>
+    put('/orders/record-sample-experience', { itemId, sellerId, orderId }),
+  increaseBeautyItemPurchaseCount: () => put('/orders/beauty-item-purchase-count', {}),
+  updateSampleReviewStatus: (orderId: string, itemId: string) =>
+    put('/orders/beauty-sample-review-status', { orderId, itemId }),
+  decreaseReviewEventStockNumber: (itemId: string) =>
+    post('/orders/review-event/stock', { itemId }),
+  decreaseOverProducedItemStockNumber: (
+    itemId: string,
+    quantity: number,
+    selectedOption: SelectedOption,
+  ) => put('/orders/overproduced/stock', { itemId, quantity, selectedOption }),
+  updateViralEngineInfo: (viralEngineType: string) =>
+    put('/orders/viral-engine-info', { viralEngineType }),
+  setOrderEvaluation: (
+    orderId: string,
+    itemTitle: string,
+    itemId: string,
+    productEvaluationChecked: boolean,
+    badEvaluationReason?: string,
+    comment?: string,
+  ) =>
+    post('/orders/cx/quality/order-evaluation', {
+      orderId,
+      itemTitle,
+      itemId,
+      productEvaluationChecked,
+      badEvaluationReason,
+      comment,
+    }),
+};

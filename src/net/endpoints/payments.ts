@@ -1,0 +1,199 @@
+import { AppConfig } from '../../config/AppConfig';
+import type {
+  Order,
+  OrderItemInfo,
+  PaymentResult,
+  SelectedCouponInfo,
+  SelectedOption,
+  Timestamp,
+} from '../records/Order';
+import type { CouponInfo } from '../records/UserCoupon';
+import type { AddressInfo } from '../records/UserInfo';
+import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
+
+const { get, post, put } = service('backendUrl');
+/** The result of a payment must not come from the phone's own store. */
+const results = service('backendUrl', fresh);
+
+/** What a payment at a gateway's own page came to. A cart that costs nothing has no result. */
+type KakaoPayResult = Record<string, string | number | undefined>;
+
+type Coupon = SelectedCouponInfo | Record<string, never>;
+
+/** A type and not an interface, so that it can stand in an address. */
+export type OneTimePayment = {
+  pg: string;
+  merchant_uid: string;
+  name: string;
+  amount: number;
+  buyer_name: string;
+  buyer_tel: string;
+  custom_data: string;
+  app_scheme: string;
+  oids: readonly string[];
+};
+
+export interface TeamDealState {
+  orderId: string;
+  teamCompleted?: boolean;
+  deletedAt?: string;
+}
+
+/** From the cart to the paid order: register, check, pay. No request is ever sent twice. */
+export const payments = {
+  /** Gives the orders as the backend keeps them. */
+  registerOrders: (newOrdersList: readonly Order[]) =>
+    post<Order[]>('/orders/multiple', {
+      newOrdersList,
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
+    dataOf(put('/orders/options-info/multiple', { updatedOrdersList })),
+  setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
+    put('/orders/users', { originalUserId, orderIds }),
+
+  validateOrder: (ordersList: readonly Order[]) =>
+    post<never, Answer & { success?: boolean; msg?: string }>('/orders/validate-order', {
+      ordersList,
+    }),
+  /** Anything that counts as true in `data` says that the orders are paid already. */
+  confirmPayableOrders: (orderIds: readonly string[]) =>
+    post('/orders/pre-payed-orders/confirmations/new', { orderIds }),
+  checkTeamDeals: (teamDealsInfo: readonly { orderId: string; teamDealId: string }[]) =>
+    post<TeamDealState[]>('/orders/team-deals/info-request', { teamDealsInfo }),
+  checkOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>
+    get<object[]>('/orders/viral-items', { itemId, phoneNumber }),
+  checkLotteryOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>
+    get<object[]>('/orders/lottery-items', { itemId, phoneNumber }),
+  getZeroWonStoreTeamInfo: () =>
+    get<{ isReceived: boolean }>('/viralEngines/zero-won-store/team-info'),
+  getOrderPolicy: (sellerId: string) =>
+    dataOf(get<{ sellerName: string; html: string }>('/orders/policy', { sellerId })),
+  getCouponInfo: (couponId: string) =>
+    get<{ expiresAt: string; couponInfo: CouponInfo & { endAt?: string } }>('/orders/coupon-info', {
+      couponId,
+    }),
+
+  requestKakaoSubscriptionPay: (
+    paymentMethodId: string,
+    sid: string,
+    ordersList: readonly Order[],
+  ) => post<PaymentResult>('/orders/kakaopay-requests', { paymentMethodId, sid, ordersList }),
+  recordKakaoSinglePayResultFromImp: (
+    updatedOrdersList: readonly Order[],
+    kakaoPayResult: KakaoPayResult,
+  ) => results.post<PaymentResult>('/orders/imp/kakao', { updatedOrdersList, kakaoPayResult }),
+  recordKakaoSinglePayResultFromNicepay: (
+    updatedOrdersList: readonly Order[],
+    kakaoPayResult: KakaoPayResult,
+  ) => results.post<PaymentResult>('/orders/nicepay/kakao', { updatedOrdersList, kakaoPayResult }),
+  /** Gives the address of the page to pay at. */
+  requestNicepayKakaopay: (payment: OneTimePayment) =>
+    dataOf(service('backendUrl', jsonHeader).get<string>('/orders/nicepay-kakaopay', payment)),
+  requestNicepayBillingPay: (
+    paymentMethodId: string,
+    bid: string,
+    ordersList: readonly Order[],
+    paymentStartTime: Timestamp,
+  ) =>
+    post<PaymentResult>('/orders/nicepay-requests', {
+      paymentMethodId,
+      bid,
+      ordersList,
+      paymentStartTime,
+    }),
+  requestTosspayBillingPay: (
+    paymentMethodId: string,
+    bid: string,
+    ordersList: readonly Order[],
+    paymentStartTime: Timestamp,
+  ) =>
+    post<PaymentResult>('/orders/tosspay-requests', {
+      paymentMethodId,
+      bid,
+      ordersList,
+      paymentStartTime,
+    }),
+  requestPaypleBillingPay: (paymentMethodId: string, pid: string, ordersList: readonly Order[]) =>
+    post<PaymentResult>('/orders/payple/billing', { paymentMethodId, pid, ordersList }),
+
+  registerOrder: (
+    orderId: string,
+    itemInfo: OrderItemInfo,
+    selectedOption: SelectedOption,
+    isTeamDeal: boolean,
+    teamDealId: string | undefined,
+    selectedCouponInfo: Coupon,
+    quantity: number,
+    totalPrice: number,
+    taxFreeAmount: number,
+  ) =>
+    dataOf(
+      post('/orders', {
+        orderId,
+        itemInfo,
+        selectedOption,
+        isTeamDeal,
+        teamDealId,
+        selectedCouponInfo,
+        quantity,
+        totalPrice,
+        taxFreeAmount,
+      }),
+    ),
+  updateOrderOptionsInfo: (
+    orderId: string,
+    selectedOption: SelectedOption,
+    selectedCouponInfo: Coupon,
+    quantity: number,
+    totalPrice: number,
+    taxFreeAmount: number,
+    isTeamDeal: boolean,
+    teamDealId: string | undefined,
+    addressInfo: AddressInfo,
+  ) =>
+    dataOf(
+      put('/orders/options-info', {
+        orderId,
+        selectedOption,
+        selectedCouponInfo,
+        quantity,
+        totalPrice,
+        taxFreeAmount,
+        isTeamDeal,
+        teamDealId,
+        addressInfo,
+      }),
+    ),
+  confirmPrePayedOrders: (orderIds: readonly string[]) =>
+    post('/orders/pre-payed-orders/confirmations', { orderIds }),
+  checkKakaoOrderStatus: (tid: string, redirectUri: string) =>
+    get('/orders/kakaopay/order-status', { tid, redirectUri }),
+  recordToonKakaoSinglePayResultFromImp: (
+    updatedOrdersList: readonly Order[],
+    kakaoPayResult: KakaoPayResult,
+  ) => results.post<PaymentResult>('/orders/toon/kakao', { updatedOrdersList, kakaoPayResult }),
+  requestWebBillingPay: ({
+    payType,
+    orderType,
+    orderInfo,
+    paymentMethodId,
+    bid,
+    paymentStartTime,
+  }: {
+    payType: string;
+    orderType: string;
+    orderInfo: object;
+    paymentMethodId: string;
+    bid: string;
+    paymentStartTime: Timestamp;
+  }) =>
+    post('/orders/web-pay-request', {
+      payType,
+      orderType,
+      orderInfo,
+      paymentMethodId,
+      bid,
+      paymentStartTime,
+    }),
+};

@@ -1,0 +1,131 @@
+import { AppConfig } from '../../config/AppConfig';
+import type { LegacyItem } from '../records/LegacyItem';
+import { type Answer, fresh, jsonHeader, service } from '../service';
+
+const { get, post, remove } = service('backendUrl');
+const uncached = service('backendUrl', fresh);
+const json = service('backendUrl', jsonHeader);
+const vectors = service('milvusUrl');
+
+export interface MediumCategory {
+  _id: number;
+  mediumCategoryNames: { kr: string };
+  mediumCategoryImageUri?: string;
+  smallCategories: unknown[];
+}
+
+/** The category tree is a list of these. */
+export interface LargeCategory {
+  _id: number;
+  largeCategoryNames: { kr: string; en: string };
+  mediumCategories: MediumCategory[];
+}
+
+/** A product of a list, by its number in the catalogue; `ad` marks lists mixed with advertising. */
+export type ItemIndex = number | string | { ad: number; index: number | string };
+
+/** Says which list it is for, because the buyer may have moved on. */
+interface RelatedItems extends Answer<ItemIndex[]> {
+  categoryType: string;
+  categoryId: number | string;
+}
+
+/** What somebody else sells the user's product for. */
+export interface AlternativeItem {
+  title: string;
+  itemName: string;
+  itemImageUri: string;
+  discountRate: number;
+}
+
+/** Categories, and what the backend thinks a user may like. */
+export const recommendations = {
+  getTotalCategoryTree: () => uncached.get<LargeCategory[]>('/items/categories/trees'),
+  getItemCategoryMappingsByMediuimCategories: () =>
+    uncached.get('/items/cat-mappings-by-medium-cat'),
+  getCategoryPickedTopItems: (largeCategoryId: number) =>
+    get('/items/categories/picked-top-skus', { largeCategoryId }),
+  getCategoryTopItems: (categoryCondition: { largeCategoryId: number }) =>
+    get<LegacyItem[]>('/items/categories/top-skus', {
+      categoryCondition: JSON.stringify(categoryCondition),
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  getTrendFashionCategories: () => json.get('/items/categories/trend-fashion'),
+  getCategoryRankingItem: (minimumCategoryId: number) =>
+    get('/items/category-ranking-item', { minimumCategoryId }),
+  getTopItems: () => get('/items/top-skus'),
+  getNewBestSKUs: () =>
+    get('/items/new-best-skus/index', { codePushVersion: AppConfig.codePushVersion }),
+  getNewBestSKUInfo: (itemIndices: readonly number[]) =>
+    post('/items/new-best-skus/data', { itemIndices }),
+
+  getRecommendSkusFromRecServer: (
+    c1: number | string | null,
+    c2: number | string | null,
+    enteringComponent?: string,
+    isFrom?: string,
+    initialComponent?: string,
+    journeyBlock?: string | null,
+    returnItemsInfo = false,
+    alreadyViewedItemIndices?: readonly ItemIndex[],
+    adType?: string | null,
+    grovioCpcViewedItemIds?: readonly string[],
+  ) =>
+    post<ItemIndex[]>('/items/recommend-skus/lgbm', {
+      c1,
+      c2,
+      enteringComponent,
+      isFrom,
+      initialComponent,
+      journeyBlock,
+      returnItemsInfo,
+      alreadyViewedItemIndices,
+      adType,
+      grovioCpcViewedItemIds,
+    }),
+  getRelatedSkuWithFastFeedback: (
+    itemId: string,
+    isFrom: string,
+    categoryType: string,
+    categoryId: number | string,
+  ) =>
+    get<never, RelatedItems>(
+      '/items/related-item-recommend-skus/fast-feedback',
+      new URLSearchParams({ itemId, isFrom, categoryType, categoryId: String(categoryId) }),
+    ),
+  getRelatedSkuWithAd: (itemId: string, isFrom: string, initialComponent = '') =>
+    get<ItemIndex[]>(
+      '/items/related-item-recommend-skus',
+      new URLSearchParams({ itemId, isFrom, initialComponent }),
+    ),
+  /** Here 200 is success, as its callers expect, and everything else 400. */
+  async getRelatedSkuOrderings(
+    itemId: string,
+    isFrom: string,
+  ): Promise<{ status: 200 | 400; data?: ItemIndex[] }> {
+    const answer = await recommendations.getRelatedSkuWithAd(itemId, isFrom);
+    return answer?.status === 201 ? { status: 200, data: answer.data } : { status: 400 };
+  },
+  getSimilarItems: (itemId: string, isFrom: string) =>
+    get('/items/similar-item', new URLSearchParams({ itemId, isFrom })),
+  getNormalSkuOrderings: (categoryType: string, categoryId: number | string, itemId = '') =>
+    vectors.get('/items/normal-skus', { categoryType, categoryId, itemId }),
+  getTestingSkuOrderings: (
+    testingSkuGroup: string,
+    categoryType: string,
+    categoryId: number | string,
+    itemId = '',
+  ) => vectors.get('/items/testing-skus', { testingSkuGroup, categoryType, categoryId, itemId }),
+
+  // The price lab and who gets to see it
+  getAlternativeItems: () => get<AlternativeItem>('/pricelab/alternative-items'),
+  viewAlternativeItem: () => post('/pricelab/alternative-items'),
+  addCartItem: (itemId: string) => json.post(`/pricelab/cart/${encodeURIComponent(itemId)}`),
+  removeCartItem: (itemId: string) => remove(`/pricelab/cart/${encodeURIComponent(itemId)}`),
+  getBeautyRecommendationCondition: (userId: string) =>
+    get<boolean>('/pricelab/is-ai-beauty-user', { userId }),
+  getFashionRecommendationCondition: (userId: string) =>
+    get<boolean>('/pricelab/is-ai-fashion-user', { userId }),
+  getApplianceRecommendationCondition: (userId: string) =>
+    service('strategyBackendUrl').get<boolean>('/appliance/activated', { userId }),
+};

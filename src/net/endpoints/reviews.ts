@@ -1,0 +1,246 @@
+import { addImages } from '../addImages';
+import type { CharacteristicItem, Timestamp } from '../records/Order';
+import type { PickedImage } from '../records/PickedImage';
+import { type Answer, bodyOf, service } from '../service';
+
+const { get, post, remove, send } = service('backendUrl');
+const prices = service('priceBackendUrl');
+
+export interface ItemReview {
+  _id: string;
+  userId: string;
+  orderId?: string;
+  userName: string;
+  userImageUri?: string;
+  isAnonymous?: boolean;
+  characteristicItem?: { isReviewExperienceItem?: boolean };
+  ratingScore: number;
+  createdAt?: string;
+  updatedAt: string;
+  /** How many times the author has bought the product. */
+  nthPurchase?: number;
+  /** Bought in another shop. */
+  otherPlatform?: boolean;
+  sellerDisplayName?: string;
+  optionsText?: string[];
+  bodySizeInfo?: { height?: number; weight?: number; footSize?: number };
+  categoryInfo?: { largeCategoryId?: number; mediumCategoryId?: number };
+  reviewImageUris?: string[];
+  text: string;
+  replyInfo?: { reply: string; repliedAt: string; deletedAt?: string };
+  likesNumber?: number;
+  likedUserIds?: string[];
+  dislikedUserIds?: string[];
+}
+
+export interface ReviewFilter {
+  type: string;
+  kor: string;
+  value?: number;
+  starValue?: number;
+  reviewCount?: number;
+}
+
+export interface ReviewQuery {
+  sort: [string];
+  /** The chosen chip goes back whole. */
+  filter: [ReviewFilter | null];
+  /** By the level of the option. */
+  optionfilter: { 0?: string | number; 1?: string | number };
+}
+
+interface ReviewPage extends Answer<ItemReview[]> {
+  summary?: {
+    /** By the number of stars. */
+    reviewDistribution: Record<string, number>;
+    numberOfReview: number;
+    filterTypeArray?: ReviewFilter[];
+  };
+  optionFilter?: {
+    totalOptions: {
+      optionName: string;
+      data: {
+        _id: string | number;
+        name: string;
+        starConfig?: { rating: number; totalRatingCount: number };
+      }[];
+    }[];
+    selectedOptionIndex?: number;
+    selectedOptionConfig?: Record<string, number>;
+  };
+}
+
+/** The price service keeps reviews by catalogue, whoever sold the product. */
+interface CatalogueReviews {
+  item_reviews: object[];
+  /** Empty or absent at the end. */
+  next_cursor?: string;
+}
+
+export const reviews = {
+  /** Gives the id of the new review. Its pictures follow in `updateItemReview`. */
+  postItemReview: (
+    userName: string,
+    userImageUri: string | undefined,
+    itemId: string,
+    orderId: string,
+    ratingScore: number,
+    serviceScore: number,
+    text: string,
+    reviewImageUris: readonly string[],
+    reviewVideoUris: readonly string[],
+    isAnonymous: boolean,
+    bodySizeInfo?: object,
+    categoryInfo?: object,
+    characteristicItem?: CharacteristicItem,
+  ) =>
+    post<string>('/items/reviews', {
+      userName,
+      userImageUri,
+      itemId,
+      orderId,
+      ratingScore,
+      serviceScore,
+      text,
+      reviewImageUris,
+      reviewVideoUris,
+      isAnonymous,
+      bodySizeInfo,
+      categoryInfo,
+      characteristicItem,
+    }),
+  /** Among the images a text is the address of one that is stored already. */
+  updateItemReview: (
+    reviewId: string,
+    userName: string,
+    ratingScore: number,
+    serviceScore: number,
+    text: string,
+    reviewImageUris: readonly string[],
+    reviewVideoUris: readonly string[],
+    isAnonymous: boolean,
+    images: readonly (PickedImage | string)[],
+    reducedReviewImageUris: readonly string[] = [],
+  ) => {
+    const sendForm = async () => {
+      const form = new FormData();
+      form.append('reviewId', reviewId);
+      form.append('userName', userName);
+      form.append('reviewImageUris', JSON.stringify(reviewImageUris));
+      form.append('reviewVideoUris', JSON.stringify(reviewVideoUris));
+      form.append('reducedReviewImageUris', JSON.stringify(reducedReviewImageUris));
+      form.append('ratingScore', JSON.stringify(ratingScore));
+      form.append('serviceScore', JSON.stringify(serviceScore));
+      form.append('text', text);
+      form.append('isAnonymous', JSON.stringify(isAnonymous));
+      for (const image of images) {
+        if (typeof image === 'string') form.append('existingImage', image);
+        else await addImages(form, [image]);
+      }
+      return send('PUT', '/items/reviews', form);
+    };
+    return bodyOf<Answer<{ reviewImageUris: string[] }>>(sendForm());
+  },
+  deleteReview: (reviewId: string, itemId: string, orderId: string, ratingScore: number) =>
+    remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }),
+  reportAbusiveReviews: (reviewId: string) => post('/items/reviews/reports', { reviewId }),
+  setUserBlockedReview: (reviewId: string) => post('/users/block-review', { reviewId }),
+  updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
+    post('/users/review-likes-num', { reviewId, type }),
+  loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),
+  initSampleExperienceInfo: () =>
+    get<{
+      sampleJoinCount: number;
+      experienceInfosArray: { deletedAt?: string }[];
+      beautyItemPurchaseCount: number;
+    }>('/users/sample-experience-user-info'),
+
+  getItemReviews: (itemId: string, loadedReviewsNum: number, q: ReviewQuery) =>
+    get<never, ReviewPage>('/items/reviews/v2', {
+      itemId,
+      loadedReviewsNum,
+      q: JSON.stringify(q),
+    }),
+  getReviewsForItem: (itemId: string, loadedReviewsNum: number) =>
+    get<ItemReview[]>('/items/reviews', { itemId, loadedReviewsNum }),
+  getSortedReviewsForItem: (
+    itemId: string,
+    loadedReviewsNum: number,
+    sortType: 'SORT_RECENT' | 'SORT_PHOTO' | 'SORT_HIGH',
+  ) => get<ItemReview[]>('/items/sorted-reviews', { itemId, loadedReviewsNum, sortType }),
+  getStarSortedReviewsForItem: (itemId: string, loadedReviewsNum: number, ratingScore: number) =>
+    get<ItemReview[]>('/items/star-sorted-reviews', { itemId, loadedReviewsNum, ratingScore }),
+  /** The next page begins after the review that was written at `createdAt`. */
+  getSellerReviews: (sellerId: string, createdAt?: Timestamp) =>
+    post<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
+  getLotteryItemsReviews: (loadedReviewsNum: number) =>
+    get<ItemReview[]>('/items/lottery-items/reviews', { loadedReviewsNum }),
+  getEasyLotteryItemsReviews: (loadedReviewsNum: number) =>
+    get<ItemReview[]>('/items/easy-lottery-items/reviews', { loadedReviewsNum }),
+  getHardLotteryItemsReviews: (loadedReviewsNum: number) =>
+    get<ItemReview[]>('/items/hard-lottery-items/reviews', { loadedReviewsNum }),
+  getSuperHardLotteryItemsReviews: (loadedReviewsNum: number) =>
+    get<ItemReview[]>('/items/super-hard-lottery-items/reviews', { loadedReviewsNum }),
+  getReviewsForSkuCatalog: ({
+    skuCatalogIds,
+    eachLimit,
+    nextCursor,
+  }: {
+    skuCatalogIds: readonly string[];
+    eachLimit: number;
+    nextCursor?: string;
+  }) =>
+    prices.post<never, CatalogueReviews>('/api/v0/item-review/sku-catalog', {
+      ids: skuCatalogIds,
+      each_limit: eachLimit,
+      next_cursor: nextCursor,
+    }),
+  getReviewsForSkuCatalogGroup: ({
+    skuCatalogGroupIds,
+    eachLimit,
+    nextCursor,
+  }: {
+    skuCatalogGroupIds: readonly string[];
+    eachLimit: number;
+    nextCursor?: string;
+  }) =>
+    prices.post<never, CatalogueReviews>('/api/v0/item-review/sku-catalog-group', {
+      ids: skuCatalogGroupIds,
+      each_limit: eachLimit,
+      next_cursor: nextCursor,
+    }),
+
+  postItemQuestion: (
+    sellerId: string,
+    itemId: string,
+    itemTitle: string,
+    itemImageUri: string,
+    text: string,
+    type: string,
+  ) => post('/items/questions', { sellerId, itemId, itemTitle, itemImageUri, text, type }),
+  /** Gives the id of the new question. */
+  postOrderQuestion: (
+    sellerId: string | undefined,
+    orderId: string,
+    itemId: string,
+    itemTitle: string,
+    itemImageUri: string,
+    orderStatus: string,
+    text: string,
+    type: string,
+    questionType: 'claim' | 'question',
+    detailReason: string,
+  ) =>
+    post<string>('/items/orderQuestions', {
+      sellerId,
+      orderId,
+      itemId,
+      itemTitle,
+      itemImageUri,
+      orderStatus,
+      text,
+      type,
+      questionType,
+      detailReason,
+    }),
+};

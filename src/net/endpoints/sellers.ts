@@ -1,0 +1,70 @@
+import { dataOf, fresh, service } from '../service';
+
+const { get, post, put } = service('backendUrl');
+
+interface SellerMarks {
+  didAgreeIssuingCoupon?: boolean;
+  repurchaseCouponAmount?: number;
+}
+
+export interface Seller {
+  _id: string;
+  phoneNumber?: string;
+  permanentMarks?: SellerMarks;
+}
+
+export interface SellerDetails {
+  phoneNumber?: string;
+  contactNumber?: string;
+  /** Opening hours, whole hours of the day. */
+  startHour?: number;
+  endHour?: number;
+}
+
+export interface SellerBasicInfo {
+  _id: string;
+  sellerDisplayName: string;
+  sellerImageUri?: string;
+  followersNum?: number;
+  alarmAgreeUsersNum?: number;
+  permanentMarks?: SellerMarks;
+  sellerItemStats?: {
+    items?: {
+      itemId: string;
+      soldOut?: boolean;
+      characteristicItem?: Record<string, unknown>;
+    }[];
+  };
+  totalRatingCount?: number;
+  totalRatingScore?: number;
+  totalRatingCountRandom?: number;
+  totalRatingScoreRandom?: number;
+  totalOrderQuantity?: number;
+}
+
+export interface BrandDealType {
+  _id: string;
+  brandName: string;
+  brandImageUri?: string;
+  priorityScreen?: string;
+}
+
+export const sellers = {
+  getSellerInfo: (sellerId: string) => get<Seller>('/sellers/info', { sellerId }),
+  getSellerDetailedInfo: (sellerId: string) =>
+    service('backendUrl', fresh).get<SellerDetails>('/sellers/detailed-info', { sellerId }),
+  getSellerBasicInfo: (sellerId: string) =>
+    get<SellerBasicInfo>('/users/sellers-info', { sellerId }),
+  sendSms: (phoneNumber: string, message: string) => post('/sellers/sms', { phoneNumber, message }),
+  updateUserSellerFollowing: (sellerId: string, followerDiff: 1 | -1) =>
+    put('/users/sellers/followings', { sellerId, followerDiff }),
+  updateUserAgreeFollowAlarm: (sellerId: string, alarmDiff: 1 | -1) =>
+    put('/users/sellers/followalarmagree', { sellerId, alarmDiff }),
+  getBrandDealTypeQuery: ({ priorityScreen }: { priorityScreen?: string } = {}) =>
+    dataOf(
+      get<BrandDealType[]>('/sellers/brand/brand-deal', priorityScreen ? { priorityScreen } : {}),
+    ),
+  getSellerKakaoChannel: (sellerId: string) => get('/sellers/kakao-channel', { sellerId }),
+  getPhotoReviewCouponInfo: (sellerId: string) => get('/sellers/photoreviewcoupon', { sellerId }),
+  getUserAllCoupons: (userId: string) => get('/sellers/coupons/users', { userId }),
+};

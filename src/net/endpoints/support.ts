@@ -1,0 +1,86 @@
+import { type Answer, jsonHeader, orElse, service } from '../service';
+
+const { get, post, remove, send } = service('backendUrl');
+const json = service('backendUrl', jsonHeader);
+
+export interface Notice {
+  _id: string;
+  title: string;
+  createdAt: string;
+  content?: string;
+  isVisible?: boolean;
+}
+
+export interface FaqCategory {
+  category: string;
+  faq_list: { question: string; answer: string }[];
+}
+
+export interface Faq {
+  _id: string;
+  title: string;
+  contents: string;
+  category: string;
+}
+
+export interface FaqLog {
+  userId: string;
+  type: 'faq_pageview' | 'faq_category_click' | 'faq_detail_click' | 'question_pageview';
+  categoryId?: string;
+  faqId?: string;
+  faqTitle?: string;
+}
+
+/** A question to a seller, with the answer once there is one. */
+export interface UserQuestion {
+  _id: string;
+  itemId: string;
+  itemTitle?: string;
+  itemImageUri?: string;
+  itemInfo?: object;
+  type?: string;
+  questionInfo: {
+    userId?: string;
+    userName?: string;
+    userImageUri?: string;
+    orderStatus?: string;
+    text: string;
+    questionImageUris?: string[];
+    createdAt: string;
+    updatedAt?: string;
+  };
+  answerInfo?: { text: string; createdAt: string };
+}
+
+/** Screens show the message where the backend has none to give. */
+const failure = (message: string): Answer<undefined> => ({ status: 500, message });
+
+export const support = {
+  getNotices: (params: { page: number; limit: number } | Record<string, never> = {}) =>
+    orElse(
+      json.get<{ items: Notice[]; total: number }>('/announcements', params),
+      failure('공지사항 목록 조회 중 오류가 발생했습니다.'),
+    ),
+  getNoticeDetail: (noticeId: string) =>
+    orElse(
+      json.get<Notice>(`/announcements/${encodeURIComponent(noticeId)}`),
+      failure('공지사항 조회 중 오류가 발생했습니다.'),
+    ),
+  searchNotices: (keyword: string) =>
+    orElse(
+      json.get<{ items: Notice[]; total: number }>('/announcements/search', { keyword }),
+      failure('공지사항 검색 중 오류가 발생했습니다.'),
+    ),
+  getFAQs: () => get<FaqCategory[]>('/users/faqs'),
+  getAllShownFaqs: () => json.get<Faq[]>('/faq/allShownFaqs'),
+  /** A failure reaches the caller. */
+  async insertFaqLogs(params: FaqLog): Promise<Answer> {
+    return (await send('POST', '/faq/logs', { params })).json();
+  },
+  getUserQuestions: (loadedQuestionNum: number) =>
+    get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
+  deleteQuestion: (questionId: string) => remove('/users/questions', { questionId }),
+  getCustomerServiceKakaoChannel: () => get('/users/cs-kakao-channel'),
+  sendItemReport: (itemId: string, reason: string, message: string, isFrom?: string) =>
+    post('/users/feedback/item-report', { itemId, reason, message, isFrom }),
+};

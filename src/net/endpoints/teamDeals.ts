@@ -1,0 +1,88 @@
+import type { Order, TeamDealInfo } from '../records/Order';
+import { jsonHeader, service } from '../service';
+
+const { get, post, put } = service('backendUrl');
+const json = service('backendUrl', jsonHeader);
+
+/** Buying together: teams, their share links, and the older forms of it. */
+export const teamDeals = {
+  getTeamDealMembersInfo: (teamDealId: string) =>
+    get<TeamDealInfo>('/users/team-deals/members', { teamDealId }),
+  getUserItemOrderByTeamDealId: (teamDealId: string) =>
+    json.get<Order[]>('/orders/user-item-order-by-team-deal-id', { teamDealId }),
+  restartEndedTeamDeal: (teamDealId: string, orderId: string) =>
+    put('/orders/team-deals/start-times', { teamDealId, orderId }),
+  renewUserPurchaseFeed: (teamDealId: string) => put('/users/team-deals/feeds', { teamDealId }),
+  getTeamCompetitionInfo: (teamDealId: string, itemId: string) =>
+    get('/orders/team-competition-info', { teamDealId, itemId }),
+
+  setTeamDealShareMasterLink: (teamDealId: string, masterShareLink: string) =>
+    post('/orders/team-deals/master-links', { teamDealId, masterShareLink }),
+  getTeamDealShareMasterLink: (teamDealId: string) =>
+    json.get<string>('/orders/team-deals/master-links', { teamDealId }),
+  getTeamDealLinkDiscount: (loadedTeamDealLinkDiscountNumber: number) =>
+    get<{ _id: string }[]>('/users/team-deals/link-discounts', {
+      loadedTeamDealLinkDiscountNumber,
+    }),
+  checkAndRefundTeamDealLinkInvitor: (
+    invitorId: string,
+    invitorOrderId: string,
+    inviteeOrderId: string,
+    itemId: string,
+    itemTitle: string,
+    itemImageUri: string,
+  ) =>
+    post('/orders/team-deals/link-discounts', {
+      invitorId,
+      invitorOrderId,
+      inviteeOrderId,
+      itemId,
+      itemTitle,
+      itemImageUri,
+    }),
+
+  // Discount team deals
+  createDiscountTeamDeal: (order: Order) => post('/users/discount-team-deal', { order }),
+  setDiscountTeamDeal: (order: Order) => put('/users/discount-team-deal', { order }),
+  getMyDiscountTeamDeals: () => get<object[]>('/users/my-discount-team-deal'),
+  getTeamDealOrders: (teamDealId: string) => get('/orders/discount-team-deals', { teamDealId }),
+  countRealParticipatedNum: (teamDealId: string) =>
+    get('/orders/discount-team-deals/count-mates-number', { teamDealId }),
+  getNoticeData: (type: string) => get('/orders/discount-team-deals/notice', { type }),
+  logCongratsModalShown: (teamDealId: string, membersNum: number) =>
+    put('/orders/discount-team-deals/congrats-modal-shown', { teamDealId, membersNum }),
+  setFinalDiscountAmount: (orderId: string, discountAmount: number) =>
+    put('/orders/discount-team-deal/final-discount-amount', { orderId, discountAmount }),
+
+  // Challenges and meet-ups
+  createChallengeTeam: (
+    challengeItemId: string,
+    creatorInfo: object,
+    challengeItemInfo: object,
+    signUpOneHour: boolean,
+  ) =>
+    post('/users/challenge-team', {
+      challengeItemId,
+      creatorInfo,
+      challengeItemInfo,
+      signUpOneHour,
+    }),
+  joinChallengeTeam: (
+    challengeTeamShareMasterLink: string,
+    isNewUser: boolean,
+    remainedPercent: number,
+  ) =>
+    post('/users/joinChallenge-team', { challengeTeamShareMasterLink, isNewUser, remainedPercent }),
+  joinChallengePurchaseReward: (challengeTeamShareMasterLink: string, userDiscountPrice: number) =>
+    post('/users/joinChallenge-purchaseReward', {
+      challengeTeamShareMasterLink,
+      userDiscountPrice,
+    }),
+  recordMeetUpOrderedItem: (
+    meetUpId: string,
+    itemId: string,
+    itemTitle: string,
+    itemImageUri: string,
+  ) => post('/users/meet-ups/items', { meetUpId, itemId, itemTitle, itemImageUri }),
+  deleteMeetUp: () => json.remove('/users/meet-ups'),
+};

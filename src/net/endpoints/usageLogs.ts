@@ -1,0 +1,95 @@
+import type { LinkParams } from '../records/LinkParams';
+import { service } from '../service';
+
+const { get, post, put } = service('backendUrl');
+
+/** A product page that is opened from a plain list has neither a query nor recommendation data. */
+type Maybe<Value> = Value | null | undefined;
+
+/** What the user does, told to the backend. Hardly anybody waits for an answer. */
+export const usageLogs = {
+  recordEventLog: (eventLocation: string, eventAction?: string) =>
+    post('/users/event-log', { eventLocation, eventAction }),
+  getEventLog: (userId: string, eventLocation: string, eventAction: string) =>
+    get('/users/event-log', { userId, eventLocation, eventAction }),
+
+  uploadUserUsage: (userUsageId: string, screen: string) =>
+    post('/users/usages', { userUsageId, screen }),
+  recordUserItemVisit: (
+    itemId: string,
+    impressionId: Maybe<string>,
+    isFrom: Maybe<string>,
+    index: Maybe<number>,
+    enterFromBackground: true | null,
+    query: Maybe<string>,
+    searchId: Maybe<string>,
+    journeyBlock: Maybe<string>,
+    initialComponent: Maybe<string>,
+    recoMeta: unknown,
+    newRecoMeta: unknown,
+    skuCatalogId: Maybe<string>,
+    skuCatalogGroupId: Maybe<string>,
+    skuId?: string | number,
+  ) =>
+    post<{ visitId: string }>('/users/visits', {
+      itemId,
+      impressionId,
+      isFrom,
+      index,
+      enterFromBackground,
+      query,
+      searchId,
+      journeyBlock,
+      initialComponent,
+      recoMeta,
+      newRecoMeta,
+      skuCatalogId,
+      skuCatalogGroupId,
+      // JSON has no word for what is not a number and writes null.
+      skuId: skuId === '' ? undefined : Number(skuId),
+    }),
+  setUserItemVisit: (visitId: string, leftType: string | null) =>
+    put('/users/visits', { visitId, leftType }),
+  recordUserAdItemVisit: (
+    itemId: string,
+    isFrom: string,
+    enteringComponent: Maybe<string>,
+    query: Maybe<string>,
+    adIndex: Maybe<number>,
+    adInfo: unknown,
+  ) => post('/users/ad-visits', { itemId, isFrom, enteringComponent, query, adIndex, adInfo }),
+  uploadUserImpressionItemsList: (impressionId: string, impressionItems: readonly object[]) =>
+    post('/users/impressions', { impressionId, impressionItems }),
+  setVisitedTimeDealPush: (visitedDealItemIds: readonly string[]) =>
+    post('/users/visited-time-deal-push', { visitedDealItemIds }),
+  /** By the id of the large category, or "total", and then of the medium one. */
+  uploadUserWeightsPerCategory: (
+    weightsPerMediumCategories: Record<string, Record<string, number>>,
+  ) => post('/users/category-weights', { weightsPerMediumCategories }),
+  uploadUserWeightsPerLargeCategory: (weightsPerLargeCategories: Record<string, number>) =>
+    post('/users/category-weights/large', { weightsPerLargeCategories }),
+
+  logRewardLinkReceived: (linkParams: LinkParams, userType?: string) =>
+    put<{ _id: string }>('/users/log-reward-share-link/received', { ...linkParams, userType }),
+  logLinkRewardOrder: (
+    toggleOn: object | false,
+    islinkRewardNB: boolean,
+    linkReceivedId: Maybe<string>,
+    linkGeneratedId: Maybe<string>,
+    orderId: string,
+    teamPurchasePrice: Maybe<number>,
+  ) =>
+    put('/users/update-reward-share-link/received', {
+      toggleOn,
+      islinkRewardNB,
+      linkReceivedId,
+      linkGeneratedId,
+      orderId,
+      teamPurchasePrice,
+    }),
+  setIsPayedUser: () => post('/users/log-payed-user'),
+  setDidParticipatedNewEvent: (userId: string) => put('/users/event-didparticipated', { userId }),
+  updateQuickLinkClickLog: (text: string) => put('/users/quick-link-click-log', { text }),
+  selectContextRecoTitle: (selectedData: object) =>
+    put('/users/complete/context/reco/title', { selectedData }),
+};

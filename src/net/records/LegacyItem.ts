@@ -1,0 +1,66 @@
+import type { CharacteristicItem, OptionsInfo, ShippingInfo } from './Order';
+
+/** What a product costs in a deal. */
+export interface DealItemInfo {
+  dealType: string;
+  dealTeamPurchasePrice: number;
+  [member: string]: unknown;
+}
+
+/** A product as the older lists give it. Each list fills the members that its screen shows. */
+export interface LegacyItem {
+  _id: string;
+  itemId?: string;
+  /** The product's number in the catalogue. */
+  itemIndex?: number | string;
+  generalOptionId?: string;
+  unitOptionId?: string;
+  dealProductId?: string;
+  itemWinnerId?: string;
+
+  itemTitle?: string;
+  title?: string;
+  dealItemTitle?: string;
+  /** The first one is the thumbnail. */
+  mainImageUris?: string[];
+  isAgeLimited?: boolean;
+  soldOut?: boolean;
+  outOfStock?: boolean;
+
+  /** Whole won, like all prices here. */
+  individualPurchasePrice?: number;
+  teamPurchasePrice?: number;
+  minDealTeamPurchasePrice?: number;
+  minDiscountAmount?: number;
+  discountRate?: number;
+  dealOptionsInfo?: Partial<OptionsInfo>;
+
+  totalRatingCount?: number;
+  totalRatingCountRandom?: number;
+  totalRatingScore?: number;
+  totalRatingScoreRandom?: number;
+  totalOrderQuantity?: number;
+
+  categoryInfo?: { largeCategoryId?: number; mediumCategoryId?: number };
+  characteristicItem?: CharacteristicItem;
+  shippingInfo?: ShippingInfo;
+  sellerInfo?: { sellerId?: string };
+  isEventDeal?: boolean;
+  eventStockNumber?: number;
+  reviewEventStockNumber?: number;
+  displayEndDate?: string;
+  isEnded?: boolean;
+  recoMeta?: unknown;
+  adInfo?: { isAdItem?: boolean };
+
+  dealType?: string;
+  pseudoDealType?: string;
+  dealOptionsInfoByGeneralOption?: DealItemInfo;
+  summerTimeDeal24Info?: DealItemInfo;
+  summerDeal24Info?: DealItemInfo;
+  fashionDealInfo?: DealItemInfo;
+  familyDealInfo?: DealItemInfo;
+  bigDealInfo?: DealItemInfo;
+
+  [member: string]: unknown;
+}

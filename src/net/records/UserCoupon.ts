@@ -1,0 +1,44 @@
+export interface CouponInfo {
+  couponTitle?: string;
+  discountType: 'amount' | 'percentage';
+  /** Won, or a fraction: 0.1 is 10 %. */
+  value: number;
+  /** Won; none or 0 means no minimum. */
+  minOrderPrice?: number;
+  /** Won; a cap only when above 0. */
+  maxDiscountAmount?: number;
+  /** What issued the coupon, such as "envelope-mission" or "attendance". */
+  origin?: string;
+  /** The offer of a seller by which the user got the coupon. */
+  sellerMarketingId?: string;
+}
+
+export interface CouponCondition {
+  type:
+    | 'bySeller'
+    | 'CertainTimeDealItems'
+    | 'TenKDeal'
+    | 'MartItem'
+    | 'TimeDeal'
+    | 'CertainItemScreen'
+    | 'photoReview'
+    | 'ThemeDeal'
+    | 'LureDeal'
+    | 'GoldenTimeDeal';
+  subType?: string;
+  itemId?: string;
+  itemIds?: string[];
+  sellerId?: string;
+  themeDealLargeCategory?: string;
+  screenName?: string;
+  tabIndex?: number;
+}
+
+export interface UserCoupon {
+  _id: string;
+  couponInfo: CouponInfo;
+  expiresAt: string | Date;
+  usedAt?: string;
+  /** Absent when the coupon is good for every product. */
+  condition?: CouponCondition;
+}

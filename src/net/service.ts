@@ -1,0 +1,82 @@
+import { AppConfig, type BaseAddress } from '../config/AppConfig';
+import { fetchWrapper } from './fetchWrapper';
+
+/** What a backend answers: an outcome of its own, independent of the HTTP status, beside the payload. */
+export interface Answer<Data = unknown> {
+  status: number;
+  data?: Data;
+  message?: string;
+}
+
+type QueryValue = string | number | boolean | null | readonly (string | number)[];
+
+/** The members stand in the address in their order, each encoded; a list is joined by commas. */
+type Query = Record<string, QueryValue> | URLSearchParams;
+
+export function withQuery(path: string, query: Query): string {
+  const text =
+    query instanceof URLSearchParams
+      ? query.toString()
+      : Object.entries(query)
+          .map((pair) => pair.map((each) => encodeURIComponent(String(each))).join('='))
+          .join('&');
+  return text ? `${path}?${text}` : path;
+}
+
+/** The parsed body, or nothing: a caller learns no more of a failure than that. */
+export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | undefined> {
+  try {
+    return await (await response).json();
+  } catch {
+    return undefined;
+  }
+}
+
+export async function dataOf<Data>(
+  answer: Promise<Answer<Data> | undefined>,
+): Promise<Data | undefined> {
+  return (await answer)?.data;
+}
+
+export async function orElse<Body, Fallback>(
+  body: Promise<Body | undefined>,
+  fallback: Fallback,
+): Promise<Body | Fallback> {
+  return (await body) ?? fallback;
+}
+
+/** Some handlers accept a request without a body only when it calls itself JSON. */
+export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
+
+/** The answer must not come from the phone's own store. */
+export const fresh = { cache: 'no-cache' } as const;
+
+/** The senders of one backend; `options` go with each of its requests. */
+export function service(base: BaseAddress, options: RequestInit = {}, sessionHeaders = true) {
+  const send = async (method: string, path: string, body?: object): Promise<Response> => {
+    const request: RequestInit = { ...options, method };
+    if (body instanceof FormData) {
+      // Its header names the boundary between the parts, which only the sender knows.
+      request.body = body;
+    } else if (body) {
+      request.headers = { ...options.headers, ...jsonHeader.headers };
+      request.body = JSON.stringify(body);
+    }
+    return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
+  };
+  const sender =
+    (method: string) =>
+    <Data = unknown, Body = Answer<Data>>(path: string, body?: object) =>
+      bodyOf<Body>(send(method, path, body));
+
+  return {
+    /** For the few who look at the response themselves. */
+    send,
+    get: <Data = unknown, Body = Answer<Data>>(path: string, query: Query = {}) =>
+      bodyOf<Body>(send('GET', withQuery(path, query))),
+    post: sender('POST'),
+    put: sender('PUT'),
+    patch: sender('PATCH'),
+    remove: sender('DELETE'),
+  };
+}

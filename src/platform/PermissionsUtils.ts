@@ -1,0 +1,147 @@
+import { alert } from './dialogs';
+import { openAppSettings } from './links';
+import { newId } from './newId';
+import { askNotificationPermission } from './notifications';
+import {
+  askPermission,
+  checkPermission,
+  type DevicePermission,
+  type PermissionAnswer,
+} from './permissions';
+import { type PickedImage, type PickerOptions, pickPictures } from './picturePicker';
+
+/** What became of the wish to see the user's pictures. */
+export interface PhotoPermission {
+  permission: 'granted' | 'limited' | 'denied';
+}
+
+let noteLeaving = () => {};
+
+/**
+ * Start-up says how to note that the application sends the user to a dialog of the system, from which a return is no
+ * return to the foreground.
+ */
+export function provideLeaveNote(note: () => void) {
+  noteLeaving = note;
+}
+
+const photoPermission = (answer: PermissionAnswer): PhotoPermission => ({
+  permission: answer === 'granted' || answer === 'limited' ? answer : 'denied',
+});
+
+interface Explanation {
+  title: string;
+  asking: string;
+  blocked: string;
+}
+
+const photoExplanation: Explanation = {
+  title: "'주미보'이(가) 사용자의 사진 보관함에 접근하려 합니다.",
+  asking:
+    '[선택] 사진 보관함 권한을 허용해주세요.\n프로필 사진을 설정할 수 있습니다.\n\n*선택 접근 권한은 동의하지 않아도 서비스 이용이 가능합니다.',
+  blocked:
+    '[선택] 사진 보관함 권한이 차단되어 있습니다. 설정에서 권한을 허용해주세요.\n\n*선택 접근 권한은 동의하지 않아도 서비스 이용이 가능합니다.',
+};
+const activityExplanation: Explanation = {
+  title: "'주미보'이(가) 신체 활동에 접근하려 합니다.",
+  asking:
+    '[필수] 동작 및 피트니스 활동 권한을 허용해주세요.\n걸음 수를 측정하여 리워드를 제공합니다.\n\n*필수 접근 권한은 동의하지 않으면 서비스 이용이 제한됩니다.',
+  blocked:
+    '[필수] 동작 및 피트니스 활동 권한이 차단되어 있습니다. 설정에서 권한을 허용해주세요.\n\n*필수 접근 권한은 동의하지 않으면 서비스 이용이 제한됩니다.',
+};
+const motionExplanation: Explanation = {
+  ...activityExplanation,
+  title: "'주미보'이(가) 동작 및 피트니스에 접근하려 합니다.",
+};
+
+/** Answers whether the user wants to go on. */
+const explain = (title: string, message: string, goOn: string) =>
+  new Promise<boolean>((done) =>
+    alert(title, message, [
+      { text: '취소', style: 'cancel', onPress: () => done(false) },
+      { text: goOn, onPress: () => done(true) },
+    ]),
+  );
+
+/** Tells the user what a permission is for before the system asks. */
+async function askWithExplanation(
+  permission: DevicePermission,
+  { title, asking, blocked }: Explanation,
+): Promise<PermissionAnswer> {
+  noteLeaving();
+  const present = await checkPermission(permission);
+  if (present === 'blocked') {
+    // What the user then changes in the settings shows the next time.
+    if (await explain(title, blocked, '설정으로 이동')) openAppSettings();
+    return 'blocked';
+  }
+  if (present === 'denied' && !(await explain(title, asking, '확인'))) return 'denied';
+  return askPermission(permission);
+}
+
+const checkWhileAway = (permission: DevicePermission) => {
+  noteLeaving();
+  return checkPermission(permission);
+};
+const askWhileAway = (permission: DevicePermission) => {
+  noteLeaving();
+  return askPermission(permission);
+};
+const pickWhileAway = (options?: PickerOptions): Promise<PickedImage[]> => {
+  noteLeaving();
+  return pickPictures(options).catch(() => []);
+};
+
+/** Through this the screens ask for what only the user can allow, and for the user's pictures. */
+export const PermissionsUtils = {
+  checkAndroidImageLibraryPermission: () => checkPermission('photos'),
+  requestImageLibraryPermission: async () => photoPermission(await askPermission('photos')),
+  checkImageLibraryPermission: async () =>
+    photoPermission(await askWithExplanation('photos', photoExplanation)),
+
+  /** Gives nothing when the user turns back. */
+  selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
+    (await pickWhileAway({ ...options, multiple: false }))[0],
+  selectMultipleImages: async (options?: PickerOptions): Promise<PickedImage[]> =>
+    (await pickWhileAway({ ...options, multiple: true })).map((image) => ({
+      ...image,
+      imageId: newId(),
+    })),
+
+  checkContactsPermission: () => askWhileAway('contacts'),
+  checkContactsPermissionForGganbu: () => checkWhileAway('contacts'),
+  requestContactsPermissionForGganbu: () => askWhileAway('contacts'),
+  contactPermissionCheckOnly: () => checkWhileAway('contacts'),
+  async checkContactPermissionV2(): Promise<PermissionAnswer> {
+    const present = await checkWhileAway('contacts');
+    return present === 'denied' ? askPermission('contacts') : present;
+  },
+
+  checkPemziPermission: async () => ({
+    notiPermission: await askNotificationPermission(),
+    physicalPermission: await checkPermission('activity'),
+  }),
+  requestPhysicalPermissionOnAndroid: () => askWithExplanation('activity', activityExplanation),
+  requestPhysicalPermissionOnIos: () => askWithExplanation('motion', motionExplanation),
+
+  checkFineLocationPermission: () => checkPermission('location'),
+  checkAndroidBgLocationPermission: () => checkPermission('backgroundLocation'),
+  /** Gives nothing when the system fails to ask. */
+  async requestLocationPermission(
+    message = '서비스 이용을 위해 위치정보 사용에 동의해주세요.',
+  ): Promise<PermissionAnswer | undefined> {
+    try {
+      if ((await checkPermission('location')) !== 'denied') return await askPermission('location');
+      const mayAsk = await new Promise((done) =>
+        alert('위치 정보 사용 동의', message, [
+          { text: '나중에 설정', onPress: () => done(false) },
+          { text: '거부', onPress: () => done(false) },
+          { text: '동의', onPress: () => done(true) },
+        ]),
+      );
+      return mayAsk ? await askPermission('location') : 'denied';
+    } catch {
+      return undefined;
+    }
+  },
+};

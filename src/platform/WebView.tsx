@@ -1,0 +1,22 @@
+import type { Ref } from 'react';
+import { type WebViewProps as SystemProps, WebView as SystemWebView } from 'react-native-webview';
+
+export type { WebViewMessageEvent, WebViewNavigation } from 'react-native-webview';
+
+/** What a screen can do with the page that it shows. */
+export type WebViewHandle = Pick<
+  SystemWebView,
+  'postMessage' | 'injectJavaScript' | 'reload' | 'goBack' | 'goForward' | 'stopLoading'
+>;
+
+export interface WebViewProps extends SystemProps {
+  ref?: Ref<WebViewHandle>;
+}
+
+/**
+ * Shows a page. HTML without a `baseUrl` has no origin: it may be a seller's, and reaches neither the storage nor the
+ * services of a page of ours.
+ */
+export const WebView = ({ ref, ...props }: WebViewProps) => (
+  <SystemWebView ref={ref as Ref<SystemWebView>} {...props} />
+);

@@ -1,0 +1,155 @@
+import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FramedPage, type PageReport } from './FramedPage';
+import { forgetFrameEntries } from './guardedHistory';
+import { openOutside } from './links';
+import type * as Android from './WebView';
+
+type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
+
+/** A frame sends no headers of its own: the local backend takes them from this cookie, for this path alone. */
+function leaveHeaders({ uri = '', headers }: Source) {
+  const address = new URL(uri, window.location.href);
+  if (!headers || address.hostname !== window.location.hostname) return;
+  const value = encodeURIComponent(JSON.stringify(headers));
+  // biome-ignore lint/suspicious/noDocumentCookie: the newer cookie store answers too late
+  document.cookie = `web-view-headers=${value}; path=${address.pathname}; max-age=10; samesite=strict`;
+}
+
+/** The document with the script that speaks for it in a frame. */
+const speakingDocument = ({ html, baseUrl }: Source) =>
+  `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
+
+/** The HTTP status of a page that came without that script; 0 if none came. */
+async function statusOf(address: string): Promise<number> {
+  const [latest] = performance.getEntriesByName(address).slice(-1) as PerformanceResourceTiming[];
+  if (latest?.responseStatus) return latest.responseStatus;
+  // Another origin tells no status: that it answers at all must do.
+  return fetch(address, { mode: 'no-cors' }).then(
+    ({ status }) => status || 200,
+    () => 0,
+  );
+}
+
+function Frame({ ref, source, ...props }: Android.WebViewProps) {
+  const { uri, html, baseUrl } = source as Source;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const page = useRef<FramedPage>(null);
+  const latest = useRef(props);
+  latest.current = props;
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another source gets another frame
+  useLayoutEffect(() => {
+    const element = frame.current!;
+    const silent = { title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 };
+    let moves = 0;
+
+    const tellLoading = (report: object, loading: boolean) => {
+      const nativeEvent = { ...silent, ...report, loading, navigationType: 'other' };
+      const { onLoadStart, onLoad, onLoadEnd, onNavigationStateChange } = latest.current;
+      if (loading) onLoadStart?.({ nativeEvent } as never);
+      else {
+        onLoad?.({ nativeEvent } as never);
+        onLoadEnd?.({ nativeEvent } as never);
+      }
+      onNavigationStateChange?.(nativeEvent as never);
+    };
+
+    const mayLoad = (report: PageReport) => {
+      const { originWhitelist = [], onShouldStartLoadWithRequest } = latest.current;
+      const url = report.target!;
+      if (!/^(https?|about):/.test(url) && !originWhitelist.includes('*')) {
+        openOutside(url);
+        return false;
+      }
+      return onShouldStartLoadWithRequest?.({ ...silent, ...report, url } as never) ?? true;
+    };
+
+    const hear = (report: PageReport) => {
+      const nativeEvent = { ...silent, ...report, loading: false };
+      const { injectedJavaScript, onMessage, onNavigationStateChange } = latest.current;
+      switch (report.webView) {
+        case 'started':
+          moves++;
+          return tellLoading(report, true);
+        case 'loaded':
+          if (injectedJavaScript) opened.injectJavaScript(injectedJavaScript);
+          setState('shown');
+          return tellLoading(report, false);
+        case 'moved':
+          moves++;
+          return onNavigationStateChange?.(nativeEvent as never);
+        case 'asked':
+          return mayLoad(report) && opened.order('load', report.target);
+        case 'message':
+          return onMessage?.({ nativeEvent } as never);
+        case 'backKey':
+          return document.dispatchEvent(
+            new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
+          );
+      }
+    };
+
+    const judgeSilence = async () => {
+      const status = uri ? await statusOf(element.src) : 200;
+      const nativeEvent = { ...silent, url: element.src, loading: false, description: '' };
+      tellLoading(nativeEvent, true);
+      if (status === 0)
+        latest.current.onError?.({ nativeEvent: { ...nativeEvent, code: -1 } } as never);
+      if (status >= 400) {
+        latest.current.onHttpError?.({
+          nativeEvent: { ...nativeEvent, statusCode: status },
+        } as never);
+      }
+      setState(status === 0 ? 'failed' : 'shown');
+      tellLoading(nativeEvent, false);
+    };
+
+    const opened = new FramedPage(element, hear, judgeSilence);
+    page.current = opened;
+    if (uri) {
+      leaveHeaders(source as Source);
+      element.src = uri;
+    } else {
+      element.srcdoc = speakingDocument(source as Source);
+    }
+    return () => {
+      opened.close();
+      if (moves > 1) forgetFrameEntries();
+    };
+  }, []);
+  useImperativeHandle(ref, () => page.current!, []);
+
+  const { startInLoadingState, renderLoading, renderError, style, containerStyle } = props;
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <View style={[styles.container, styles.page, style]}>
+        <iframe
+          ref={frame}
+          title="웹페이지"
+          name={JSON.stringify({
+            userAgent: props.userAgent,
+            firstScript: props.injectedJavaScriptBeforeContentLoaded,
+          })}
+          // A document without an address is nobody's page: it gets no origin, so it reaches nothing of ours.
+          sandbox={html !== undefined && !baseUrl ? 'allow-scripts' : undefined}
+          allow="autoplay; clipboard-write; geolocation"
+          style={{ border: 0, width: '100%', height: '100%' }}
+        />
+      </View>
+      {state === 'loading' && startInLoadingState ? renderLoading?.() : null}
+      {state === 'failed' ? renderError?.(undefined, -1, '') : null}
+    </View>
+  );
+}
+
+export const WebView: typeof Android.WebView = (props) => {
+  const { uri, html } = (props.source ?? { html: '' }) as Source;
+  return <Frame key={uri ?? html} {...props} />;
+};
+
+const styles = StyleSheet.create({
+  container: { flex: 1, overflow: 'hidden' },
+  page: { backgroundColor: '#FFFFFF' },
+});

@@ -1,0 +1,31 @@
+import type * as Android from './backKey';
+import { guardHistory } from './guardedHistory';
+import { useListener } from './useListener';
+
+const listeners: Android.BackKeyListener[] = [];
+let isAnswered = true;
+
+// An open modal takes the key first: it listens on the document and lets nothing through to the window.
+window.addEventListener('keyup', (event) => {
+  if (event.key !== 'Escape' || event.isComposing) return;
+  isAnswered = listeners.toReversed().some((listener) => listener());
+});
+
+guardHistory(() => {
+  isAnswered = true;
+  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+  return isAnswered;
+});
+
+export const onBackKey: typeof Android.onBackKey = (listener) => {
+  // The same function may listen twice: each subscription ends by itself.
+  const entry = () => listener();
+  listeners.push(entry);
+  return () => {
+    const index = listeners.indexOf(entry);
+    if (index >= 0) listeners.splice(index, 1);
+  };
+};
+
+export const useBackKey: typeof Android.useBackKey = (listener, active = true) =>
+  useListener(onBackKey, listener, active);

@@ -1,0 +1,16 @@
+const name = new URLSearchParams(window.location.search).get('as');
+const prefix = name ? `as ${name}: ` : '';
+
+/**
+ * Browser only. `/?as=NAME` gives a window a store of its own, so that several users can stand side by side in one
+ * browser.
+ */
+export const browserStorage = {
+  getItem: (key: string) => localStorage.getItem(prefix + key),
+  setItem: (key: string, text: string) => localStorage.setItem(prefix + key, text),
+  removeItem: (key: string) => localStorage.removeItem(prefix + key),
+  keys: () =>
+    Object.keys(localStorage)
+      .filter((key) => (name ? key.startsWith(prefix) : !key.startsWith('as ')))
+      .map((key) => key.slice(prefix.length)),
+};

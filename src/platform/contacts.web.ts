@@ -1,0 +1,19 @@
+import type * as Android from './contacts';
+
+/** Some phones' browsers let the user choose entries of the address book. */
+interface ContactPicker {
+  select(
+    properties: string[],
+    options: { multiple: boolean },
+  ): Promise<{ name?: string[]; tel?: string[] }[]>;
+}
+
+export const readContacts: typeof Android.readContacts = async () => {
+  const { contacts } = navigator as unknown as { contacts?: ContactPicker };
+  const chosen = (await contacts?.select(['name', 'tel'], { multiple: true })) ?? [];
+  return chosen.map(({ name = [], tel = [] }) => ({
+    givenName: name[0] ?? '',
+    familyName: '',
+    phoneNumbers: tel.map((number) => ({ label: '', number })),
+  }));
+};

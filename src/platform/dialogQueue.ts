@@ -1,0 +1,41 @@
+import type { AlertButton } from 'react-native';
+
+export type DialogButton = AlertButton;
+
+export interface Dialog {
+  title: string;
+  message: string;
+  buttons: DialogButton[];
+}
+
+/** Shows one dialog after the other; the next one waits until a button of the present one is pressed. */
+export function createDialogQueue(
+  show: (dialog: Dialog, answer: (button: DialogButton) => void) => void,
+) {
+  const waiting: Dialog[] = [];
+  let isShowing = false;
+
+  function showNext() {
+    const dialog = isShowing ? undefined : waiting.shift();
+    if (!dialog) return;
+    isShowing = true;
+    show(dialog, (button) => {
+      isShowing = false;
+      try {
+        button.onPress?.();
+      } finally {
+        showNext();
+      }
+    });
+  }
+
+  return (title: string, message = '', buttons: DialogButton[] = []) => {
+    const given = buttons.length > 0 ? buttons : [{}];
+    waiting.push({
+      title,
+      message,
+      buttons: given.map((button) => ({ ...button, text: button.text || '확인' })),
+    });
+    showNext();
+  };
+}

@@ -1,0 +1,2 @@
+/** For `Animated`: whether animations can run beside the event thread. */
+export const useNativeDriver: boolean = true;

@@ -1,0 +1,70 @@
+import { PermissionsAndroid, Platform } from 'react-native';
+import { readStored, writeStored } from './storage';
+
+/**
+ * "denied": not granted, but the system may still ask. "blocked": only the system's settings can grant it. "limited":
+ * granted for the pictures that the user chose. "unavailable": the device knows no such permission.
+ */
+export type PermissionAnswer = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
+
+export type DevicePermission =
+  | 'photos'
+  | 'contacts'
+  | 'activity'
+  /** The permission by which iOS guards motion data. */
+  | 'motion'
+  | 'location'
+  | 'backgroundLocation'
+  | 'notifications';
+
+type SystemName = Parameters<typeof PermissionsAndroid.check>[0];
+
+const { PERMISSIONS } = PermissionsAndroid;
+
+function systemNameOf(permission: DevicePermission): SystemName | undefined {
+  const apiLevel = Number(Platform.Version);
+  switch (permission) {
+    case 'photos':
+      return apiLevel >= 33 ? PERMISSIONS.READ_MEDIA_IMAGES : PERMISSIONS.READ_EXTERNAL_STORAGE;
+    case 'contacts':
+      return PERMISSIONS.READ_CONTACTS;
+    case 'activity':
+      return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
+    case 'motion':
+      return undefined;
+    case 'location':
+      return PERMISSIONS.ACCESS_FINE_LOCATION;
+    case 'backgroundLocation':
+      return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;
+    case 'notifications':
+      return apiLevel >= 33 ? PERMISSIONS.POST_NOTIFICATIONS : undefined;
+  }
+}
+
+/** The system says only when asked that it will never ask again, so this is remembered. */
+const refusalKey = (name: SystemName) => `@zumivo@refusedForGood_${name}`;
+
+const sharesChosenPictures = async (name: SystemName) =>
+  name === PERMISSIONS.READ_MEDIA_IMAGES &&
+  (await PermissionsAndroid.check(PERMISSIONS.READ_MEDIA_VISUAL_USER_SELECTED));
+
+/** Answers without asking the user. */
+export async function checkPermission(permission: DevicePermission): Promise<PermissionAnswer> {
+  const name = systemNameOf(permission);
+  if (!name) return 'unavailable';
+  if (await PermissionsAndroid.check(name)) return 'granted';
+  if (await sharesChosenPictures(name)) return 'limited';
+  return (await readStored(refusalKey(name))) ? 'blocked' : 'denied';
+}
+
+/** Lets the system ask the user, which it does unless the answer stands. */
+export async function askPermission(permission: DevicePermission): Promise<PermissionAnswer> {
+  const name = systemNameOf(permission);
+  if (!name) return 'unavailable';
+  const answer = await PermissionsAndroid.request(name);
+  if (answer === 'granted') return 'granted';
+  if (await sharesChosenPictures(name)) return 'limited';
+  if (answer === 'denied') return 'denied';
+  await writeStored(refusalKey(name), 'true');
+  return 'blocked';
+}

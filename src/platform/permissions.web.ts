@@ -1,0 +1,26 @@
+import { currentPosition } from './location';
+import type * as Android from './permissions';
+
+export const checkPermission: typeof Android.checkPermission = async (permission) => {
+  switch (permission) {
+    case 'photos':
+      // The user hands over each file.
+      return 'granted';
+    case 'contacts':
+      return 'contacts' in navigator ? 'granted' : 'unavailable';
+    case 'location': {
+      const { state } = await navigator.permissions.query({ name: 'geolocation' });
+      return state === 'granted' ? 'granted' : state === 'prompt' ? 'denied' : 'blocked';
+    }
+    default:
+      return 'unavailable';
+  }
+};
+
+export const askPermission: typeof Android.askPermission = async (permission) => {
+  const answer = await checkPermission(permission);
+  if (permission !== 'location' || answer !== 'denied') return answer;
+  // Browsers ask when a page wants to know the place.
+  await currentPosition().catch(() => {});
+  return checkPermission(permission);
+};

@@ -1,0 +1,26 @@
+import * as Updates from 'expo-updates';
+import { restartApp } from './appRuntime';
+import { onAppStateChange } from './appState';
+
+/** Whether the script bundle now running was published as one that everybody must have. */
+export function isRunningMandatoryUpdate(): boolean {
+  const { metadata } = Updates.manifest as { metadata?: Record<string, string> };
+  return metadata?.mandatory === 'true';
+}
+
+let isWaiting = false;
+
+/**
+ * Starts the downloaded bundle when the user comes back after at least this long, so that nobody sees the restart. An
+ * earlier start of the application runs it as well.
+ */
+export function installUpdateAfterPause(minimumPauseMs: number): void {
+  if (isWaiting) return;
+  isWaiting = true;
+  let leftAt = Number.POSITIVE_INFINITY;
+  onAppStateChange((state) => {
+    if (state !== 'active') leftAt = Math.min(leftAt, Date.now());
+    else if (Date.now() - leftAt >= minimumPauseMs) restartApp();
+    else leftAt = Number.POSITIVE_INFINITY;
+  });
+}

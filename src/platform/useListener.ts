@@ -1,0 +1,15 @@
+import { useEffect, useRef } from 'react';
+
+/** Subscribes a component while `active` is true; a press finds the listener of its latest drawing. */
+export function useListener<Listener extends () => unknown>(
+  subscribe: (listener: Listener) => () => void,
+  listener: Listener,
+  active: boolean,
+) {
+  const latest = useRef(listener);
+  latest.current = listener;
+  useEffect(
+    () => (active ? subscribe((() => latest.current()) as Listener) : undefined),
+    [subscribe, active],
+  );
+}

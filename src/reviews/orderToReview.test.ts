@@ -1,0 +1,51 @@
+import type { Order } from '../net/records/Order';
+import { orderToReview } from './orderToReview';
+
+const now = new Date(2024, 2, 10, 12).getTime();
+const daysAgo = (days: number) => new Date(now - days * 24 * 3_600_000).toISOString();
+
+/** A delivered order that may be asked about, but for the given changes. */
+const delivered = (_id: string, { itemInfo, ...changes }: Record<string, unknown> = {}) =>
+  ({
+    _id,
+    status: 'arrived',
+    payedAt: daysAgo(5),
+    itemInfo: { teamPurchasePrice: 9900, characteristicItem: {}, ...(itemInfo as object) },
+    shippingInfo: {
+      trackingDetail: [
+        { kind: '집하', timeString: '2024.03.08 10:00' },
+        { kind: '배송완료', timeString: '2024.03.09 18:00' },
+      ],
+    },
+    ...changes,
+  }) as unknown as Order;
+
+test('the order that was paid first is asked about, and each only once', () => {
+  const orders = [delivered('new'), delivered('old', { payedAt: daysAgo(9) })];
+  expect(orderToReview(orders, undefined, now)?._id).toBe('old');
+  expect(orderToReview(orders, { updatedAt: daysAgo(4), old: daysAgo(4) }, now)?._id).toBe('new');
+  expect(orderToReview(orders, { old: daysAgo(4) }, now)?._id).toBe('old');
+  expect(orderToReview([], undefined, now)).toBeUndefined();
+});
+
+test.each([
+  ['one on its way', { status: 'shipping' }],
+  ['one paid thirty days ago', { payedAt: daysAgo(30) }],
+  ['one for 900 won', { itemInfo: { teamPurchasePrice: 900 } }],
+  ['one from a review event', { itemInfo: { isReviewEventSKU: true } }],
+  ['a review experience', { itemInfo: { characteristicItem: { isReviewExperienceItem: true } } }],
+  ['one without tracking', { shippingInfo: {} }],
+  ['one that went out again', { shippingInfo: { trackingDetail: [{ kind: '배송출발' }] } }],
+  [
+    'one delivered on a day that has just begun',
+    {
+      shippingInfo: {
+        trackingDetail: [{ kind: '배달완료', timeString: '2024-03-10 00:10' }],
+      },
+    },
+    new Date(2024, 2, 10, 0, 50).getTime(),
+  ],
+  ['any while the time is unknown', {}, Number.NaN],
+])('%s is not asked about', (_case, changes, time = now) => {
+  expect(orderToReview([delivered('order', changes)], undefined, time)).toBeUndefined();
+});

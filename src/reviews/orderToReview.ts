@@ -1,0 +1,41 @@
+import type { Order } from '../net/records/Order';
+import type { PermanentMarks } from '../net/records/UserInfo';
+
+const hourMs = 3_600_000;
+const thirtyDaysMs = 30 * 24 * hourMs;
+/** Cheaper goods are not worth the question. */
+const lowestPrice = 900;
+
+/** The start of the day on which the parcel company reported the delivery, from a text such as "2024.03.01 09:05". */
+function deliveredOn({ shippingInfo }: Order): number {
+  const { kind, timeString = '' } = shippingInfo?.trackingDetail?.at(-1) ?? {};
+  if (kind !== '배달완료' && kind !== '배송완료') return Number.NaN;
+  const [year, month, day] = [
+    timeString.slice(0, 4),
+    timeString.slice(5, 7),
+    timeString.slice(8, 10),
+  ];
+  return new Date(Number(year), Number(month) - 1, Number(day)).getTime();
+}
+
+/** The delivered order that was paid first among those about which the user has not been asked yet. */
+export function orderToReview(
+  arrivedOrders: readonly Order[],
+  mark: PermanentMarks['reviewNudgeModal'],
+  now: number,
+): Order | undefined {
+  const paidAt = (order: Order) => Date.parse(order.payedAt ?? '');
+  const [first] = arrivedOrders
+    .filter(({ _id }) => !mark?.updatedAt || !(_id! in mark))
+    .filter(
+      (order) =>
+        order.status === 'arrived' &&
+        !order.itemInfo.characteristicItem?.isReviewExperienceItem &&
+        !order.itemInfo.isReviewEventSKU &&
+        order.itemInfo.teamPurchasePrice > lowestPrice &&
+        now - paidAt(order) < thirtyDaysMs &&
+        now - deliveredOn(order) > hourMs,
+    )
+    .sort((a, b) => paidAt(a) - paidAt(b));
+  return first;
+}

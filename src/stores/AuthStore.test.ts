@@ -1,0 +1,51 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
+import { fetchWrapper } from '../net/fetchWrapper';
+import { alert } from '../platform/dialogs';
+import { readStored, writeStored } from '../platform/storage';
+import { AUTH_TOKEN_KEY, AuthStore } from './AuthStore';
+import { connectRequests } from './connectRequests';
+
+jest.mock('../platform/dialogs');
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+beforeEach(() => {
+  AuthStore.setToken('');
+  jest.mocked(alert).mockClear();
+});
+
+test('the token in memory wins over the one on the device', async () => {
+  expect(await AuthStore.loadToken()).toBe('');
+  await writeStored(AUTH_TOKEN_KEY, 'kept');
+  expect(await AuthStore.loadToken()).toBe('kept');
+  AuthStore.setToken('newer');
+  expect(await AuthStore.loadToken()).toBe('newer');
+});
+
+test('two requests that find the session expired end it once', async () => {
+  AuthStore.setToken('expired');
+  await writeStored(AUTH_TOKEN_KEY, 'expired');
+  await backend.local('rules', { path: '/health-check', status: 401 });
+
+  const ask = () => fetchWrapper(`${AppConfig.backendUrl}/health-check`);
+  await Promise.all([ask(), ask()]);
+
+  expect(alert).toHaveBeenCalledTimes(1);
+  expect(AuthStore.token).toBe('');
+  expect(await readStored(AUTH_TOKEN_KEY)).toBeNull();
+});
+
+test('an account that could not be deleted keeps its session', async () => {
+  AuthStore.setToken('member');
+  await writeStored(AUTH_TOKEN_KEY, 'member');
+  await backend.local('rules', { method: 'DELETE', path: '/users', drop: true });
+  const onAfter = jest.fn();
+  await AuthStore.resign({ onAfter });
+  expect(jest.mocked(alert).mock.calls[0][1]).toContain('탈퇴에 실패했습니다');
+  expect(await readStored(AUTH_TOKEN_KEY)).toBe('member');
+});

@@ -1,0 +1,57 @@
+import { BackendApis } from '../net/BackendApis';
+import { deviceKeys } from '../platform/deviceKeys';
+import { alert } from '../platform/dialogs';
+import { signOutOfKakao, unlinkKakao } from '../platform/kakao';
+import { readStored, removeStored } from '../platform/storage';
+import { byReference, createStore, extendStore } from './createStore';
+
+export const AUTH_TOKEN_KEY = deviceKeys.authToken;
+
+const state = createStore({
+  /** The session token; an empty text while there is none. */
+  token: byReference(''),
+  /** Whether the number of the last verification request belongs to a member; '' before the first answer. */
+  isExistingUser: byReference<boolean | ''>(''),
+  verificationNumber: byReference(''),
+  /** The main stack connects the user's socket and takes the request back. */
+  needToConnectSocket: byReference(false),
+  /** The sign-up cohort is full. */
+  isOverCohortLimit: byReference(false),
+});
+
+/** Gives the token in memory, else the one kept on the device, else an empty text. */
+async function loadToken(): Promise<string> {
+  if (state.token) return state.token;
+  const kept = await readStored(AUTH_TOKEN_KEY);
+  if (kept) state.setToken(kept);
+  return state.token;
+}
+
+/** Ends the session on this device. The next start registers a new guest. */
+async function logout({ onAfter }: { onAfter?: () => void } = {}): Promise<void> {
+  // Requests that find out together that the session is over must end it only once.
+  state.setToken('');
+  await removeStored(AUTH_TOKEN_KEY);
+  await signOutOfKakao().catch(() => {});
+  onAfter?.();
+}
+
+/** Deletes the account. */
+async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
+  const answer = await BackendApis.leaveZumivoService();
+  if (answer?.status !== 200) {
+    alert('', '주미보 탈퇴에 실패했습니다. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+    return;
+  }
+  unlinkKakao().catch(() => {});
+  // The account is gone either way, and the next start replaces a token without one.
+  await removeStored(AUTH_TOKEN_KEY).catch(() => {});
+  alert(
+    '',
+    '주미보 탈퇴가 완료되었습니다.\n\n더 좋은 서비스로 찾아뵐 수 있도록 최선을 다하겠습니다.\n\n감사합니다.',
+    [{ text: '확인', onPress: onAfter }],
+  );
+}
+
+/** The session of this device. Whoever sets a new token also writes it to the device. */
+export const AuthStore = extendStore(state, { loadToken, logout, resign });

@@ -1,0 +1,58 @@
+import { QueryClient } from '@tanstack/react-query';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { DealService } from './DealService';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const queryClient = new QueryClient();
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(async () => {
+  queryClient.clear();
+  await backend.close();
+});
+afterEach(() => jest.restoreAllMocks());
+
+const rule = (path: string, data: object, times?: number) =>
+  backend.local('rules', { path, body: { status: 200, data }, times });
+const asked = async (path: string) => (await backend.local(`requests?path=${path}`)).length;
+
+test('an item shows each deal it is in; a failed list of deals is asked for again', async () => {
+  jest.spyOn(Date.prototype, 'getHours').mockReturnValue(22);
+  await backend.local('rules', { path: '/items/v1/deal-items-indices', status: 500, times: 1 });
+  await rule('/items/v1/deal-items-indices', [{ dealType: 'mainBanner', itemIndices: [1] }]);
+  await rule('/items/deal-items-v2', [{ _id: 'apple', dealType: 'timeDeal' }]);
+  await rule('/items/deal-items-v3', [{ _id: 'apple', dealType: 'mainBanner' }]);
+  const service = new DealService(queryClient);
+  const items = () => [
+    { _id: 'apple', itemIndex: 1 },
+    { _id: 'rice', itemIndex: '1' },
+  ];
+
+  expect((await service.attachDealTypes(items()))[0].attachedDealType).toBe('timeDeal');
+  for (const _ of [1, 2]) {
+    expect(await service.attachDealTypes(items())).toEqual([
+      {
+        _id: 'apple',
+        itemIndex: 1,
+        timeDealItemInfo: { _id: 'apple', dealType: 'timeDeal' },
+        mainBannerItemInfo: { _id: 'apple', dealType: 'mainBanner' },
+        attachedDealType: 'mainBanner',
+      },
+      { _id: 'rice', itemIndex: '1' },
+    ]);
+  }
+  expect(await asked('/items/v1/deal-items-indices')).toBe(2);
+});
+
+test.each([
+  [6, 0],
+  [7, 1],
+  [22, 1],
+  [23, 0],
+])('time deals at %s o’clock: %s request', async (hour, requests) => {
+  jest.spyOn(Date.prototype, 'getHours').mockReturnValue(hour);
+  const before = await asked('/items/deal-items-v2');
+  await new DealService(queryClient).attachDealTypes([{ _id: 'rice', itemIndex: 9 }]);
+  expect((await asked('/items/deal-items-v2')) - before).toBe(requests);
+});

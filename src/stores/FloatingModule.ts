@@ -1,0 +1,60 @@
+import { AppConfig } from '../config/AppConfig';
+import { reportFailure } from '../platform/crashReporter';
+import { floatingView, onFloatingButtonClick } from '../platform/floatingView';
+import { AuthStore } from './AuthStore';
+
+const intervalInSeconds = 40 * 60;
+const hidingSeconds = 60;
+
+async function ask(
+  question: 'requestOverlayPermission' | 'checkOverlayPermission' | 'checkFloatingButtonState',
+): Promise<boolean> {
+  try {
+    return (await floatingView?.[question]()) ?? false;
+  } catch (error) {
+    reportFailure(error);
+    return false;
+  }
+}
+
+let hasListener = false;
+
+/**
+ * The farming game's button, which stays on the phone's screen over other applications. Where the native component is
+ * missing every operation answers false.
+ */
+export const FloatingModule = {
+  isSupported: floatingView !== undefined,
+
+  showFloatingView() {
+    if (!floatingView) return false;
+    const missionAddress = `${AppConfig.grovioBackendUrl}/games/daily-fert-mission-available`;
+    floatingView.showFloatingViewWithTimeout(
+      intervalInSeconds,
+      hidingSeconds,
+      missionAddress,
+      AuthStore.token,
+    );
+  },
+  removeFloatingView() {
+    if (!floatingView) return false;
+    floatingView.stopFloatingViewService();
+  },
+
+  /** True when the user lets the application draw over others. */
+  requestOverlayPermission: () => ask('requestOverlayPermission'),
+  checkOverlayPermission: () => ask('checkOverlayPermission'),
+  checkFloatingButtonState: () => ask('checkFloatingButtonState'),
+
+  /** Answers the function that ends the listening, or nothing when somebody listens already. */
+  addFloatingButtonClickedListener(handler: (link?: string) => void) {
+    if (!floatingView) return false;
+    if (hasListener) return undefined;
+    hasListener = true;
+    const endListening = onFloatingButtonClick(handler);
+    return () => {
+      hasListener = false;
+      endListening();
+    };
+  },
+};

@@ -1,0 +1,22 @@
+import { BackendApis } from '../net/BackendApis';
+import type { OrderItemInfo, SelectedOption } from '../net/records/Order';
+import { byReference, createStore, extendStore } from './createStore';
+
+const state = createStore({
+  ongoingGrovioInfo: byReference<object>({}),
+  /** The swipe-back gesture of the hosted services' screens, which their pages switch. */
+  gestureEnabled: byReference(true),
+  /** The kind of farm reward that the user is about to get; one that contains "team" is a team purchase. */
+  grovioItemType: byReference(''),
+  /** A reward chosen on the product page for the viral store, with its option. */
+  freeStoreItem: byReference<OrderItemInfo | undefined>(undefined),
+  selectedFreeStoreItemOption: byReference<SelectedOption | undefined>(undefined),
+});
+
+/** What the farming game and the hosted services hand from screen to screen. */
+export const GameStore = extendStore(state, {
+  async loadOngoingGrovioInfo() {
+    const answer = await BackendApis.getOngoingGrovioInfo();
+    if (answer?.status === 200 && answer.data) state.setOngoingGrovioInfo(answer.data);
+  },
+});

@@ -1,0 +1,71 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { AuthStore } from './AuthStore';
+import { connectRequests } from './connectRequests';
+import { ItemStore } from './ItemStore';
+import { UserStore } from './UserStore';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
+
+const sent = async (path: string) => backend.local(`requests?path=${path}`);
+
+describe('the load at start', () => {
+  test('fails as a whole when a part fails, and a further try loads everything again', async () => {
+    await backend.local('rules', { path: '/users/initial-params-new', status: 500, times: 1 });
+    expect(await ItemStore.initialLoadDataAssets()).toBe(false);
+    expect(ItemStore.initialLoadingDataAssetsDone).toBe(false);
+
+    expect(await ItemStore.initialLoadDataAssets()).toBe(true);
+    expect(ItemStore.initialLoadingDataAssetsDone).toBe(true);
+    expect(ItemStore.categoryTree.length).toBeGreaterThan(0);
+    expect(await sent('/items/categories/trees')).toHaveLength(2);
+    expect(await sent('/users/params')).toHaveLength(0);
+  });
+
+  test("asks for a user's own weights where there is a session", async () => {
+    const { data } = await backend.local('act', { do: 'user' });
+    AuthStore.setToken(data.token);
+    await backend.local('rules', {
+      path: '/users/initial-params-new',
+      body: {
+        status: 200,
+        data: { weightsPerMediumCategories: { 1: { 11: 0.5, 12: 0.5 } } },
+      },
+    });
+    await backend.local('rules', {
+      path: '/users/params',
+      body: {
+        status: 200,
+        data: { weightsPerMediumCategories: { 1: { 11: 0.75, 12: 0.25 } } },
+      },
+    });
+    expect(await ItemStore.initialLoadDataAssets()).toBe(true);
+    expect(ItemStore.categoryWeights).toEqual({
+      1: { 11: 0.625, 12: 0.375 },
+    });
+  });
+
+  test('asks for the big deal once, even when there is none', async () => {
+    await Promise.all([ItemStore.getBigDealInfo(), ItemStore.getBigDealInfo()]);
+    expect(await ItemStore.getBigDealInfo()).toBeNull();
+    expect(await sent('/items/get-big-deal-info')).toHaveLength(1);
+  });
+});
+
+test('a label set by hand survives one change of the route', () => {
+  ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
+  ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
+  ItemStore.setPreviousIsFromSettingBlockFlag(true);
+  UserStore.setCurrentScreenName('Search');
+  const labels = ['Search', 'ProductDetailScreen', 'Search'].map((screen) => {
+    UserStore.setCurrentScreenName(screen);
+    ItemStore.checkAndSetPreviousIsFrom();
+    return ItemStore.previousIsFrom;
+  });
+  expect(labels).toEqual(['ItemOfUserVisitList', 'ItemOfUserVisitList', 'Home_BestDealScreen']);
+});

@@ -1,0 +1,25 @@
+import { extendStore } from './createStore';
+import * as couponLists from './item/couponLists';
+import * as dataAssets from './item/dataAssets';
+import * as dealData from './item/dealData';
+import * as deals from './item/deals';
+import * as entryContext from './item/entryContext';
+import * as impressions from './item/impressions';
+import { itemState } from './item/itemState';
+import * as preferences from './item/preferences';
+import * as recommendationQueues from './item/recommendationQueues';
+
+/**
+ * The catalogue as the whole application shares it: categories, recommendations, where the user came from, what they
+ * saw, deals and coupons. The fields are listed in `itemState`, the operations stand in the modules beside it.
+ */
+export const ItemStore = extendStore(itemState, {
+  ...dataAssets,
+  ...preferences,
+  ...recommendationQueues,
+  ...entryContext,
+  ...impressions,
+  ...deals,
+  ...dealData,
+  ...couponLists,
+});

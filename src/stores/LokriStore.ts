@@ -1,0 +1,7 @@
+import type { LinkParams } from '../net/records/LinkParams';
+import { byReference, createStore } from './createStore';
+
+export const LokriStore = createStore({
+  /** The invitation by which the user came, until the lottery's page has dealt with it. */
+  dynamicLink: byReference<LinkParams | ''>(''),
+});

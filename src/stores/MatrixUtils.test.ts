@@ -1,0 +1,22 @@
+import { MatrixUtils } from './MatrixUtils';
+
+test('a shuffled list holds the same entries', () => {
+  const list = [1, 2, 3, 4, 5, 6, 7, 8];
+  expect(MatrixUtils.shuffleArray(list)).toBe(list);
+  expect([...list].sort()).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+  expect(MatrixUtils.shuffleArray([])).toEqual([]);
+});
+
+test('vectors', () => {
+  expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
+  expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
+  expect(MatrixUtils.argSort([0.3, 0.1, 0.3, 0.2])).toEqual([1, 3, 0, 2]);
+  const items = [
+    [0, 9],
+    [0, -2],
+    [0, 5],
+  ];
+  expect(MatrixUtils.calculateItemMatchResultsForSmallCategories(items, [0, 1])).toEqual([1, 2, 0]);
+  const byCategory = MatrixUtils.calculateItemMatchResults(items, { 1: [0, 1] }, { 1: 1 });
+  expect(byCategory).toHaveLength(3);
+});

@@ -1,0 +1,31 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { BackendApis } from '../net/BackendApis';
+import { connectRequests } from './connectRequests';
+import { ModalStore } from './ModalStore';
+import { UserStore } from './UserStore';
+
+test('the queue holds one modal of each name and shows the first that fits the screen', () => {
+  const coupon = { modalName: 'CouponModal', visibleAt: 'CouponScreen' };
+  const notice = { modalName: 'CRMModal', visibleAt: 'All' };
+  ModalStore.setShowingQueue([coupon, notice, { ...notice, visibleAt: 'Search' }]);
+  expect(ModalStore.showingQueue).toEqual([coupon, notice]);
+
+  UserStore.setCurrentScreenName('Search');
+  expect(ModalStore.currentModal).toBe(notice);
+  UserStore.setCurrentScreenName('CouponScreen');
+  expect(ModalStore.currentModal).toBe(coupon);
+});
+
+test('a service in maintenance covers the application with what it says', async () => {
+  const backend = await startTestBackend();
+  connectRequests();
+  await backend.local('rules', {
+    path: '/users/coupons',
+    status: 503,
+    body: { mode: 'maintenance', html: '<p class="title">점검 중입니다</p>' },
+  });
+  expect(await BackendApis.getUserCoupons()).toBeUndefined();
+  expect(ModalStore.maintenanceMode.visible).toBe(true);
+  expect(ModalStore.maintenanceMode.html).toContain('<p class="title">점검 중입니다</p>');
+  await backend.close();
+});

@@ -1,0 +1,40 @@
+import { computed } from 'mobx';
+import { byReference, createStore, extendStore } from './createStore';
+import { UserStore } from './UserStore';
+
+/** A centre modal that belongs to no single screen, with the data that its kind needs. */
+export interface QueuedModal {
+  modalName: string;
+  /** A route name; "All" and "MainBottomTabNavigator" mean every screen. */
+  visibleAt: string;
+  [data: string]: unknown;
+}
+
+const state = createStore({
+  currentScreen: byReference<string | null>(null),
+  showingQueue: byReference<QueuedModal[]>([]),
+  /** The overlay covers everything while the service is down; `html` is its whole page. */
+  maintenanceMode: byReference({ visible: false, html: '' }),
+  /** The sign-up nudge sheet. */
+  loginModalState: byReference({ visible: false, type: '', clickRoute: '' }),
+  onboardingQuestModalState: byReference({ visible: false, clickRoute: '' }),
+});
+const { setShowingQueue } = state;
+
+/** What lies over the screens without belonging to one of them. */
+export const ModalStore = extendStore(state, {
+  /** Keeps the first modal of each name. */
+  setShowingQueue: (queue: QueuedModal[]) =>
+    setShowingQueue(
+      queue.filter(
+        ({ modalName }, index) =>
+          queue.findIndex((earlier) => earlier.modalName === modalName) === index,
+      ),
+    ),
+  /** The first queued modal that the present screen may show. */
+  currentModal: computed(() =>
+    state.showingQueue.find(({ visibleAt }) =>
+      [UserStore.currentScreenName, 'All', 'MainBottomTabNavigator'].includes(visibleAt),
+    ),
+  ),
+});

@@ -1,0 +1,171 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import type { OrderItemInfo } from '../net/records/Order';
+import { connectRequests } from './connectRequests';
+import { ItemStore } from './ItemStore';
+import { OrderStore } from './OrderStore';
+import { UserStore } from './UserStore';
+
+const item: OrderItemInfo = {
+  itemId: 'apple',
+  itemTitle: '아삭한 꿀사과 3kg',
+  itemImageUri: '',
+  individualPurchasePrice: 12000,
+  teamPurchasePrice: 10000,
+};
+const option = { teamPurchasePrice: 10000, individualPurchasePrice: 12000 };
+
+beforeEach(() => {
+  OrderStore.resetItemInfo();
+  OrderStore.setSelectedCouponInfo({});
+  UserStore.setUserInfo({ ...UserStore.userInfo, defaultAddressInfo: {}, meetUpInfo: undefined });
+});
+
+describe('the cart', () => {
+  test('an entry takes the journey from where the user is, not from the caller', () => {
+    ItemStore.setJourneyBlock('homeBrowsing');
+    OrderStore.setItemInfoByIndex({ ...item, query: '사과', journeyBlock: 'other', payload: 1 }, 5);
+    OrderStore.setItemQuantityByIndex(2, 0);
+    expect(OrderStore.currentUserOrdersList).toEqual([
+      {
+        itemInfo: { ...item, query: '사과', journeyBlock: 'homeBrowsing', payload: null },
+        createdAt: expect.any(Date),
+        quantity: 2,
+      },
+    ]);
+
+    OrderStore.setItemInfoByIndex(item, 0);
+    expect(OrderStore.currentUserOrdersList[0].itemInfo.query).toBeUndefined();
+    expect(OrderStore.currentUserOrdersList[0].quantity).toBe(2);
+  });
+
+  test('a missing option is still missing when checkout has opened', () => {
+    OrderStore.setCurrentUserOrdersList([
+      { itemInfo: item },
+      { itemInfo: item, selectedOption: { ...option, platformSupportPrice: -300 } },
+    ]);
+    OrderStore.updateCurrentPlatformSupportPrice();
+    const [without, withOption] = OrderStore.currentUserOrdersList;
+    expect(without.selectedOption).toBeUndefined();
+    expect(withOption.selectedOption?.originalPlatformSupportPrice).toBe(-300);
+  });
+});
+
+describe('prices', () => {
+  const put = (fields = {}) =>
+    OrderStore.setCurrentUserOrdersList([
+      { _id: 'entry', itemInfo: item, selectedOption: option, quantity: 2, ...fields },
+    ]);
+
+  test('a team pays the team price, and so does a member of a completed meet-up', () => {
+    put();
+    expect(OrderStore.currentItemTotalPrice).toBe(24000);
+    OrderStore.setItemIsTeamDealByIndex(true, 0);
+    expect(OrderStore.currentItemTotalPrice).toBe(20000);
+    OrderStore.setItemIsTeamDealByIndex(false, 0);
+    UserStore.setUserInfo({
+      ...UserStore.userInfo,
+      meetUpInfo: { _id: '1', membersInfo: [], meetUpCompleted: true },
+    });
+    expect(OrderStore.currentItemTotalPrice).toBe(20000);
+  });
+
+  test('the coupon counts for its own entry only and remembers its discount', () => {
+    const coupon = {
+      _id: 'coupon',
+      couponInfo: { discountType: 'amount', value: 3000 } as const,
+      expiresAt: '',
+      orderId: 'entry',
+      orderIndex: 0,
+    };
+    put();
+    OrderStore.updateUserOrderByIndex(1, { _id: 'other', itemInfo: item, selectedOption: option });
+    OrderStore.setItemQuantityByIndex(1, 1);
+    OrderStore.setSelectedCouponInfo(coupon);
+    expect([0, 1].map(OrderStore.itemTotalPriceByIndex)).toEqual([21000, 12000]);
+    expect(OrderStore.selectedCouponInfo).toEqual({ ...coupon, finalDiscountAmount: 3000 });
+  });
+
+  test.each([
+    ['5 % of the whole price', 20000, {}, 1000],
+    ['rounded up', 19999, {}, 1000],
+    ['never below a charge of 100 won', 103, {}, 3],
+    ['nothing when it costs less anyway', 90, {}, 0],
+    ['nothing without the order that was shared', 20000, { invitedOrderId: '' }, 0],
+  ])('a friend who buys first saves: %s', (_case, totalPrice, more, discount) => {
+    put({
+      isInitialTeamDealLinkInvited: true,
+      itemInfo: { ...item, invitorId: 'inviter', invitedOrderId: 'shared', ...more },
+    });
+    OrderStore.setItemTotalPriceByIndex(totalPrice, 0);
+    expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
+      totalPrice,
+      taxFreeAmount: 0,
+      initialLinkShareDiscountAmount: discount,
+    });
+  });
+
+  test.each([
+    ['63000', 3000],
+    ['63365', 3000],
+    ['63366', 5000],
+    ['06236', 0],
+    ['', 0],
+  ])('shipping to %s costs %s more', (postcode, fee) => {
+    put({
+      itemInfo: {
+        ...item,
+        shippingInfo: {
+          ruralAreaShippingFeeInfo: [
+            { startPostNumber: '63000', endPostNumber: 63365, shippingFee: '3000' },
+            { startPostNumber: 63365, endPostNumber: 63644, shippingFee: 5000 },
+          ],
+        },
+      },
+    });
+    UserStore.changeUserInfo({ defaultAddressInfo: { postcode } as never });
+    expect(OrderStore.itemShippingFeeByIndex(0)).toBe(fee);
+  });
+});
+
+describe('the orders at the backend', () => {
+  let backend: Awaited<ReturnType<typeof startTestBackend>>;
+  beforeAll(async () => {
+    backend = await startTestBackend();
+    connectRequests();
+  });
+  afterAll(() => backend.close());
+
+  test('an unpaid order without an option is cancelled and not shown', async () => {
+    const orders = [
+      { _id: 'lost', status: 'pre-pay', itemInfo: item },
+      { _id: 'arrived', status: 'arrived', itemInfo: item, selectedOption: option },
+    ];
+    await backend.local('rules', {
+      method: 'GET',
+      path: '/orders',
+      body: { status: 200, data: orders },
+    });
+    await backend.local('rules', { method: 'DELETE', path: '/orders', body: { status: 2000 } });
+
+    await OrderStore.loadUserOrdersList();
+
+    expect(OrderStore.finishedLoadingUserOrders).toBe(true);
+    expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['arrived']);
+    const [cancellation] = await backend
+      .local('requests?path=/orders')
+      .then((requests) => requests.filter(({ method }: { method: string }) => method === 'DELETE'));
+    expect(cancellation.body.orderId).toBe('lost');
+  });
+
+  test('a later page adds only what is new', async () => {
+    const page = (...ids: string[]) => ({
+      status: 200,
+      data: ids.map((_id) => ({ _id, itemInfo: item, selectedOption: option })),
+    });
+    await backend.local('rules', { path: '/users/arrived-orders', body: page('1', '2'), times: 1 });
+    await backend.local('rules', { path: '/users/arrived-orders', body: page('2', '3'), times: 1 });
+    await OrderStore.loadUserArrivedOrders(0);
+    await OrderStore.loadUserArrivedOrders(2);
+    expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
+  });
+});

@@ -1,0 +1,13 @@
+import { readStored } from '../platform/storage';
+import { AUTH_TOKEN_KEY } from './AuthStore';
+import { byReference, createStore, extendStore } from './createStore';
+
+const state = createStore({ token: byReference(''), currentOrder: byReference(null) });
+
+async function loadToken(): Promise<string> {
+  const kept = await readStored(AUTH_TOKEN_KEY);
+  if (kept) state.setToken(kept);
+  return state.token;
+}
+
+export const PaymentStore = extendStore(state, { loadToken, setCurrentOrder() {} });

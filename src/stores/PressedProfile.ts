@@ -1,0 +1,9 @@
+import type { Acquaintance, Friend } from '../net/endpoints/friends';
+
+/** A user whose picture was pressed, as the personal-page sheet shows them. */
+export interface PressedProfile extends Acquaintance {
+  userId?: string;
+  friendIds?: string[];
+  reviewIds?: string[];
+  mutualFriendsInfo?: Friend[];
+}

@@ -1,0 +1,139 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { AuthStore } from './AuthStore';
+import { connectRequests } from './connectRequests';
+import { UserStore } from './UserStore';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
+
+async function signIn(record: object) {
+  const { data } = await backend.local('act', { do: 'user', ...record });
+  AuthStore.setToken(data.token);
+  return data.user;
+}
+const sent = async (path: string) => backend.local(`requests?path=${path}`);
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+
+test('a load brings the user without what has run out, and then their switches', async () => {
+  const user = await signIn({
+    gender: 'female',
+    envelopeMissionInfo: {
+      envelopeMissionId: 'over',
+      accumulatedAmount: 100,
+      startedAt: hoursAgo(25),
+    },
+    meetUpInfo: { _id: 'gathering', membersInfo: [], cancelGatheringAt: hoursAgo(-1) },
+  });
+
+  expect(await UserStore.loadUserInfo()).toEqual([200, undefined, 'female']);
+
+  expect(UserStore.userInfo).toMatchObject({ _id: user._id, meetUpInfo: { _id: 'gathering' } });
+  expect(UserStore.userInfo.envelopeMissionInfo).toBeUndefined();
+  const [deletion] = await sent('/users/envelope-missions');
+  expect(deletion.body).toEqual({ envelopeMissionId: 'over' });
+  expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] });
+});
+
+test.each([
+  ['an account that is gone', { status: 410, body: { status: 410 } }, 410],
+  ['no answer', { drop: true }, undefined],
+  ['an answer that nobody can read', { status: 502, body: '<html>' }, undefined],
+])('%s leaves the user as they were', async (_case, rule, status) => {
+  const before = UserStore.userInfo;
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', ...rule });
+  expect(await UserStore.loadUserInfo()).toEqual([status, undefined, undefined]);
+  expect(UserStore.userInfo).toBe(before);
+});
+
+test('of two loads at once the later answer counts', async () => {
+  await signIn({ userName: '먼저' });
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 100, times: 1 });
+  const first = UserStore.loadUserInfo(true);
+  await new Promise((done) => setTimeout(done, 30));
+  await signIn({ userName: '나중' });
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo.userName).toBe('나중');
+  await first;
+  expect(UserStore.userInfo.userName).toBe('먼저');
+});
+
+test('a new name shows in the open meet-up too, and stays when it could not be saved', async () => {
+  UserStore.setUserInfo({
+    ...UserStore.userInfo,
+    _id: 'me',
+    meetUpInfo: {
+      _id: 'meet-up',
+      membersInfo: [
+        { userId: 'me', userName: '옛이름' },
+        { userId: 'friend', userName: '친구' },
+      ],
+    },
+  });
+  const before = UserStore.userInfo;
+  await backend.local('rules', { path: '/users/profiles/names', drop: true });
+
+  expect(await UserStore.setUserName('새이름')).toBeUndefined();
+
+  expect(UserStore.userInfo.userName).toBe('새이름');
+  expect(UserStore.userInfo.meetUpInfo?.membersInfo).toEqual([
+    { userId: 'me', userName: '새이름' },
+    { userId: 'friend', userName: '친구' },
+  ]);
+  expect(before.meetUpInfo?.membersInfo[0].userName).toBe('옛이름');
+});
+
+test('one stay in the foreground has one usage id, and a device without a session sends nothing', async () => {
+  AuthStore.setToken('');
+  await UserStore.uploadUserUsage('SplashScreen');
+  await signIn({});
+  UserStore.setShowMeetUpModal(true);
+  UserStore.setShowMeetUpModal(true);
+  await UserStore.uploadUserUsage('MainBottomTabNavigator');
+  const records = (await sent('/users/usages')).map(({ body }: { body: object }) => body);
+  expect(records).toEqual([
+    { userUsageId: UserStore.userUsageId, screen: 'MeetUpModal' },
+    { userUsageId: UserStore.userUsageId, screen: 'MainBottomTabNavigator' },
+  ]);
+});
+
+test('weights move half-way towards the even share', () => {
+  UserStore.setLargeCategoryWeights({ 1: 0.7, 2: 0.3 });
+  expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.6, 2: 0.4 });
+  UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });
+  expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.5, 2: 0.5 });
+});
+
+test('a seller followed twice is left at once, and only a backend that accepts answers true', async () => {
+  await signIn({});
+  UserStore.changeUserInfo({ followingSellerIds: ['other'] });
+  await backend.local('rules', { path: '/users/sellers/followings', body: { status: 2000 } });
+  expect(await UserStore.updateUserSellerFollowing('seller', 1)).toBe(true);
+  await UserStore.updateUserSellerFollowing('seller', 1);
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other', 'seller', 'seller']);
+  await UserStore.updateUserSellerFollowing('seller', -1);
+  expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
+  expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
+});
+
+test('friends are loaded thirty at a time', async () => {
+  const ids = Array.from({ length: 40 }, (_, index) => `friend-${index}`);
+  UserStore.changeUserInfo({ friendIds: ids });
+  const answer = (some: string[]) =>
+    backend.local('rules', {
+      path: '/users/info-requests',
+      times: 1,
+      body: { status: 200, data: some.map((_id) => ({ _id, userName: _id })) },
+    });
+  await answer(ids.slice(0, 30));
+  await UserStore.loadFriendsInfo();
+  expect(UserStore.userInfo.friendIds).toEqual(ids.slice(30));
+  await answer(ids.slice(30));
+  await UserStore.loadFriendsInfo();
+  expect(UserStore.friendsInfo.map(({ _id }) => _id)).toEqual(ids);
+  expect((await sent('/users/info-requests'))[0].body.userIds).toHaveLength(30);
+});

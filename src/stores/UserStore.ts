@@ -1,0 +1,67 @@
+import { runInAction } from 'mobx';
+import { extendStore } from './createStore';
+import * as attendance from './user/attendance';
+import * as categoryWeights from './user/categoryWeights';
+import * as contacts from './user/contacts';
+import * as coupons from './user/coupons';
+import * as currentTime from './user/currentTime';
+import * as envelopeMission from './user/envelopeMission';
+import * as feeds from './user/feeds';
+import * as floatingButtonStatus from './user/floatingButtonStatus';
+import * as friends from './user/friends';
+import * as imageBanners from './user/imageBanners';
+import * as leftAccounts from './user/leftAccounts';
+import * as user from './user/loadUserInfo';
+import * as lotteryResults from './user/lotteryResults';
+import * as questions from './user/questions';
+import * as quickLinks from './user/quickLinks';
+import * as recommendationConditions from './user/recommendationConditions';
+import * as sellerFollowing from './user/sellerFollowing';
+import * as teamDeals from './user/teamDeals';
+import * as toggles from './user/toggles';
+import * as usage from './user/usage';
+import * as userRecord from './user/userRecord';
+import { userState } from './user/userState';
+
+/**
+ * The user of this device, guest or member, with what the backend keeps for them. Lives as long as the process; the
+ * fields are listed in `userState`, the operations stand in the modules beside it.
+ */
+export const UserStore = extendStore(userState, {
+  ...userRecord,
+  ...user,
+  ...toggles,
+  ...coupons,
+  ...usage,
+  ...categoryWeights,
+  ...recommendationConditions,
+  ...currentTime,
+  ...floatingButtonStatus,
+  ...friends,
+  ...imageBanners,
+  ...attendance,
+  ...contacts,
+  ...envelopeMission,
+  ...feeds,
+  ...leftAccounts,
+  ...lotteryResults,
+  ...questions,
+  ...quickLinks,
+  ...sellerFollowing,
+  ...teamDeals,
+
+  /** Adds to what is known. */
+  setUserProperties(properties: Record<string, unknown>) {
+    runInAction(() => {
+      userState.userProperties = { ...userState.userProperties, ...properties };
+    });
+  },
+  setShowMeetUpModal(shown: boolean) {
+    if (shown && !userState.showMeetUpModal) usage.uploadUserUsage('MeetUpModal');
+    runInAction(() => {
+      userState.showMeetUpModal = shown;
+    });
+  },
+  /** The user's socket is not in use. */
+  connectSocket() {},
+});

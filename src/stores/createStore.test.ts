@@ -1,0 +1,29 @@
+import { autorun, runInAction } from 'mobx';
+import { byReference, createStore, deeply, extendStore, unobserved } from './createStore';
+
+test('observers hear of what the field promises', () => {
+  const store = createStore({
+    list: byReference<number[]>([]),
+    deepList: deeply<number[]>([]),
+    secret: unobserved<number[]>([]),
+  });
+  const heard: string[] = [];
+  autorun(() => heard.push(`${store.list.length}${store.deepList.length}${store.secret.length}`));
+
+  store.list.push(1);
+  store.setSecret([1]);
+  expect(heard).toEqual(['000']);
+  runInAction(() => store.deepList.push(1));
+  store.setList([1, 2]);
+  expect(heard).toEqual(['000', '111', '211']);
+});
+
+test('an operation may take the place of a plain setter', () => {
+  const state = createStore({ name: byReference('') });
+  const { setName } = state;
+  const store = extendStore(state, {
+    setName: (first: string, last: string) => setName(first + last),
+  });
+  store.setName('홍', '길동');
+  expect(store.name).toBe('홍길동');
+});

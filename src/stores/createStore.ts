@@ -1,0 +1,73 @@
+import {
+  type AnnotationMapEntry,
+  action,
+  type IComputedValue,
+  isComputed,
+  makeObservable,
+  observableDeep,
+  observableRef,
+} from 'mobx';
+
+interface Field<Value> {
+  start: Value;
+  observed?: AnnotationMapEntry;
+}
+
+/** Observers hear when the field gets a new value, not of a change inside it: writers store copies. */
+export const byReference = <Value>(start: Value): Field<Value> => ({
+  start,
+  observed: observableRef,
+});
+/** Observers also hear of changes inside the value. */
+export const deeply = <Value>(start: Value): Field<Value> => ({
+  start,
+  observed: observableDeep,
+});
+/** Nobody hears of a change. */
+export const unobserved = <Value>(start: Value): Field<Value> => ({ start });
+
+type Setters<Values> = {
+  [Name in keyof Values & string as `set${Capitalize<Name>}`]: (value: Values[Name]) => void;
+};
+
+/** A store holds its fields, and for each a setter: `userInfo` comes with `setUserInfo`. */
+export function createStore<Values extends object>(
+  fields: {
+    [Name in keyof Values]: Field<Values[Name]>;
+  },
+): Values & Setters<Values> {
+  const store: Record<string, unknown> = {};
+  const observed: Record<string, AnnotationMapEntry> = {};
+  for (const [name, field] of Object.entries<Field<unknown>>(fields)) {
+    store[name] = field.start;
+    if (field.observed) observed[name] = field.observed;
+  }
+  makeObservable(store, observed);
+  for (const name of Object.keys(fields)) {
+    store[`set${name[0].toUpperCase()}${name.slice(1)}`] = action((value: unknown) => {
+      store[name] = value;
+    });
+  }
+  return store as Values & Setters<Values>;
+}
+
+type Read<Members> = {
+  [Name in keyof Members]: Members[Name] extends IComputedValue<infer Value>
+    ? Value
+    : Members[Name];
+};
+
+/**
+ * Adds operations, and computed values that read like fields. An operation that is named like a plain setter takes its
+ * place.
+ */
+export function extendStore<Store extends object, Members extends object>(
+  store: Store,
+  members: Members,
+): Omit<Store, keyof Members> & Read<Members> {
+  for (const [name, member] of Object.entries(members)) {
+    if (isComputed(member)) Object.defineProperty(store, name, { get: () => member.get() });
+    else Object.assign(store, { [name]: member });
+  }
+  return store as never;
+}

@@ -1,0 +1,15 @@
+import { hmac } from '@noble/hashes/hmac.js';
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { forcedTestGroups } from './forcedTestGroups';
+import { groupOfBucket } from './groupOfBucket';
+
+/** The group of a user in a test: the same on every device and in every screen. */
+export function AB(userId = '', testName = 'test0000', abRatio: readonly number[] = [50]): string {
+  if (!userId) return 'a';
+  const forced = forcedTestGroups[`${userId}_${testName}`];
+  if (forced) return forced;
+  const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
+  // Base 36, although the digits are hexadecimal: running tests depend on it.
+  return groupOfBucket((Number.parseInt(digest.slice(-8), 36) % 10000) / 100, abRatio);
+}

@@ -1,0 +1,10 @@
+import { isProduction } from '../../config/AppConfig';
+import { UserStore } from '../UserStore';
+import { AB } from './AB';
+
+/** Whether the current user is in group "b" of a test that a server switch opens. */
+export function useIsBGroup(testName: string): boolean {
+  const toggle = UserStore.toggles.find((each) => each.testName === testName);
+  const abRatio = toggle?.abRatio || (isProduction ? [100] : [0, 100]);
+  return AB(UserStore.userInfo._id, testName, abRatio) === 'b';
+}

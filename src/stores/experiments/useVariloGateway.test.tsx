@@ -1,0 +1,33 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { type PropsWithChildren, Suspense } from 'react';
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { queryClient } from '../queryClient';
+import { UserStore } from '../UserStore';
+import { useVariloGateway } from './useVariloGateway';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  UserStore.setUserId('665f1c2ab3d4e5f601234567');
+});
+afterAll(() => backend.close());
+afterEach(() => queryClient.clear());
+
+const Frame = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>
+    <Suspense>{children}</Suspense>
+  </QueryClientProvider>
+);
+
+test.each([
+  ['the text "true" is on', { body: { features: [{ value: 'true' }] } }, true],
+  ['capitals are off', { body: { features: [{ value: 'TRUE' }] } }, false],
+  ['true itself is off', { body: { features: [{ value: true }, { value: 'true' }] } }, false],
+  ['no list is off', { body: { features: null } }, false],
+  ['a failure is off', { drop: true }, false],
+])('%s', async (_case, rule, isOn) => {
+  await backend.local('rules', { path: '/varilo/*', times: 1, ...rule });
+  const { result } = renderHook(() => useVariloGateway('home-webview'), { wrapper: Frame });
+  await waitFor(() => expect(result.current?.data).toBe(isOn));
+});

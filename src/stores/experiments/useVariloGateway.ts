@@ -1,0 +1,46 @@
+import { useSuspenseQuery } from '@tanstack/react-query';
+import { queryClient } from '../queryClient';
+import { variloGatewayClient } from './variloGatewayClient';
+
+type FeatureKey =
+  | 'home-webview'
+  | 'my-info-webview'
+  | 'pdp-webview'
+  | 'cart-phase-one'
+  | 'brand-deal-v2'
+  | 'main-banner-deal-v3'
+  | 'time-deal-v2'
+  | '1212-deal-v2'
+  | 'vimza'
+  | 'is-brand-week-a-opened'
+  | 'is-brand-week-b-opened'
+  | 'is-third-brand-week-opened';
+
+async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
+  const { features } = await variloGatewayClient.getUserFeatures([key]);
+  return features[0]?.value === 'true';
+}
+
+const queryOf = (key: FeatureKey) => ({
+  queryKey: ['variloGateway', key],
+  queryFn: () => fetchVariloGateway(key),
+});
+
+/** Asks ahead, so that a screen that is about to open does not have to wait for the answer. */
+export const loadVariloGateway = (key: FeatureKey) => queryClient.ensureQueryData(queryOf(key));
+
+/** Whether a feature is on for the user. The first to ask waits; a failed answer means off. */
+export const useVariloGateway = (key: FeatureKey) =>
+  useSuspenseQuery({
+    ...queryOf(key),
+    // A screen must not change its kind under the user's hands.
+    refetchOnMount: false,
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
+  });
+
+export const useIsCartPhaseOneOpened = () => useVariloGateway('cart-phase-one').data;
+export const useIsBrandDealV2 = () => useVariloGateway('brand-deal-v2').data;
+export const useIsMainBannerDealV3 = () => useVariloGateway('main-banner-deal-v3').data;
+export const useIsTimeDealV2 = () => useVariloGateway('time-deal-v2').data;
+export const useIs1212DealV2 = () => useVariloGateway('1212-deal-v2').data;

@@ -1,0 +1,40 @@
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { ItemStore } from '../ItemStore';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+const rule = (path: string, data: object) =>
+  backend.local('rules', { path, body: { status: 200, data } });
+
+test("a seller's coupon counts as received once the user holds as many as allowed", async () => {
+  const offers = [
+    { _id: 'once', couponInfo: { onGoing: true } },
+    { _id: 'twice', couponInfo: { onGoing: true, userDownloadCap: 2 } },
+    { _id: 'over', couponInfo: { onGoing: false } },
+  ];
+  const base = '/items/seller-marketing/coupon-marketing';
+  await rule(`${base}/infoV2`, offers);
+  await rule(`${base}/deal-coupons`, offers);
+  await rule(
+    '/users/seller-item-coupon',
+    ['once', 'twice'].map((sellerMarketingId) => ({ couponInfo: { sellerMarketingId } })),
+  );
+  const received = () =>
+    ItemStore.itemCouponsInfo.map(({ _id, isReceived }) => `${_id} ${isReceived}`);
+
+  await ItemStore.loadCouponInfos('apple');
+  expect(received()).toEqual(['once true', 'twice false']);
+  await ItemStore.loadCouponInfos('apple', 'timeDeal');
+  expect(received()).toEqual(['once true', 'twice true']);
+});
+
+test('the end of the coupon list is told with the number of entries', async () => {
+  const onEmpty = jest.fn();
+  await rule('/items/coupon-marketing/itemInfoListV2', []);
+  expect(await ItemStore.loadItemCouponInfoList(0, onEmpty)).toEqual({ status: 201 });
+  expect(onEmpty).toHaveBeenCalledWith(0);
+});

@@ -1,0 +1,59 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { appendNew } from '../appendNew';
+import { itemState } from './itemState';
+
+/** Loads the coupons that can be had on a product's page. */
+export async function loadCouponInfos(itemId: string, dealType?: string) {
+  if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
+  const offered = await (dealType
+    ? BackendApis.getCouponInfosForDeal(itemId)
+    : BackendApis.getCouponInfos(itemId));
+  const held = await BackendApis.getSellerItemCouponInfo(itemId);
+  if (offered?.status !== 200 || held?.status !== 200) return;
+
+  const heldNumber = (marketingId: string) =>
+    (held.data ?? []).filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId)
+      .length;
+  itemState.setItemCouponsInfo(
+    (offered.data ?? [])
+      .filter(({ couponInfo }) => couponInfo.onGoing)
+      .map((coupon) => ({
+        ...coupon,
+        // A deal's coupon is given once, a seller's as often as the seller likes.
+        isReceived:
+          heldNumber(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
+      })),
+  );
+}
+
+const itemIdOf = ({ itemId }: ItemCouponOffer) => itemId;
+
+/** Loads a page of products with coupons. `onEmpty` hears the number of entries when none came. */
+export async function loadItemCouponInfoList(
+  loadedItemsNum: number,
+  onEmpty: (length?: number) => void = () => {},
+): Promise<{ status: 201 } | { status: 200; data: ItemCouponOffer[] }> {
+  const answer = await BackendApis.getItemCouponInfoList(loadedItemsNum);
+  if (answer?.status !== 200 || !answer.data?.length) {
+    onEmpty(answer?.data?.length);
+    return { status: 201 };
+  }
+  const data = appendNew(itemState.itemCouponInfoList, answer.data, itemIdOf);
+  itemState.setItemCouponInfoList(data);
+  return { status: 200, data };
+}
+
+export async function loadHighDiscountRateCouponItems() {
+  const answer = await BackendApis.getHighDiscountRateCouponItems();
+  if (answer?.status !== 200 || !answer.data) return;
+  itemState.setHighDiscountRateCouponItems(
+    appendNew(itemState.highDiscountRateCouponItems, answer.data, itemIdOf),
+  );
+}
+
+export async function loadReviewExperienceItems(loadedItemsNum: number) {
+  const answer = await BackendApis.loadReviewExperienceItems(loadedItemsNum);
+  if (answer?.status !== 200 || !answer.data) return;
+  itemState.setReviewExperienceItems(appendNew(itemState.reviewExperienceItems, answer.data));
+}

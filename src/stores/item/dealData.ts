@@ -1,0 +1,41 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ensureArray } from '../ensureArray';
+
+const indicesOf = (items: LegacyItem[]) =>
+  items.map(({ itemIndex }) => Number.parseInt(String(itemIndex), 10));
+
+const byId = (deals?: LegacyItem[]) =>
+  new Map(ensureArray(deals).map((deal) => [String(deal._id), deal]));
+
+/** Time deals are open from 7 to 23 o'clock. Marks the given items themselves. */
+export async function attachTimeDealData(items: LegacyItem[] = []): Promise<LegacyItem[]> {
+  const hour = new Date().getHours();
+  if (!items.length || hour < 7 || hour > 22) return items;
+  const answer = await BackendApis.getTimeDealItems('timeDeal', 0, false, -1, 0, indicesOf(items));
+  const deals = byId(answer?.data);
+  for (const item of items) {
+    const timeDealItemInfo = deals.get(String(item._id));
+    if (timeDealItemInfo) Object.assign(item, { timeDealItemInfo, attachedDealType: 'timeDeal' });
+  }
+  return items;
+}
+
+/** Answers copies of the items that are in the deal, and the others as they are. */
+export async function attachDealItemsV3Data({
+  itemInfos = [],
+  dealType,
+}: {
+  itemInfos?: LegacyItem[];
+  dealType: string;
+}): Promise<LegacyItem[]> {
+  if (!itemInfos.length) return [];
+  const answer = await BackendApis.getDealItemsV3(dealType, 0, null, indicesOf(itemInfos));
+  const deals = byId(answer?.data);
+  const member =
+    dealType === 'mainBanner_newYear2025' ? 'mainBannerItemInfo' : `${dealType}ItemInfo`;
+  return itemInfos.map((item) => {
+    const deal = deals.get(String(item._id));
+    return deal ? { ...item, [member]: deal, attachedDealType: dealType } : item;
+  });
+}

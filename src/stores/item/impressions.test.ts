@@ -1,0 +1,63 @@
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { ItemStore } from '../ItemStore';
+import { UserStore } from '../UserStore';
+
+const seen = (itemId: string, loggedAt: number, isFrom = 'list') => ({
+  itemId,
+  itemTitle: itemId,
+  index: 0,
+  isFrom,
+  loggedAt: new Date(loggedAt),
+});
+const open = () =>
+  ItemStore.impressionItems.filter(({ leftAt }) => !leftAt).map(({ loggedAt }) => +loggedAt);
+
+beforeEach(() => ItemStore.setImpressionItems([]));
+
+test('only the newest record of a product is closed, and only once', () => {
+  for (const loggedAt of [1, 2]) ItemStore.addImpressionItems(seen('apple', loggedAt));
+  ItemStore.recordImpressionItemLingerTime('apple', 0, new Date(5));
+  expect(open()).toEqual([1]);
+  ItemStore.recordImpressionItemLingerTime('apple', 0, new Date(6));
+  expect(open()).toEqual([1]);
+
+  ItemStore.recordImpressionItemLingerTimeByIsFrom('list');
+  expect(open()).toEqual([]);
+  expect(ItemStore.impressionItems[1].leftAt).toEqual(new Date(5));
+});
+
+test('a record with gaps raises one alarm and is kept', () => {
+  ItemStore.addImpressionItems({ ...seen('', 1), isFrom: '' });
+  expect(ItemStore.debuggingAlertInfo).toEqual({
+    isOn: true,
+    alertMessage: 'Impression isFrom missing!!!!',
+  });
+  expect(ItemStore.impressionItems).toHaveLength(1);
+});
+
+test('a batch is sent under its own id and with where the user was', async () => {
+  const backend = await startTestBackend();
+  UserStore.setCurrentScreenName('Search');
+  ItemStore.setJourneyBlock('homeBrowsing');
+  ItemStore.addImpressionItems(seen('apple', 1));
+  const { impressionId } = ItemStore;
+  ItemStore.uploadImpressionItems();
+
+  expect(ItemStore.impressionItems).toEqual([]);
+  expect(ItemStore.impressionId).not.toBe(impressionId);
+  await new Promise((done) => setTimeout(done, 100));
+  const [{ body }] = await backend.local('requests?path=/users/impressions');
+  expect(body).toEqual({
+    impressionId,
+    impressionItems: [
+      {
+        ...seen('apple', 1),
+        loggedAt: '1970-01-01T00:00:00.001Z',
+        previousIsFrom: null,
+        screenName: 'Search',
+        journeyBlock: 'homeBrowsing',
+      },
+    ],
+  });
+  await backend.close();
+});

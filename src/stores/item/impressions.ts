@@ -1,0 +1,81 @@
+import { runInAction } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import { reportFailure } from '../../platform/crashReporter';
+import { newId } from '../../platform/newId';
+import type { ImpressionItem, SeenItem } from '../ImpressionItem';
+import { userState } from '../user/userState';
+import { itemState } from './itemState';
+
+export function setDebuggingAlertInfo(isOn: boolean, alertMessage: string) {
+  runInAction(() => {
+    itemState.debuggingAlertInfo = { isOn, alertMessage };
+  });
+}
+
+const required = { isFrom: 'isFrom', itemId: 'itemId', itemTitle: 'item title' } as const;
+
+/** A record with a gap is sent all the same, but somebody has to hear of the list that makes it. */
+function reportGap(record: SeenItem) {
+  for (const [member, name] of Object.entries(required)) {
+    if (record[member as keyof typeof required]) continue;
+    const message = `Impression ${name} missing`;
+    setDebuggingAlertInfo(true, `${message}!!!!`);
+    reportFailure(new Error(message));
+    return;
+  }
+}
+
+/** Adds a product that came into view to the batch. */
+export function addImpressionItems(record: SeenItem) {
+  reportGap(record);
+  itemState.setImpressionItems([
+    ...itemState.impressionItems,
+    {
+      ...record,
+      previousIsFrom: itemState.previousIsFrom,
+      screenName: userState.currentScreenName,
+      journeyBlock: itemState.journeyBlock,
+    },
+  ]);
+}
+
+function close(isMeant: (item: ImpressionItem) => boolean, leftAt = new Date()) {
+  itemState.setImpressionItems(
+    itemState.impressionItems.map((item) => (isMeant(item) ? { ...item, leftAt } : item)),
+  );
+}
+
+/** The product at this place of its list went out of view. */
+export function recordImpressionItemLingerTime(itemId: string, index: number, leftAt: Date) {
+  const isSame = (item: ImpressionItem) => item.itemId === itemId && item.index === index;
+  const last = itemState.impressionItems.findLast(isSame);
+  if (!last || last.leftAt) return;
+  const seenAt = new Date(last.loggedAt).getTime();
+  close((item) => isSame(item) && new Date(item.loggedAt).getTime() === seenAt, leftAt);
+}
+
+/** A list went out of view with all its products. */
+export const recordImpressionItemLingerTimeByIsFrom = (label: string) =>
+  close((item) => item.isFrom === label && !item.leftAt);
+
+export const recordImpressionItemLingerTimeByScreen = (screenName: string) =>
+  close((item) => item.screenName === screenName && !item.leftAt);
+
+export const resetImpressionId = () => itemState.setImpressionId(newId());
+
+/** Sends the batch and begins a new one. Whoever calls it has closed the records of what is left behind. */
+export function uploadImpressionItems() {
+  if (!itemState.impressionItems.length) return;
+  BackendApis.uploadUserImpressionItemsList(itemState.impressionId, itemState.impressionItems);
+  itemState.setImpressionItems([]);
+  resetImpressionId();
+}
+
+/** A list came into view. */
+export function addIsFromToFocusedIsFromList(key: string) {
+  itemState.setFocusedIsFromList([...new Set([...itemState.focusedIsFromList, key])]);
+}
+
+export function removeIsFromFromFocusedIsFromList(key: string) {
+  itemState.setFocusedIsFromList(itemState.focusedIsFromList.filter((each) => each !== key));
+}

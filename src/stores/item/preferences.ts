@@ -1,0 +1,71 @@
+import { runInAction } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import {
+  setLargeCategoryWeights,
+  uploadUserWeightsPerLargeCategory,
+} from '../user/categoryWeights';
+import { userState } from '../user/userState';
+import { itemState } from './itemState';
+import { moveWeights } from './moveWeights';
+
+const rate = 0.006;
+
+/** The weights of medium categories after a look at a product of one of them. */
+export function adjustWeights(weights: Record<string, number>, mediumCategoryId: string) {
+  const categories = Object.keys(itemState.stateVectors).length;
+  return moveWeights(weights, mediumCategoryId, (rate * categories) / Object.keys(weights).length);
+}
+
+/** The same for the large categories. */
+export const adjustLargeCategoryWeights = (
+  weights: Record<string, number>,
+  largeCategoryId: string,
+) => moveWeights(weights, largeCategoryId, rate);
+
+/** The user looked at a product: its categories come first from now on, here and at the backend. */
+export async function updateItemOrderingsByMilvus(
+  _itemId: string,
+  _itemInfo: unknown,
+  { categoryInfo }: LegacyItem,
+) {
+  const large = String(categoryInfo?.largeCategoryId);
+  const medium = String(categoryInfo?.mediumCategoryId);
+  const { categoryWeights } = itemState;
+  if (!categoryWeights[large]?.[medium]) return;
+
+  runInAction(() => {
+    for (const group of [large, 'total']) {
+      const weights = categoryWeights[group];
+      if (weights?.[medium]) categoryWeights[group] = adjustWeights(weights, medium);
+    }
+    const { largeCategoryWeights } = userState;
+    if (largeCategoryWeights[large])
+      setLargeCategoryWeights(adjustLargeCategoryWeights(largeCategoryWeights, large));
+  });
+  BackendApis.uploadUserWeightsPerCategory(categoryWeights);
+  uploadUserWeightsPerLargeCategory();
+}
+
+interface TargetItem {
+  itemId: string;
+  /** What the calling list knows of the product; `query` is the search that led to it. */
+  itemInfo?: { query?: string };
+  type?: string;
+  itemWinnerId?: string;
+  generalOptionId?: string;
+  unitOptionId?: string;
+}
+
+/** Loads all of a product, and takes the interest in it into account. */
+export async function loadTargetItemInfo({
+  itemInfo,
+  ...target
+}: TargetItem): Promise<LegacyItem | undefined> {
+  const loaded = await BackendApis.getItemInfoV2(target);
+  if (!loaded) return undefined;
+  if (itemInfo?.query) loaded.query = itemInfo.query;
+  updateItemOrderingsByMilvus(target.itemId, itemInfo, loaded);
+  itemState.setIsLoadingItemScreen(false);
+  return loaded;
+}

@@ -1,0 +1,58 @@
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { ItemStore } from '../ItemStore';
+import { queryClient } from '../queryClient';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(async () => {
+  queryClient.clear();
+  await backend.close();
+});
+beforeEach(() => backend.local('reset', {}));
+
+const rule = (path: string, body: object) => backend.local('rules', { path, body });
+const askedFor = async () =>
+  (await backend.local('requests?path=/items/info-requests/item-indices')).map(
+    ({ body }: { body: { itemIndices: unknown[] } }) => body.itemIndices,
+  );
+const numbers = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, position) => from + position);
+
+test('a queue is handed out in pages, and the products related to the last visit come first', async () => {
+  await rule('/items/recommend-skus/lgbm', { status: 2000, data: numbers(1, 30) });
+  await ItemStore.initializeRecommendItemIndices('large', 7);
+  await ItemStore.loadRemainingItem('large', 7, 0);
+
+  ItemStore.setLastedViewedItemId('apple');
+  await rule('/items/related-item-recommend-skus/fast-feedback', {
+    categoryType: 'large',
+    categoryId: '7',
+    data: [
+      { ad: 0, index: 3 },
+      { ad: 1, index: 99 },
+      { ad: 0, index: 26 },
+    ],
+  });
+  await ItemStore.loadRemainingItem('large', 7, 24);
+  await ItemStore.loadRemainingItem('large', 7, 31);
+
+  expect(await askedFor()).toEqual([numbers(1, 24), [99, 26, 25, 27, 28, 29, 30], []]);
+  const related = await backend.local(
+    'requests?path=/items/related-item-recommend-skus/fast-feedback',
+  );
+  expect(related).toHaveLength(1);
+});
+
+test('a queue with advertising keeps its records', async () => {
+  const entries = [
+    { ad: 2, index: 5 },
+    { ad: 0, index: 6 },
+  ];
+  await rule('/items/recommend-skus/lgbm', { status: 2000, data: entries });
+  await ItemStore.initializeRecommendItemIndices('small', 'total', 12);
+  await ItemStore.loadRemainingItem('small', 'total', 0, 12, 'Grovio');
+  const [{ body }] = await backend.local('requests?path=/items/info-requests/item-indices');
+  expect(body).toMatchObject({ itemIndices: entries, enteringComponent: 'Grovio', isFrom: '' });
+});

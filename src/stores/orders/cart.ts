@@ -1,0 +1,74 @@
+import { runInAction } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
+import { itemState } from '../item/itemState';
+import { orderState } from './orderState';
+
+/** Merges fields into the entry at the index; behind the last entry they become a new one. */
+export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
+  const cart = orderState.currentUserOrdersList;
+  orderState.setCurrentUserOrdersList(
+    index < cart.length
+      ? cart.map((entry, position) => (position === index ? { ...entry, ...fields } : entry))
+      : [...cart, fields as Order],
+  );
+}
+
+/** Puts a product into the entry, together with the journey on which the user found it. */
+export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
+  const { journeyBlock, itemPayload } = itemState;
+  updateUserOrderByIndex(index, {
+    itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
+    createdAt: new Date(),
+  });
+}
+
+const setter =
+  <Name extends keyof Order>(name: Name) =>
+  (value: Order[Name], index: number) =>
+    updateUserOrderByIndex(index, { [name]: value });
+
+export const setItemQuantityByIndex = setter('quantity');
+export const setItemSelectedOptionByIndex = setter('selectedOption');
+export const setItemOptionIndicesByIndex = setter('optionIndices');
+export const setItemIsTeamDealByIndex = setter('isTeamDeal');
+export const setItemTeamDealIdByIndex = setter('teamDealId');
+export const setItemIsInitialTeamDealLinkInvited = setter('isInitialTeamDealLinkInvited');
+export const setItemShippingFeeByIndex = setter('shippingFee');
+
+/** Empties the cart. */
+export function resetItemInfo() {
+  orderState.setCurrentItemIndex(0);
+  orderState.setCurrentUserOrdersList([]);
+}
+
+export function deleteUserOrderByIndex(index: number) {
+  runInAction(() => orderState.currentUserOrdersList.splice(index, 1));
+}
+
+/** Remembers what each option pays back before checkout changes it. */
+export function updateCurrentPlatformSupportPrice() {
+  const withOriginal = (option: SelectedOption) => ({
+    ...option,
+    originalPlatformSupportPrice: option.platformSupportPrice,
+  });
+  orderState.setCurrentUserOrdersList(
+    // An entry without an option keeps none: checkout has to notice that it is missing.
+    orderState.currentUserOrdersList.map((entry) =>
+      entry.selectedOption
+        ? { ...entry, selectedOption: withOriginal(entry.selectedOption) }
+        : entry,
+    ),
+  );
+}
+
+/** Moves the cart to the member who signed in on a guest's device. */
+export async function setCurrentOrdersUserId(userId: string, originalUserId: string) {
+  const cart = orderState.currentUserOrdersList;
+  if (!cart.length) return;
+  orderState.setCurrentUserOrdersList(cart.map((entry) => ({ ...entry, userId })));
+  await BackendApis.setOrdersUserId(
+    originalUserId,
+    cart.map(({ _id }) => _id),
+  );
+}

@@ -1,0 +1,53 @@
+import type { Order, SelectedCouponInfo } from '../../net/records/Order';
+import type { PaymentMethodType } from '../../net/records/UserInfo';
+import { byReference, createStore, deeply } from '../createStore';
+import { defaultMyOrderFilter } from './myOrderFilters';
+
+/** The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here. */
+export const orderState = createStore({
+  // The cart
+  currentUserOrdersList: deeply<Order[]>([]),
+  /** The entry that the product page edits. */
+  currentItemIndex: byReference(0),
+  /** The product page has put its entry in place, so that options can be picked. */
+  isOptionSelectSectionReady: byReference(false),
+  /** The one coupon of this checkout; an empty record means none. */
+  selectedCouponInfo: deeply<SelectedCouponInfo | Record<string, never>>({}),
+  paymentMethodType: byReference<PaymentMethodType>('nice-pay'),
+  /** The event page whose purchase filled the cart. The end of that order leads back there and empties this. */
+  eventPageMapping: byReference(''),
+
+  // A direct KakaoPay payment
+  kakaoPaySubscriptionRequirementParams: deeply({
+    kakaoPayPgToken: '',
+    kakaoSinglePayAppScheme: '',
+    kakaoSinglePayRedirectUri: '',
+  }),
+  tid: byReference(''),
+
+  // The user's orders
+  finishedRegisteringOrders: byReference(false),
+  finishedLoadingUserOrders: byReference(false),
+  loadedUserOrdersList: deeply<Order[]>([]),
+  loadedUserArrivedOrdersList: deeply<Order[]>([]),
+  loadedUserOrdersCancelList: deeply<Order[]>([]),
+  /** Orders between the headings under which the list shows them. */
+  loadedMyInfoOrdersList: deeply<(Order | string)[]>([]),
+  myInfoOrderListParams: deeply(defaultMyOrderFilter),
+  myInfoOrderCounts: deeply<{
+    preparing?: number;
+    shipping?: number;
+    arrived?: number;
+    cancelRefund?: number;
+  }>({}),
+  /** Of the last 30 days. */
+  userOrderData: deeply<Order[]>([]),
+
+  // After a payment
+  sharingOrdersInfo: byReference<Order[]>([]),
+  orderIdsToShareToZumivo: byReference<string[]>([]),
+  showTeamJoinedPurchaseModal: byReference(false),
+  showViralItemJoinOnceModal: byReference(false),
+  /** What the farming game will reward a photo review for. */
+  grovioPhotoReviewItemsInfo: deeply<{ orderId: string; isReviewed?: boolean }[]>([]),
+});

@@ -1,0 +1,27 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { CouponInfo } from '../../net/records/UserCoupon';
+import { addCoupon } from './coupons';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+export async function registerUserAttendanceCoupon(
+  week: number,
+  couponInfo: CouponInfo,
+  expiresAt: Date,
+) {
+  const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
+  const answer = await BackendApis.registerUserAttendanceCoupon(
+    attendanceId,
+    week,
+    couponInfo,
+    expiresAt,
+  );
+  if (answer?.status === 200 && answer.data) addCoupon(answer.data, couponInfo, expiresAt);
+  return answer;
+}
+
+export function deleteUserAttendance() {
+  const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
+  changeUserInfo({ attendanceInfo: undefined });
+  return BackendApis.deleteAttendance(attendanceId);
+}

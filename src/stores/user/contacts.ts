@@ -1,0 +1,57 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Contact } from '../../net/records/Contact';
+import { alert } from '../../platform/dialogs';
+import { appendNew } from '../appendNew';
+import { type DeviceContact, toContacts } from './toContacts';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+/** Uploads the phone book to one of the services that find friends in it. */
+const uploader =
+  <Answer>(send: (contacts: Contact[]) => Promise<Answer>) =>
+  (contacts: DeviceContact[]) => {
+    const uploaded = toContacts(contacts, userState.userInfo.phoneNumber);
+    userState.setUploadedContacts(true);
+    return send(uploaded);
+  };
+
+export const uploadUserContacts = uploader((contacts) => {
+  changeUserInfo({ contacts });
+  return BackendApis.uploadUserContacts(contacts);
+});
+export const setContacts = async (contacts: DeviceContact[]) => {
+  await uploadUserContacts(contacts);
+};
+export const uploadLuckyBoxEventContacts = uploader(BackendApis.uploadLuckyBoxEventContacts);
+export const uploadGiftEventContacts = uploader(BackendApis.uploadGiftEventContacts);
+export const uploadShortsContacts = uploader(BackendApis.uploadShortsContacts);
+
+const tellFailure = (code: number) =>
+  alert(`연락처 동기화 실패 (${code})`, '고객센터에 문의 부탁드려요', [
+    { text: '확인' },
+    { text: '취소' },
+  ]);
+
+export const uploadGrovioPhoneBookGganbuContacts = uploader(async (contacts) => {
+  if (!contacts.length) tellFailure(300);
+  const answer = await BackendApis.uploadGrovioPhoneBookGganbuContacts(contacts);
+  if (answer && answer.status >= 400) tellFailure(answer.status);
+  return answer?.status === 200 ? answer : undefined;
+});
+
+/** Loads more of the contacts who use the service. */
+export async function loadUserContactsInfo(offset: number) {
+  const page = await BackendApis.getUserContactInfo(offset);
+  if (page)
+    userState.setUserContactsInfo(appendNew(userState.userContactsInfo, page, ({ name }) => name));
+  return page;
+}
+
+export async function loadGiftEventContactInfo(offset: number) {
+  const page = await BackendApis.getGiftEventContactInfo(offset);
+  if (page)
+    userState.setGiftEventContactInfo(
+      appendNew(userState.giftEventContactInfo, page, ({ receiverName }) => receiverName),
+    );
+  return page;
+}

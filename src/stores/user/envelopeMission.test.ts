@@ -1,0 +1,61 @@
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { UserStore } from '../UserStore';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+function start(accumulatedAmount: number, hoursAgo = 1, envelopeMissionParameter?: number) {
+  const startedAt = new Date(Date.now() - hoursAgo * 3_600_000);
+  UserStore.changeUserInfo({
+    envelopeMissionInfo: { envelopeMissionId: 'mission', accumulatedAmount, startedAt },
+    envelopeMissionParameter,
+  });
+}
+const collected = () => UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount;
+
+test.each([
+  [0, 1, 0],
+  [4450, 1.5, 150],
+  [4501, 0, 50],
+  [4901, 1, 20],
+])('with %s won collected and a factor of %s the next step is %s won', (amount, factor, step) => {
+  start(amount, 1, factor);
+  expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);
+});
+
+test('steps add up to a coupon of all that was collected', async () => {
+  await backend.local('rules', { path: '/users/envelope-missions', body: { status: 200 } });
+  await backend.local('rules', {
+    path: '/users/envelope-missions/coupons',
+    body: { status: 200, data: 'coupon' },
+  });
+  start(4880);
+  expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:1')).toEqual({ success: true });
+  expect(collected()).toBe(4980);
+  expect(await UserStore.updateUserEnvelopeMission(50, 'order-item:2')).toEqual({ success: true });
+  expect(collected()).toBeUndefined();
+  expect(UserStore.couponsInfo).toEqual([
+    {
+      _id: 'coupon',
+      couponInfo: { discountType: 'amount', value: 5030, origin: 'envelope-mission' },
+      expiresAt: expect.any(Date),
+    },
+  ]);
+  expect(UserStore.isNowMissionSucceed).toBe(true);
+});
+
+test('a mission that has run out credits nothing, and a refused step is told', async () => {
+  start(1000, 25);
+  expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:3')).toEqual({ success: true });
+  expect(collected()).toBeUndefined();
+
+  await backend.local('reset', {});
+  await backend.local('rules', { path: '/users/envelope-missions', status: 500 });
+  start(1000);
+  expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:4')).toEqual({
+    success: false,
+  });
+});

@@ -1,0 +1,119 @@
+import { computed } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import type { CouponInfo } from '../../net/records/UserCoupon';
+import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
+import { addCoupon } from './coupons';
+import { isEnvelopeMissionOver } from './expiry';
+import { showToast } from './toast';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+const target = 5000;
+const oneDay = 24 * 60 * 60 * 1000;
+
+/** What the next purchase or review adds, in won: less the nearer the target is. */
+export const unitEnvelopeMissionIncrementAmount = computed(() => {
+  const { envelopeMissionInfo, envelopeMissionParameter } = userState.userInfo;
+  if (!envelopeMissionInfo?.accumulatedAmount) return 0;
+  const rest = target - envelopeMissionInfo.accumulatedAmount;
+  const step = rest < 100 ? 20 : rest < 500 ? 50 : 100;
+  return Math.ceil(step * (envelopeMissionParameter || 1));
+});
+
+const collect = (mission: EnvelopeMissionInfo, amount: number) =>
+  changeUserInfo({
+    envelopeMissionInfo: {
+      ...mission,
+      accumulatedAmount: mission.accumulatedAmount + amount,
+    },
+  });
+
+/** The mission ends in a coupon of what was collected. */
+async function succeed(mission: EnvelopeMissionInfo, amount: number, action: string) {
+  changeUserInfo({ envelopeMissionInfo: undefined });
+  const couponInfo: CouponInfo = {
+    discountType: 'amount',
+    value: mission.accumulatedAmount + amount,
+    origin: 'envelope-mission',
+  };
+  const expiresAt = new Date(Date.now() + oneDay);
+  const answer = await BackendApis.recordEnvelopeMissionCoupon(
+    mission.envelopeMissionId,
+    amount,
+    action,
+    couponInfo,
+    expiresAt,
+  );
+  if (answer?.status !== 200 || !answer.data) return { success: false };
+  addCoupon(answer.data, couponInfo, expiresAt);
+  userState.setIsNowMissionSucceed(true);
+  return { success: true };
+}
+
+/** Credits a purchase or a review. Without a running mission there is nothing to do, and nothing to fail. */
+export async function updateUserEnvelopeMission(
+  amount: number,
+  action: string,
+): Promise<{ success: boolean }> {
+  const mission = userState.userInfo.envelopeMissionInfo;
+  if (!mission?.envelopeMissionId || !(amount > 0)) return { success: true };
+  if (isEnvelopeMissionOver(mission, new Date())) {
+    await deleteUserEnvelopeMissionInfo();
+    return { success: true };
+  }
+  if (mission.accumulatedAmount + amount >= target) return succeed(mission, amount, action);
+
+  collect(mission, amount);
+  const answer = await BackendApis.updateUserEnvelopeMission(
+    mission.envelopeMissionId,
+    amount,
+    action,
+  );
+  if (answer?.status !== 200) return { success: false };
+  showToast(`용돈미션 ${amount}원 적립 성공!`, 500);
+  return { success: true };
+}
+
+/** A cancelled order takes back what it had added. */
+export async function cancelEnvelopeMissionPoint(orderId: string) {
+  const answer = await BackendApis.getEnvelopeMissionActionAmountForOrder(orderId);
+  const mission = userState.userInfo.envelopeMissionInfo;
+  if (answer?.status !== 200 || answer.data === undefined || !mission?.envelopeMissionId) return;
+  collect(mission, -answer.data);
+  showToast(`용돈미션 ${answer.data}원 회수 ㅠㅠ`, 500);
+  await BackendApis.updateUserEnvelopeMission(
+    mission.envelopeMissionId,
+    -answer.data,
+    `canceled-order:${orderId}`,
+  );
+}
+
+export function recordUserEnvelopeMissionPenalty(amount?: number) {
+  if (!amount) return;
+  const { envelopeMissionPenalty = 0 } = userState.userInfo;
+  changeUserInfo({ envelopeMissionPenalty: envelopeMissionPenalty + amount });
+}
+
+export async function startUserEnvelopeMission(
+  accumulatedAmount: number,
+  acceptedPenalty?: unknown,
+) {
+  const startedAt = new Date();
+  const answer = await BackendApis.startUserEnvelopeMission(
+    accumulatedAmount,
+    startedAt,
+    acceptedPenalty,
+  );
+  if (answer?.status === 200 && answer.data)
+    changeUserInfo({
+      envelopeMissionInfo: { envelopeMissionId: answer.data, accumulatedAmount, startedAt },
+      acceptedPenalty,
+    });
+  return answer;
+}
+
+export async function deleteUserEnvelopeMissionInfo() {
+  const mission = userState.userInfo.envelopeMissionInfo;
+  changeUserInfo({ envelopeMissionInfo: undefined });
+  await BackendApis.deleteUserEnvelopeMission(mission?.envelopeMissionId);
+}

@@ -1,0 +1,22 @@
+import dayjs from 'dayjs';
+import type { AttendanceInfo, EnvelopeMissionInfo, MeetUpInfo } from '../../net/records/UserInfo';
+
+const day = 24 * 60 * 60 * 1000;
+
+/** A streak lasts while no day was left out; after the 28th it begins anew. */
+export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo, now: Date) {
+  const days = dayjs(now).startOf('day').diff(dayjs(startedAt).startOf('day'), 'day');
+  return days > attendanceNumber || (days === 28 && attendanceNumber === 28);
+}
+
+export const isEnvelopeMissionOver = ({ startedAt }: EnvelopeMissionInfo, now: Date) =>
+  now.getTime() - new Date(startedAt).getTime() >= day;
+
+/** A meet-up that came about ends at one time, one that still gathers members is given up at another. */
+export function isMeetUpOver(
+  { meetUpCompleted, meetUpEndsAt, cancelGatheringAt }: MeetUpInfo,
+  now: Date,
+) {
+  const end = meetUpCompleted ? meetUpEndsAt : cancelGatheringAt;
+  return end !== undefined && new Date(end) < now;
+}

@@ -1,0 +1,105 @@
+import { computed, runInAction } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
+import type { Answer } from '../../net/service';
+import { appendNew } from '../appendNew';
+import { MatrixUtils } from '../MatrixUtils';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+export const loadedFriendFeedIds = computed(() => userState.friendFeeds.map(({ _id }) => _id));
+
+export async function loadUserFriendFeeds(offset: number) {
+  const answer = await BackendApis.getUserFriendFeeds(offset);
+  if (answer?.status !== 200 || !answer.data) return;
+  if (offset) {
+    userState.setFriendFeeds(appendNew(userState.friendFeeds, answer.data));
+  } else {
+    userState.setFriendFeeds(answer.data);
+    BackendApis.recordEventLog('FriendFeedScreen', `loaded ${answer.data.length} feeds`);
+  }
+}
+
+export function addNewFriendFeed(
+  _id: string,
+  feedType: string,
+  transactorId: string,
+  transactorName: string,
+  transactorImageUri: string | undefined,
+  feedInfo: unknown,
+  createdAt: string | Date,
+  pressedLike: boolean,
+  numLikes: number,
+  likedUsersInfo: unknown[],
+  numComments = 0,
+  commentsInfo: unknown[] = [],
+) {
+  const feed: FriendFeed = {
+    _id,
+    feedType,
+    transactorId,
+    transactorName,
+    transactorImageUri,
+    feedInfo,
+    createdAt,
+    pressedLike,
+    numLikes,
+    likedUsersInfo,
+    numComments,
+    commentsInfo,
+  };
+  userState.setFriendFeeds([feed, ...userState.friendFeeds]);
+}
+
+export function updateFriendFeed(index: number, feed: FriendFeed) {
+  runInAction(() => {
+    userState.friendFeeds[index] = feed;
+  });
+}
+
+export async function deleteFriendFeed(feedId: string) {
+  const answer = await BackendApis.deleteFriendFeed(feedId);
+  if (answer?.status === 200)
+    userState.setFriendFeeds(userState.friendFeeds.filter(({ _id }) => _id !== feedId));
+}
+
+export async function setUserFeedCheckedTimeStamp() {
+  const feedCheckedAt = new Date();
+  changeUserInfo({ feedCheckedAt });
+  await BackendApis.setUserFeedCheckedTimeStamp(feedCheckedAt);
+}
+
+/** Loads a page into one of the lists, and answers what was new in it. */
+const generalFeedLoader =
+  (
+    load: (offset: number) => Promise<Answer<GeneralFeed[]> | undefined>,
+    list: 'generalReviewFeeds' | 'generalTotalFeedsABtest',
+  ) =>
+  async (offset: number): Promise<GeneralFeed[] | undefined> => {
+    const answer = await load(offset);
+    if (answer?.status !== 200 || !answer.data) return undefined;
+    const before = offset ? userState[list] : [];
+    const after = appendNew(before, answer.data);
+    runInAction(() => {
+      userState[list] = after;
+    });
+    return after.slice(before.length);
+  };
+
+export const loadUserGeneralReviewFeeds = generalFeedLoader(
+  BackendApis.getUserGeneralReviewFeeds,
+  'generalReviewFeeds',
+);
+export const loadUserGeneralTeamGatheringFeeds = generalFeedLoader(
+  BackendApis.getUserGeneralTeampurchaseFeeds,
+  'generalTotalFeedsABtest',
+);
+
+/** Mixes the next reviews with the newest team purchases. */
+export async function loadUserGeneralTotalFeeds() {
+  const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);
+  const teams = await loadUserGeneralTeamGatheringFeeds(userState.generalTeamGatheringFeeds.length);
+  if (!teams?.length) return;
+  const mixed = MatrixUtils.shuffleArray([...(reviews ?? []), ...teams]);
+  userState.setGeneralTotalFeeds([...userState.generalTotalFeeds, ...mixed]);
+}

@@ -1,0 +1,21 @@
+import { runInAction } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import { userState } from './userState';
+
+/** Asks for the accounts that this phone number had and left. Their owner is no new customer. */
+export async function loadLeftUser(phoneNumber: string) {
+  const answer = await BackendApis.checkLeftUser(phoneNumber);
+  const accounts = (answer?.status === 200 && answer.data) || [];
+  runInAction(() => {
+    userState.isLeftUser = accounts.length > 0;
+    userState.leftUserRegisteredAddressLogsNum = accounts.reduce(
+      (sum, { addressRegisterLogsNum = 0 }) => sum + addressRegisterLogsNum,
+      0,
+    );
+    if (accounts.length) {
+      userState.serviceLeftNumber = accounts.length;
+      userState.leftInfo = accounts;
+    }
+    userState.loadedIsLeftUser = true;
+  });
+}

@@ -1,0 +1,80 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { UserInfo } from '../../net/records/UserInfo';
+import { deviceModel } from '../../platform/device';
+import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
+import { loadUserCoupons } from './coupons';
+import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
+import { loadFloatingButtonStatus } from './floatingButtonStatus';
+import { loadFriendActivities, loadPotentialFriendIds } from './friends';
+import { loadImageBannersAll } from './imageBanners';
+import {
+  getBeautyRecommendationCondition,
+  getFashionRecommendationCondition,
+  getGroceryRecommendationCondition,
+  getHealthRecommendationCondition,
+  getParentingRecommendationCondition,
+} from './recommendationConditions';
+
+import { loadToggles } from './toggles';
+import { userState } from './userState';
+
+/** The record without the streak, the mission and the meet-up that have run out; the backend forgets them too. */
+function withoutWhatIsOver(record: UserInfo): UserInfo {
+  const now = new Date();
+  const { attendanceInfo, envelopeMissionInfo, meetUpInfo } = record;
+  const running = { ...record };
+  if (attendanceInfo && isAttendanceOver(attendanceInfo, now)) {
+    running.attendanceInfo = undefined;
+    BackendApis.deleteAttendance(attendanceInfo.attendanceId);
+  }
+  if (envelopeMissionInfo && isEnvelopeMissionOver(envelopeMissionInfo, now)) {
+    running.envelopeMissionInfo = undefined;
+    BackendApis.deleteUserEnvelopeMission(envelopeMissionInfo.envelopeMissionId);
+  }
+  if (meetUpInfo && isMeetUpOver(meetUpInfo, now)) {
+    running.meetUpInfo = undefined;
+    BackendApis.deleteMeetUp();
+  }
+  return running;
+}
+
+/** Brings the push service in step with what the user wants. */
+export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
+  if (!pushNotificationSetting?.receivingPushNotification) return signOutOfPush();
+  signInToPush(_id);
+  if (await isPushPermitted()) setPushOptIn(true);
+}
+
+/**
+ * Loads the user and starts to load what belongs to them. Answers the backend's status (410: the account is gone;
+ * nothing: no answer), and on success the picture and the gender. `refresh` only brings the present user up to date.
+ */
+export async function loadUserInfo(
+  refresh = false,
+): Promise<[status?: number, userImageUri?: string, gender?: string]> {
+  const answer = await BackendApis.loadUserInfo();
+  if (answer?.status !== 200 || !answer.data) return [answer?.status, undefined, undefined];
+
+  const record = withoutWhatIsOver(answer.data);
+  userState.setUserInfo(record);
+  userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+
+  getGroceryRecommendationCondition();
+  getParentingRecommendationCondition();
+  getBeautyRecommendationCondition();
+  getFashionRecommendationCondition();
+  getHealthRecommendationCondition();
+  loadUserCoupons();
+  setNotificationSettings(record);
+  loadToggles();
+  loadImageBannersAll();
+  loadFloatingButtonStatus();
+  if (!refresh) {
+    userState.setUploadedContacts(false);
+    loadPotentialFriendIds();
+    loadFriendActivities();
+  }
+
+  await BackendApis.userDeviceModelInfo(deviceModel(), 'android');
+  return [200, record.userImageUri, record.gender];
+}

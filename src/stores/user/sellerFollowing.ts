@@ -1,0 +1,29 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Answer } from '../../net/service';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+/** 1 adds the seller to a list of the user, -1 takes it out. Answers true when the backend has accepted. */
+const sellerListChanger =
+  (
+    list: 'followingSellerIds' | 'alarmingSellerIds',
+    send: (sellerId: string, diff: 1 | -1) => Promise<Answer | undefined>,
+  ) =>
+  async (sellerId: string, diff: number): Promise<true | undefined> => {
+    if (diff !== 1 && diff !== -1) return undefined;
+    const ids = userState.userInfo[list] ?? [];
+    changeUserInfo({
+      [list]: diff === 1 ? [...ids, sellerId] : ids.filter((id) => id !== sellerId),
+    });
+    const answer = await send(sellerId, diff);
+    return answer?.status === 2000 || undefined;
+  };
+
+export const updateUserSellerFollowing = sellerListChanger(
+  'followingSellerIds',
+  BackendApis.updateUserSellerFollowing,
+);
+export const updateUserAgreeFollowAlarm = sellerListChanger(
+  'alarmingSellerIds',
+  BackendApis.updateUserAgreeFollowAlarm,
+);

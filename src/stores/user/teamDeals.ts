@@ -1,0 +1,35 @@
+import { BackendApis } from '../../net/BackendApis';
+import { appendNew } from '../appendNew';
+import { showToast } from './toast';
+import { userState } from './userState';
+
+export async function loadTeamDealLinkDiscounts(offset: number) {
+  const answer = await BackendApis.getTeamDealLinkDiscount(offset);
+  if (answer?.status === 200 && answer.data)
+    userState.setTeamDealLinkDiscounts(
+      offset ? appendNew(userState.teamDealLinkDiscounts, answer.data) : answer.data,
+    );
+}
+
+export async function loadMyDiscountTeamDeal() {
+  const answer = await BackendApis.getMyDiscountTeamDeals();
+  if (answer?.status === 200 && answer.data) userState.setDiscountTeamDeal(answer.data);
+}
+
+export async function joinChallengeTeam(
+  challengeTeamShareMasterLink: string,
+  isNewUser: boolean,
+  remainedPercent: number,
+) {
+  await BackendApis.joinChallengeTeam(challengeTeamShareMasterLink, isNewUser, remainedPercent);
+}
+
+export const createChallengeTeam = BackendApis.createChallengeTeam;
+
+/** The user came by a link to a team that nobody can join any more. */
+export function showTeamDealFailed() {
+  showToast('들어오신 링크의 팀구매는\n성사되었거나 만료되었어요.', 5000);
+  BackendApis.recordEventLog('DetailItemScreen', 'failed to participate');
+}
+
+export const linkCopySucceed = () => showToast('클립보드에 링크 복사 성공!', 3000);

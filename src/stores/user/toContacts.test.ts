@@ -1,0 +1,29 @@
+import { buildFullName, toContacts } from './toContacts';
+
+test.each([
+  ['홍길동', '홍길동', '홍길동'],
+  ['길동', '홍', '홍길동'],
+  ['John', 'Smith', 'John Smith'],
+  ['Al', 'Al', 'Al Al'],
+])('%s and %s are %s', (givenName, familyName, name) => {
+  expect(buildFullName(givenName, familyName)).toBe(name);
+});
+
+test('only others with a first number that has digits are uploaded, by name', () => {
+  const person = (givenName: string, ...numbers: string[]) => ({
+    givenName,
+    familyName: '',
+    phoneNumbers: numbers.map((number) => ({ number })),
+  });
+  const book = [
+    person('하나', '+82 10-1234-5678'),
+    person('나', '010-1111-2222'),
+    person('가게', '없음', '02-123-4567'),
+    person('두리'),
+    person('가온', '010 3333 4444', '010 5555 6666'),
+  ];
+  expect(toContacts(book, '01011112222')).toEqual([
+    { name: '가온', phoneNumber: '01033334444' },
+    { name: '하나', phoneNumber: '821012345678' },
+  ]);
+});

@@ -1,0 +1,33 @@
+import type { Contact } from '../../net/records/Contact';
+
+/** An entry of the phone book, as far as it is needed here. */
+export interface DeviceContact {
+  givenName: string;
+  familyName: string;
+  phoneNumbers: { number: string }[];
+}
+
+/** Korean names begin with the family name and have no space. */
+export function buildFullName(givenName: string, familyName: string): string {
+  if (givenName === familyName && givenName.length > 2) return givenName;
+  return /[가-힣]/.test(givenName + familyName)
+    ? familyName + givenName
+    : `${givenName} ${familyName}`;
+}
+
+/** Sorts by name, without regard to capitals. */
+export function compareNames(a: { name: string }, b: { name: string }): number {
+  const [first, second] = [a.name.toUpperCase(), b.name.toUpperCase()];
+  return Number(first > second) - Number(first < second);
+}
+
+/** The phone book as the backends want it: everybody with a number, except the user. */
+export function toContacts(contacts: DeviceContact[], ownPhoneNumber: string): Contact[] {
+  return contacts
+    .map(({ givenName, familyName, phoneNumbers }) => ({
+      name: buildFullName(givenName, familyName),
+      phoneNumber: phoneNumbers[0]?.number.replace(/\D/g, '') ?? '',
+    }))
+    .filter(({ phoneNumber }) => phoneNumber && phoneNumber !== ownPhoneNumber)
+    .sort(compareNames);
+}

@@ -1,0 +1,36 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { FeatureToggle } from '../../net/records/FeatureToggle';
+import { userState } from './userState';
+
+export async function loadToggles(): Promise<FeatureToggle[] | undefined> {
+  const answer = await BackendApis.getCurrentToggles();
+  if (answer?.status !== 200 || !answer.data) return undefined;
+  userState.setToggles(answer.data);
+  return answer.data;
+}
+
+interface OpenRatio {
+  ratio: number;
+  testGroup?: string;
+  group?: string;
+}
+
+async function chooseTimeDealOpenPercent() {
+  const toggle = userState.toggles.find(({ key }) => key === 'timeDealOpenRatios');
+  const ratios = (toggle?.timeDealOpenRatios ?? []) as OpenRatio[];
+  const answer = await BackendApis.getMonthlyPurchaseStatus();
+  const isNewUser = answer?.status === 200 && !answer.data?.hasRecentPurchase;
+  const chosen = ratios.find(({ testGroup, group }) =>
+    isNewUser ? group === 'newUser' : testGroup === 'b',
+  );
+  userState.setTimeDealOpenPercent(chosen?.ratio);
+  return chosen?.ratio;
+}
+
+let timeDealOpenPercent: Promise<number | undefined> | undefined;
+
+/** Chosen once, even when there was nothing to choose from. */
+export function getTimeDealOpenPercent() {
+  timeDealOpenPercent ??= chooseTimeDealOpenPercent();
+  return timeDealOpenPercent;
+}

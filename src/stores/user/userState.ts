@@ -1,0 +1,158 @@
+import type { Dayjs } from 'dayjs';
+import type { ImageBanner } from '../../net/endpoints/banners';
+import type { Friend, FriendActivity } from '../../net/endpoints/friends';
+import type { LotteryItemResult } from '../../net/endpoints/orders';
+import type { UserQuestion } from '../../net/endpoints/support';
+import type { FeatureToggle } from '../../net/records/FeatureToggle';
+import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
+import type { LinkParams } from '../../net/records/LinkParams';
+import type { UserCoupon } from '../../net/records/UserCoupon';
+import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
+import { byReference, createStore, deeply, unobserved } from '../createStore';
+import type { PressedProfile } from '../PressedProfile';
+
+/** Until the first load the user passes for a guest without an id. */
+const nobody: UserInfo = {
+  _id: '',
+  userName: '',
+  phoneNumber: '',
+  needsLogin: true,
+  isAdultAuthenticated: false,
+  isVesmaTeam: false,
+  followingSellerIds: [],
+  isPayedUser: undefined,
+  registeredAt: undefined,
+  blockedReviewIds: [],
+  alarmingSellerIds: [],
+  testGroup: '',
+};
+
+interface Toast {
+  show: (text: string, durationMs: number) => void;
+}
+
+/** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */
+export const userState = createStore({
+  /** Replaced by a changed copy, never changed in place. */
+  userInfo: byReference(nobody),
+  /** What hosted pages tell the analytics of the user. */
+  userProperties: byReference<Record<string, unknown>>({}),
+  userQuestions: byReference<UserQuestion[]>([]),
+  /** Names one stay in the foreground in the usage records. */
+  userUsageId: byReference(''),
+  currentTime: deeply<Dayjs | ''>(''),
+  /** The phone number to change to, between the two steps of that change. */
+  newPhoneNumber: unobserved(''),
+
+  toggles: byReference<FeatureToggle[]>([]),
+  couponsInfo: byReference<UserCoupon[]>([]),
+  /** A coupon that the coupon screens are to highlight. */
+  receivedCouponIdFromPush: byReference<string | undefined>(undefined),
+  createdCouponGifts: deeply<{ _id: string }[]>([]),
+  /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
+  userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
+  accumulatedPoints: byReference(0),
+
+  /** By the id of the large category. They order the category tabs. */
+  largeCategoryWeights: deeply<Record<string, number>>({}),
+  timeDealOpenPercent: deeply<number | undefined>(undefined),
+  isGroceryRecommendationCondition: deeply<boolean | undefined>(undefined),
+  isApplianceRecommendationCondition: deeply<boolean | undefined>(undefined),
+  isParentingRecommendationCondition: deeply<boolean | undefined>(undefined),
+  isBeautyRecommendationCondition: deeply<boolean | undefined>(undefined),
+  isFashionRecommendationCondition: deeply<boolean | undefined>(undefined),
+  isHealthRecommendationCondition: deeply<boolean | undefined>(undefined),
+
+  // Where the user is
+  currentScreenName: byReference(''),
+  /** The page in the open web view, '' while none is open. */
+  currentWebViewScreenUrl: byReference(''),
+  /** Holds the name of the focused route. */
+  routeNameRef: byReference<{ current: string } | undefined>(undefined),
+  mainStackToastRef: byReference<{ current: Toast | null } | undefined>(undefined),
+  /** The user is with the system or another application for a moment: coming back reloads nothing. */
+  isBackgroundForNecessaryUtils: byReference(false),
+  /** Keeps a return to the foreground from clearing `isBackgroundForNecessaryUtils`. */
+  isLoadingBlocked: byReference(true),
+
+  // Friends, contacts and feeds
+  isLoadingContact: byReference(false),
+  /** Contacts were uploaded since the last sign-in. */
+  uploadedContacts: byReference(false),
+  userContactsInfo: deeply<{ name: string }[]>([]),
+  giftEventContactInfo: deeply<{ receiverName: string }[]>([]),
+  friendsInfo: byReference<Friend[]>([]),
+  potentialFriendIds: byReference<string[]>([]),
+  potentialFriendsInfo: byReference<(Friend & { sentFriendRequest?: boolean })[]>([]),
+  friendActivities: byReference<FriendActivity[]>([]),
+  friendFeeds: deeply<FriendFeed[]>([]),
+  generalReviewFeeds: byReference<GeneralFeed[]>([]),
+  generalTeamGatheringFeeds: byReference<GeneralFeed[]>([]),
+  generalTotalFeeds: byReference<GeneralFeed[]>([]),
+  /** The team purchases of the imminent team-purchase tab. */
+  generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
+  /** Whom the personal-page sheet shows. */
+  pressedProfile: deeply<Partial<PressedProfile>>({}),
+  /** When the text of the friend search last changed. */
+  latestQueryChangeTime: byReference(new Date()),
+
+  // Home
+  isMainBannerExist: byReference<boolean | undefined>(undefined),
+  imageBanners: byReference<ImageBanner[]>([]),
+  imageRBSheets: byReference<ImageBanner[]>([]),
+  imageBannersAll: byReference<ImageBanner[]>([]),
+  quickLinkCount: byReference(0),
+  quickLinkNotificationInfo: deeply<{ type: string; value?: string }[]>([]),
+
+  // Accounts that the user's phone number had before
+  isLeftUser: byReference(false),
+  loadedIsLeftUser: byReference(false),
+  leftInfo: unobserved<{ addressRegisterLogsNum?: number }[]>([]),
+  serviceLeftNumber: byReference(0),
+  leftUserRegisteredAddressLogsNum: byReference(0),
+
+  // Links, team deals and orders
+  /** A received link is being reported: purchase buttons wait. */
+  uploadingUserLinkUsage: byReference(false),
+  teamDealLinkDiscounts: byReference<{ _id: string }[]>([]),
+  discountTeamDeal: byReference<unknown[]>([]),
+  /** The paid order that came by a reward link was the user's first. */
+  linkRewardNB: deeply(false),
+  rewardLinkInfo: deeply<{
+    itemId?: string;
+    invitorId?: string;
+    linkGeneratedId?: string;
+    linkReceivedId?: string;
+  }>({}),
+  isNewUser: byReference(false),
+  isJustPurchasedUser: byReference(false),
+  cancelTeamGatheringItemSucceed: byReference(false),
+  /** The envelope mission has paid its coupon. */
+  isNowMissionSucceed: byReference(false),
+  /** By product id. Changed in place: who loads a result reads the map again afterwards. */
+  lotteryItemResults: byReference<Record<string, LotteryItemResult>>({}),
+  reviewImageIsLoading: deeply(false),
+  /** The order whose review is being saved. */
+  nowModifyingOrderId: deeply(''),
+  /** While false, products for adults show the age-limit picture. */
+  isSafeSearchOff: deeply(false),
+
+  // Sheets and modals
+  closeMainRawBottomSheet: byReference(true),
+  closePersonalPageBottomSheet: byReference(true),
+  closeEvaluationModal: byReference(true),
+  showMeetUpModal: deeply(false),
+  showSignUpModal: deeply(false),
+  showShortsSignUpModal: deeply(false),
+
+  // Hosted services
+  floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
+  /** The farming game's key, which checkout compares with the server's. */
+  grovioKey: deeply(''),
+  /** The user is in the short-video service. */
+  shortsClicked: deeply<boolean | undefined>(undefined),
+  shortsDynamicLink: deeply<LinkParams | undefined>(undefined),
+  shortsReload: deeply<boolean | undefined>(undefined),
+  /** What a service's page gave when it asked for a sign-in; the service opens with it again. */
+  userIsFrom: deeply<LinkParams | undefined>(undefined),
+});

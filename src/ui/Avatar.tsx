@@ -1,0 +1,38 @@
+import { Image, type ImageProps } from 'expo-image';
+
+interface Props extends Omit<ImageProps, 'blurRadius'> {
+  size?: number;
+  /** A circle unless given. */
+  borderRadius?: number;
+  /** 5 hides a face. */
+  blurRadius?: number | null;
+}
+
+/** One person's picture. It keeps its size in any row. */
+export function Avatar({
+  size = 24,
+  borderRadius = size / 2,
+  blurRadius,
+  style,
+  ...imageProps
+}: Props) {
+  return (
+    <Image
+      {...imageProps}
+      blurRadius={blurRadius ?? undefined}
+      style={[
+        { borderWidth: 1, borderColor: 'rgba(189, 189, 189, 0.5)' },
+        style,
+        {
+          width: size,
+          minWidth: size,
+          maxWidth: size,
+          height: size,
+          minHeight: size,
+          maxHeight: size,
+          borderRadius,
+        },
+      ]}
+    />
+  );
+}

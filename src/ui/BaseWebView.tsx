@@ -1,0 +1,22 @@
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { WebView, type WebViewProps } from '../platform/WebView';
+
+export const webViewStyles = StyleSheet.create({
+  // A fully opaque web view makes some phones crash when its screen goes.
+  opacityHack: { opacity: 0.99, minHeight: 1 },
+});
+
+/** For a page that has to run without being seen. */
+export const HIDDEN_WEBVIEW_STYLE: ViewStyle = { flex: 0, width: 1, height: 1 };
+
+/** Every web page in the application is shown through this. */
+export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
+  return (
+    <WebView
+      {...props}
+      // The frame around the page would take all free space also when the page takes none.
+      containerStyle={containerStyle ?? (style === HIDDEN_WEBVIEW_STYLE ? style : undefined)}
+      style={[webViewStyles.opacityHack, style]}
+    />
+  );
+}

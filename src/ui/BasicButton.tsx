@@ -1,0 +1,295 @@
+import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ColorPalette } from './ColorPalette';
+import { ImageManager } from './ImageManager';
+import { TextAtom, type TextAtomProps } from './TextAtom';
+import { Touchable } from './Touchable';
+
+/** Each of these chooses a look. When several are set, the first one in `looks` decides. */
+type LookFlag =
+  | 'viralButton'
+  | 'redText'
+  | 'grayText'
+  | 'empty'
+  | 'red'
+  | 'small'
+  | 'full'
+  | 'darkRed'
+  | 'eventDeal'
+  | 'eventDealClosed'
+  | 'sampleExperience'
+  | 'giftcard'
+  | 'whiteText'
+  | 'pemziButton';
+
+export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
+  /** Without a text nothing is drawn. */
+  text?: unknown;
+  onPress?: () => void;
+  height?: number;
+  width?: DimensionValue;
+  fontSize?: number;
+  fontWeight?: TextAtomProps['fontWeight'];
+  fontColor?: string;
+  backgroundColor?: string;
+  borderRadius?: number;
+  elevation?: number;
+  style?: ViewStyle;
+  /** For the looks with a picture. */
+  containerStyle?: ViewStyle;
+  /** Only the red looks can be disabled. They look the same and stop answering. */
+  disabled?: boolean;
+  /** The red and dark red looks then show no answer to a press. */
+  activeOpacityMotionZero?: boolean;
+  /** Pictures by name, each with a look of its own. */
+  source?: string;
+  imgSource?: string;
+  qualityCare?: string;
+}
+
+type Button = BasicButtonProps & { height: number; fontColor: string; borderRadius: number };
+
+interface Look {
+  applies: (button: Button) => unknown;
+  pressedOpacity: number;
+  /** In the order of application: what comes later wins. */
+  frame: (button: Button) => StyleProp<ViewStyle>;
+  color: string | ((button: Button) => string);
+  /** An unset name keeps the place of the picture. */
+  picture?: (button: Button) => string | undefined;
+  canBeDisabled?: boolean;
+  canBeStill?: boolean;
+  /** Takes its width from the parent instead of standing in a container. */
+  isBare?: boolean;
+}
+
+const centered: ViewStyle = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+};
+const base: ViewStyle = {
+  ...centered,
+  paddingHorizontal: 16,
+  borderRadius: 4,
+  backgroundColor: ColorPalette.red,
+};
+const outlined = (borderColor: string): ViewStyle => ({
+  backgroundColor: '#FFF',
+  borderWidth: 0.5,
+  borderColor,
+});
+const filled = ({ height, backgroundColor }: Button): ViewStyle => ({
+  height,
+  backgroundColor: backgroundColor || ColorPalette.red,
+});
+
+const looks: Look[] = [
+  {
+    applies: (button) => button.viralButton,
+    pressedOpacity: 1,
+    frame: ({ width, height, style }) => [
+      base,
+      { width, height, paddingHorizontal: 8, ...outlined('#BDBDBD') },
+      style,
+    ],
+    color: '#BDBDBD',
+  },
+  {
+    applies: (button) => button.redText,
+    pressedOpacity: 0.7,
+    frame: ({ width, height, style }) => [
+      base,
+      style,
+      { width, height, ...outlined(ColorPalette.red) },
+    ],
+    color: '#FF3E3E',
+  },
+  {
+    applies: (button) => button.grayText,
+    pressedOpacity: 0.7,
+    frame: ({ width, height, style }) => [
+      base,
+      style,
+      { width, height, ...outlined(ColorPalette.gray50) },
+    ],
+    color: '#333333',
+  },
+  {
+    applies: (button) => button.empty,
+    pressedOpacity: 0.7,
+    frame: ({ height }) => [base, { height, backgroundColor: '#FFF' }],
+    color: '#9E9E9E',
+  },
+  {
+    applies: (button) => button.source,
+    pressedOpacity: 0.7,
+    frame: ({ height, containerStyle }) => [
+      base,
+      { height, ...outlined('#BDBDBD') },
+      containerStyle,
+    ],
+    color: '#333333',
+    picture: (button) => button.source,
+  },
+  {
+    applies: (button) => button.red && button.small,
+    pressedOpacity: 0.7,
+    frame: ({ width, height }) => [base, { width, height }],
+    color: '#FFFFFF',
+    canBeDisabled: true,
+  },
+  {
+    applies: (button) => button.red && button.full,
+    pressedOpacity: 0.8,
+    frame: ({ height, borderRadius, style }) => [
+      base,
+      { height, borderRadius, width: '88%' },
+      style,
+    ],
+    color: '#FFFFFF',
+    canBeDisabled: true,
+    isBare: true,
+  },
+  {
+    applies: (button) => button.red,
+    pressedOpacity: 0.7,
+    frame: ({ width, height, borderRadius, style }) => [
+      base,
+      { width, height, borderRadius },
+      style,
+    ],
+    color: '#FFFFFF',
+    canBeDisabled: true,
+    canBeStill: true,
+  },
+  {
+    applies: (button) => button.darkRed,
+    pressedOpacity: 0.7,
+    frame: ({ height }) => [base, { height, backgroundColor: '#F85157' }],
+    color: '#FFFFFF',
+    canBeDisabled: true,
+    canBeStill: true,
+  },
+  {
+    applies: (button) => button.qualityCare,
+    pressedOpacity: 0.7,
+    frame: ({ height }) => [
+      base,
+      {
+        height,
+        paddingHorizontal: 9,
+        backgroundColor: '#FFF',
+        borderWidth: 1.5,
+        borderColor: 'blue',
+      },
+    ],
+    color: '#121875',
+    picture: (button) => button.qualityCare,
+  },
+  {
+    applies: (button) => button.eventDeal,
+    pressedOpacity: 0.8,
+    frame: (button) => [base, filled(button)],
+    color: '#FFFFFF',
+  },
+  {
+    applies: (button) => button.eventDealClosed,
+    pressedOpacity: 1,
+    frame: (button) => [base, filled(button)],
+    color: '#FFFFFF',
+  },
+  {
+    applies: (button) => button.sampleExperience,
+    pressedOpacity: 0.8,
+    frame: (button) => [base, filled(button)],
+    color: '#FFFFFF',
+  },
+  {
+    applies: (button) => button.small,
+    pressedOpacity: 0.7,
+    frame: ({ height }) => [base, { height, ...outlined('#BDBDBD') }],
+    color: '#333333',
+  },
+  {
+    applies: (button) => button.giftcard,
+    pressedOpacity: 0.8,
+    frame: (button) => [
+      centered,
+      filled(button),
+      { paddingHorizontal: 8, borderRadius: button.borderRadius, elevation: button.elevation },
+    ],
+    color: (button) => button.fontColor,
+  },
+  {
+    applies: (button) => button.pemziButton && !button.whiteText,
+    pressedOpacity: 0.8,
+    frame: ({ height }) => [
+      centered,
+      {
+        alignSelf: 'center',
+        width: 240,
+        height,
+        marginBottom: 16,
+        borderRadius: 24,
+        backgroundColor: '#00BEA2',
+      },
+    ],
+    color: (button) => button.fontColor,
+  },
+  {
+    applies: (button) => button.whiteText,
+    pressedOpacity: 0.8,
+    frame: ({ height, containerStyle }) => [
+      base,
+      { height, ...outlined('#BDBDBD') },
+      containerStyle,
+    ],
+    color: (button) => button.fontColor,
+    picture: (button) => button.imgSource,
+  },
+  {
+    applies: () => true,
+    pressedOpacity: 0.7,
+    frame: ({ width, height, style }) => [base, { width, height, ...outlined('#BDBDBD') }, style],
+    color: (button) => button.fontColor,
+  },
+];
+
+/** The text button of the whole application. */
+export function BasicButton(props: BasicButtonProps) {
+  const {
+    text,
+    fontSize,
+    fontWeight,
+    height = 32,
+    fontColor = '#212121',
+    borderRadius = 4,
+  } = props;
+  if (typeof text !== 'string') return null;
+  const button: Button = { ...props, height, fontColor, borderRadius };
+  const look = looks.find(({ applies }) => applies(button))!;
+  const drawn = (
+    <Touchable
+      activeOpacity={look.canBeStill && button.activeOpacityMotionZero ? 1 : look.pressedOpacity}
+      disabled={look.canBeDisabled && button.disabled}
+      hitSlop={Math.max(0, (44 - height) / 2)}
+      onPress={button.onPress}
+      style={look.frame(button)}
+    >
+      {look.picture && (
+        <ImageManager
+          size={16}
+          source={look.picture(button)}
+          style={{ marginBottom: 1, marginRight: 8 }}
+        />
+      )}
+      <TextAtom
+        color={typeof look.color === 'string' ? look.color : look.color(button)}
+        fontSize={fontSize}
+        fontWeight={fontWeight}
+        text={text}
+      />
+    </Touchable>
+  );
+  return look.isBare ? drawn : <View>{drawn}</View>;
+}

@@ -1,0 +1,103 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { QueryClientProvider } from '@tanstack/react-query';
+import {
+  fireEvent,
+  render,
+  screen,
+  waitFor,
+  waitForElementToBeRemoved,
+} from '@testing-library/react-native';
+import { type ComponentProps, Fragment } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
+import { navigationRef } from '../navigation/navigationRef';
+import { queryClient } from '../stores/queryClient';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from './BasicHeader';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  UserStore.setUserId('665f1c2ab3d4e5f601234567');
+});
+afterAll(() => backend.close());
+afterEach(() => queryClient.clear());
+
+const Stack = createNativeStackNavigator();
+
+/** The second screen of a stack, with this header. */
+function open(props: ComponentProps<typeof BasicHeader>) {
+  render(
+    <QueryClientProvider client={queryClient}>
+      <NavigationContainer
+        ref={navigationRef}
+        initialState={{ routes: [{ name: 'Home' }, { name: 'Coupons' }] }}
+      >
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Home">{() => <Text>홈</Text>}</Stack.Screen>
+          <Stack.Screen name="Coupons">
+            {() => <BasicHeader title="쿠폰함" {...props} />}
+          </Stack.Screen>
+          <Stack.Screen name="MainStackNavigator">{() => <Text>웹</Text>}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </QueryClientProvider>,
+  );
+}
+const knowCart = (isOpened: boolean) =>
+  queryClient.setQueryData(['variloGateway', 'cart-phase-one'], isOpened);
+const route = () => navigationRef.getCurrentRoute()?.name;
+const pressBack = () => fireEvent.press(screen.getByLabelText('뒤로 가기'));
+
+test('the bar is there before the gateway has said whether it holds a cart', async () => {
+  const body = { features: [{ value: 'true' }] };
+  await backend.local('rules', { path: '/varilo/*', times: 1, body, delayMs: 300 });
+  open({});
+  expect(screen.getByText('쿠폰함')).toBeTruthy();
+  expect(screen.queryByLabelText('장바구니')).toBeNull();
+  fireEvent.press(await screen.findByLabelText('장바구니'));
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    params: { url: `${AppConfig.shopUrl}/cart` },
+  });
+});
+
+test.each([
+  ['an element', <Text key="">저장</Text>, 50],
+  ['an empty fragment', <Fragment key="" />, 10],
+  ['nothing', undefined, 10],
+])('the cart leaves room for %s at the right end', (_name, rightComponent, right) => {
+  knowCart(true);
+  open({ rightComponent });
+  const { style } = screen.getByLabelText('장바구니').props;
+  expect(StyleSheet.flatten(style).right).toBe(right);
+});
+
+test('going back leaves at once, also when only half a question is given', async () => {
+  knowCart(false);
+  open({ confirmTitle: '나가시겠습니까?' });
+  pressBack();
+  await waitFor(() => expect(route()).toBe('Home'));
+});
+
+test('a screen with a question is left only by "확인"', async () => {
+  knowCart(false);
+  open({ confirmTitle: '나가시겠습니까?', confirmMessage: '저장되지 않습니다.' });
+  pressBack();
+  fireEvent.press(await screen.findByText('취소'));
+  await waitForElementToBeRemoved(() => screen.queryByText('나가시겠습니까?'));
+  expect(route()).toBe('Coupons');
+  pressBack();
+  fireEvent.press(await screen.findByText('확인'));
+  await waitFor(() => expect(route()).toBe('Home'));
+});
+
+test('a screen can take the back button over', () => {
+  knowCart(false);
+  const onPressBack = jest.fn();
+  open({ back: false, onPressBack });
+  pressBack();
+  expect(onPressBack).toHaveBeenCalledTimes(1);
+  expect(route()).toBe('Coupons');
+});

@@ -1,0 +1,132 @@
+import { Fragment, isValidElement, type ReactNode, Suspense, useState } from 'react';
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from './BlackText';
+import { CartButton } from './CartButton';
+import { ConfirmModal } from './ConfirmModal';
+import { ImageManager } from './ImageManager';
+import type { TextAtomProps } from './TextAtom';
+import { Touchable } from './Touchable';
+
+interface Props {
+  title?: string;
+  style?: StyleProp<ViewStyle>;
+  border?: boolean;
+  /** Takes the back button over. The bar is then 48 high and always has one. */
+  onPressBack?: (() => void) | false;
+  back?: boolean;
+  /** Drawn after the title. It places itself near the right end. */
+  rightComponent?: ReactNode;
+  backgroundColor?: string;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  /** The screen was opened from the question for a review, which going back closes. */
+  isFromReviewModal?: boolean;
+  fontSize?: number;
+  fontWeight?: TextAtomProps['fontWeight'];
+  fontColor?: string;
+  /** With title and message, going back asks first. */
+  confirmTitle?: string;
+  confirmMessage?: string;
+}
+
+function isDrawn(component: ReactNode) {
+  if (!isValidElement<{ children?: ReactNode }>(component)) return false;
+  return component.type !== Fragment || Boolean(component.props.children);
+}
+
+/** The top bar of a screen. */
+export function BasicHeader({
+  title,
+  style,
+  border = false,
+  onPressBack,
+  back = true,
+  rightComponent,
+  backgroundColor = '#FFF',
+  onLayout,
+  isFromReviewModal = false,
+  fontSize = 16,
+  fontWeight = 'normal',
+  fontColor = '#000',
+  confirmTitle = '',
+  confirmMessage = '',
+}: Props) {
+  const navigation = useAppNavigation();
+  const [isAsking, setIsAsking] = useState(false);
+
+  const leave = () => {
+    if (isFromReviewModal) {
+      UserStore.setCloseEvaluationModal(true);
+      navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
+    } else if (confirmTitle && confirmMessage) setIsAsking(true);
+    else navigation.goBack();
+  };
+
+  return (
+    <View
+      onLayout={onPressBack ? undefined : onLayout}
+      style={[
+        onPressBack ? styles.fixedHeight : [styles.standardHeight, style],
+        styles.bar,
+        border && styles.border,
+        { backgroundColor },
+      ]}
+    >
+      {(back || onPressBack) && (
+        <Touchable
+          accessibilityLabel="뒤로 가기"
+          onPress={onPressBack || leave}
+          style={[styles.edge, styles.back]}
+        >
+          <ImageManager source="Back" />
+        </Touchable>
+      )}
+      <BlackText
+        color={onPressBack ? undefined : fontColor}
+        fontSize={fontSize}
+        fontWeight={fontWeight}
+        numberOfLines={1}
+        style={styles.title}
+        text={title}
+      />
+      {rightComponent}
+      <Suspense fallback={null}>
+        <CartButton style={[styles.edge, { right: isDrawn(rightComponent) ? 50 : 10 }]} />
+      </Suspense>
+      <ConfirmModal
+        isVisible={isAsking}
+        message={confirmMessage}
+        onCancel={() => setIsAsking(false)}
+        onConfirm={() => {
+          setIsAsking(false);
+          navigation.goBack();
+        }}
+        title={confirmTitle}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    // Room for a button on either side, so that a long title ends before it.
+    paddingHorizontal: 44,
+  },
+  standardHeight: { paddingVertical: 16 },
+  fixedHeight: { height: 48 },
+  border: { borderBottomWidth: 0.5, borderBottomColor: '#E0E0E0' },
+  title: { flexShrink: 1 },
+  edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+  // The arrow stands 10 from the edge in a target of 44.
+  back: { left: 0, width: 44, paddingLeft: 10 },
+});

@@ -1,0 +1,6 @@
+import { type ColouredTextProps, TextAtom } from './TextAtom';
+
+/** Callers hand on colours that the server may have left empty. */
+export function BlueText({ color, ...props }: ColouredTextProps) {
+  return <TextAtom {...props} color={color || '#121875'} />;
+}

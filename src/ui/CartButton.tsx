@@ -1,0 +1,23 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway';
+import { CartIcon } from './CartIcon';
+import { Touchable } from './Touchable';
+
+/** The way to the shop site's cart, for users who have it. Waits for that answer: give it a boundary of its own. */
+export function CartButton({ style }: { style?: StyleProp<ViewStyle> }) {
+  const isOpened = useIsCartPhaseOneOpened();
+  const navigation = useAppNavigation();
+  if (!isOpened) return null;
+  return (
+    <Touchable
+      accessibilityLabel="장바구니"
+      activeOpacity={1}
+      onPress={() => navigation.navigate('WebviewScreen', { url: `${AppConfig.shopUrl}/cart` })}
+      style={style}
+    >
+      <CartIcon />
+    </Touchable>
+  );
+}

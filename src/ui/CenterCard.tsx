@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import {
+  Animated,
+  type DimensionValue,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ColorPalette } from './ColorPalette';
+import { type CloseLayer, ModalLayer, type ModalLayerProps } from './ModalLayer';
+
+interface Props extends ModalLayerProps {
+  width?: DimensionValue;
+  /** Over the card's own white ground and round corners. */
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode | ((close: CloseLayer) => ReactNode);
+}
+
+/** A white card in the middle of the screen. */
+export function CenterCard({ width = 320, style, children, ...layerProps }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <ModalLayer {...layerProps} style={styles.place}>
+      {({ progress, close }) => (
+        <Animated.View
+          style={[
+            styles.card,
+            { width, marginTop: top + 16, marginBottom: bottom + 16 },
+            style,
+            { opacity: progress },
+          ]}
+        >
+          {typeof children === 'function' ? children(close) : children}
+        </Animated.View>
+      )}
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  card: {
+    flexShrink: 1,
+    maxWidth: '100%',
+    borderRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.white,
+  },
+});

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
+import { ImageManager } from './ImageManager';
+import { RedText } from './RedText';
+import { Touchable } from './Touchable';
+
+interface Props {
+  checked?: boolean;
+  text?: string;
+  onPress?: () => void;
+  height?: number;
+}
+
+/** A button across the screen that shows whether its option is chosen. */
+export function CheckBoxFullButton({ checked = false, text, onPress, height = 40 }: Props) {
+  return (
+    <View style={styles.container}>
+      <Touchable
+        accessibilityState={{ selected: checked }}
+        activeOpacity={0.8}
+        onPress={onPress}
+        style={[styles.frame, checked && styles.checked, { height }]}
+      >
+        {checked && <ImageManager size={16} source="CheckSmall" style={styles.mark} />}
+        {checked ? <RedText text={text} /> : <BlackText text={text} />}
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { marginHorizontal: 16 },
+  frame: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 0.5,
+    borderRadius: 4,
+    borderColor: '#BDBDBD',
+    backgroundColor: '#FFF',
+  },
+  checked: { borderWidth: 1, borderColor: ColorPalette.red },
+  mark: { position: 'absolute', left: 12, top: 12 },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from './BlackText';
+import { CenterCard } from './CenterCard';
+import { Touchable } from './Touchable';
+import { WhiteText } from './WhiteText';
+
+interface Props {
+  isVisible?: boolean;
+  title?: string;
+  message?: string;
+  buttonText?: string;
+  cancel?: boolean;
+  onCancel?: () => void;
+  onConfirm?: () => void;
+}
+
+/** Asks before a step. It stays until its owner hides it: neither the back key nor a tap beside it answers. */
+export function ConfirmModal({
+  isVisible = false,
+  title = '',
+  message = '',
+  buttonText = '확인',
+  cancel = true,
+  onCancel = () => {},
+  onConfirm = () => {},
+}: Props) {
+  return (
+    <CenterCard style={styles.card} visible={isVisible} width="80%">
+      <BlackText fontSize={18} fontWeight="bold" text={title} />
+      <BlackText fontSize={16} lineHeight={24} text={message} />
+      <View style={styles.buttons}>
+        {cancel && (
+          <Touchable onPress={onCancel} style={[styles.button, styles.cancel]}>
+            <WhiteText fontSize={16} fontWeight="bold" text="취소" />
+          </Touchable>
+        )}
+        <Touchable onPress={onConfirm} style={[styles.button, styles.confirm]}>
+          <WhiteText fontSize={16} fontWeight="bold" text={buttonText} />
+        </Touchable>
+      </View>
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 20, gap: 12, borderRadius: 10 },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 10, marginTop: 8 },
+  button: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    borderRadius: 6,
+  },
+  cancel: { backgroundColor: '#FF5757' },
+  confirm: { backgroundColor: '#4ECDC4' },
+});

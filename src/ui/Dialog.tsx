@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BlackText } from './BlackText';
+import { CenterCard } from './CenterCard';
+import { ColorPalette } from './ColorPalette';
+import type { ModalLayerProps } from './ModalLayer';
+import { TextAtom } from './TextAtom';
+import { Touchable } from './Touchable';
+
+interface DialogButton {
+  text: string;
+  /** Runs after the dialog has left, so it can open the next one. */
+  onPress?: () => void;
+  /** The quiet choice, such as "취소". */
+  isQuiet?: boolean;
+}
+
+interface Props extends ModalLayerProps {
+  title?: string;
+  message?: string;
+  /** A picture or a field between message and buttons. */
+  children?: ReactNode;
+  /** One, or two side by side. Each closes the dialog. */
+  buttons: DialogButton[];
+}
+
+/** A notice or a question with something to see. For mere text there is `alert` of the platform. */
+export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
+  return (
+    <CenterCard {...layerProps} style={styles.card}>
+      {(close) => (
+        <>
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.content}>
+            {title && (
+              <BlackText
+                color={ColorPalette.gray90}
+                fontSize={18}
+                fontWeight="bold"
+                lineHeight={26}
+                style={styles.text}
+                text={title}
+              />
+            )}
+            {message && (
+              <BlackText
+                color={ColorPalette.gray70}
+                fontSize={15}
+                lineHeight={23}
+                style={[styles.text, title ? styles.message : undefined]}
+                text={message}
+              />
+            )}
+            {children}
+          </ScrollView>
+          <View style={styles.buttons}>
+            {buttons.map(({ text, onPress, isQuiet }) => (
+              <Touchable
+                key={text}
+                onPress={() => close(onPress)}
+                style={[styles.button, isQuiet && styles.quietButton]}
+              >
+                <TextAtom
+                  color={isQuiet ? ColorPalette.gray80 : ColorPalette.white}
+                  fontSize={16}
+                  fontWeight="600"
+                  text={text}
+                />
+              </Touchable>
+            ))}
+          </View>
+        </>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 28, paddingHorizontal: 20, paddingBottom: 20 },
+  content: { flexGrow: 0, flexShrink: 1 },
+  text: { textAlign: 'center' },
+  message: { marginTop: 8 },
+  buttons: { flexDirection: 'row', gap: 8, marginTop: 24 },
+  button: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.red,
+  },
+  quietButton: { backgroundColor: ColorPalette.gray10 },
+});

@@ -1,0 +1,12 @@
+import { type ColorValue, View } from 'react-native';
+
+interface Props {
+  backgroundColor?: ColorValue;
+  height?: number;
+  /** Zero, so that a divider in a column is a gap whose colour does not show. */
+  width?: number;
+}
+
+export function Divider({ backgroundColor = '#F5F5F5', height = 8, width = 0 }: Props) {
+  return <View style={{ backgroundColor, height, width }} />;
+}

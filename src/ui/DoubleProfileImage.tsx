@@ -1,0 +1,74 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from './BlackText';
+import { maskName } from './maskName';
+import { resize } from './resize';
+
+interface Member {
+  userId?: string;
+  userImageUri?: string | null;
+  userName?: string | null;
+}
+
+interface Props {
+  membersInfo: readonly Member[];
+  size: number;
+  /** How many members complete the team. */
+  teamDealThreshold?: number;
+  /** Adds the first member's masked name and how full the team is. */
+  names?: boolean;
+  borderWidth?: number;
+  needsPrivacyProtection?: boolean;
+}
+
+/** The first two members of a team. */
+export function DoubleProfileImage({
+  membersInfo,
+  size,
+  teamDealThreshold = 2,
+  names = false,
+  borderWidth = 2,
+  needsPrivacyProtection = false,
+}: Props) {
+  return (
+    <View style={styles.row}>
+      {membersInfo.slice(0, 2).map((member, place) => (
+        <View
+          key={member.userId ?? place}
+          style={{
+            zIndex: -place,
+            marginLeft: place ? -size / 2 : 0,
+            borderWidth,
+            borderColor: '#FFF',
+            borderRadius: size / 2 + borderWidth,
+          }}
+        >
+          <Image
+            blurRadius={needsPrivacyProtection ? 30 : 0}
+            source={resize(member.userImageUri)}
+            style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}
+          />
+        </View>
+      ))}
+      {names && (
+        <View style={[styles.row, styles.names]}>
+          <BlackText
+            numberOfLines={1}
+            style={styles.name}
+            text={maskName(membersInfo[0]?.userName)}
+          />
+          {membersInfo.length > 1 && (
+            <BlackText numberOfLines={1} text={`(${membersInfo.length}/${teamDealThreshold}명)`} />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  picture: { borderWidth: 0.5, borderColor: '#BDBDBD' },
+  names: { maxWidth: 92, paddingLeft: 8 },
+  name: { maxWidth: 38 },
+});

@@ -1,0 +1,18 @@
+import type { TextStyle } from 'react-native';
+import { TextAtom, type TextAtomProps } from './TextAtom';
+
+interface Props extends TextAtomProps {
+  dark?: boolean;
+  /** "line-through" for a former price. */
+  textDecorationLine?: TextStyle['textDecorationLine'];
+}
+
+export function GrayText({ dark = false, textDecorationLine, style, ...props }: Props) {
+  return (
+    <TextAtom
+      {...props}
+      color={dark ? '#9E9E9E' : '#BDBDBD'}
+      style={textDecorationLine ? [style, { textDecorationLine }] : style}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { GrayText } from './GrayText';
+import { type CountdownOptions, Timer } from './TimerHook';
+
+interface Props
+  extends Pick<
+    CountdownOptions,
+    'timeStamp' | 'timerMinutes' | 'interval' | 'onTimeEnd' | 'isEventDeal'
+  > {
+  /** Stands right before the time. */
+  text?: string;
+  fontSize?: number;
+  dark?: boolean;
+}
+
+export function GrayTextTimer({ text = '', fontSize, dark, ...options }: Props) {
+  const { formattedTime } = Timer(options);
+  return (
+    <GrayText
+      dark={dark}
+      fontSize={fontSize}
+      style={{ fontVariant: ['tabular-nums'] }}
+      text={text + formattedTime}
+    />
+  );
+}

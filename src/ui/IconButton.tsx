@@ -1,0 +1,36 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ImageManager } from './ImageManager';
+import { Touchable } from './Touchable';
+
+interface Props {
+  /** The name of a packaged picture. */
+  source?: string;
+  onPress?: () => void;
+  iconSize?: number;
+  size?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A picture in a translucent dark circle, for use on top of pictures and pages. */
+export function IconButton({ source, onPress, iconSize = 24, size = 32, style }: Props) {
+  return (
+    <Touchable
+      activeOpacity={0.8}
+      hitSlop={Math.max(0, (44 - size) / 2)}
+      onPress={onPress}
+      style={[
+        {
+          width: size,
+          height: size,
+          borderRadius: size / 2,
+          alignItems: 'center',
+          justifyContent: 'center',
+          backgroundColor: '#00000088',
+        },
+        style,
+      ]}
+    >
+      <ImageManager size={iconSize} source={source} />
+    </Touchable>
+  );
+}

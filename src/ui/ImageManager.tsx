@@ -1,0 +1,22 @@
+import { Image, type ImageStyle } from 'expo-image';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
+import { namedResource } from './namedResource';
+
+interface ImageManagerProps {
+  /** A name of `IMAGE_MANAGER_SOURCES`. */
+  source?: string;
+  size?: number;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** Draws a packaged picture by its name. An unknown name leaves an empty box, so the layout keeps its place. */
+export function ImageManager({ source, size = 24, style }: ImageManagerProps) {
+  const box = { width: size, height: size };
+  const picture = namedResource(IMAGE_MANAGER_SOURCES, source);
+  return picture === undefined ? (
+    <View style={[box, style as StyleProp<ViewStyle>]} />
+  ) : (
+    <Image key={source} source={picture} style={[box, style]} />
+  );
+}

@@ -1,0 +1,116 @@
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+} from 'react-native';
+import { BlackText } from './BlackText';
+import { GrayText } from './GrayText';
+import { ImageManager } from './ImageManager';
+import { RedText } from './RedText';
+import { Touchable } from './Touchable';
+
+interface Props {
+  text?: string;
+  /** A count right after the title. */
+  reviewNumText?: string;
+  /** Shows `moreText` and an arrow at the right end. */
+  more?: boolean;
+  moreText?: string;
+  moreTextTeamDeal?: string;
+  onPress?: () => void;
+  fontSize?: number;
+  paddingTop?: number;
+  paddingBottom?: number;
+  /** The smaller line under a title. */
+  subText?: boolean;
+  red?: boolean;
+  /** A small note at the right end with a press of its own. */
+  flexEndText?: string;
+  flexEndStyle?: StyleProp<TextStyle>;
+  flexEndConfig?: { information?: boolean };
+  onPressFlexEndComponent?: () => void;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+/** Title row of a section on product, search, wish-list and end-of-order screens. */
+export function ItemScreenTitleText({
+  text,
+  reviewNumText = '',
+  more = false,
+  moreText = '',
+  moreTextTeamDeal = '',
+  onPress,
+  fontSize = 16,
+  paddingTop = 16,
+  paddingBottom = 16,
+  subText = false,
+  red = false,
+  flexEndText = '',
+  flexEndStyle,
+  flexEndConfig,
+  onPressFlexEndComponent,
+  onLayout,
+}: Props) {
+  if (subText) {
+    return (
+      <Touchable activeOpacity={1} onLayout={onLayout} onPress={onPress} style={styles.subText}>
+        {red ? <RedText text={text} /> : <GrayText dark text={text} />}
+      </Touchable>
+    );
+  }
+  return (
+    <Touchable
+      accessibilityRole={flexEndText ? 'none' : 'button'}
+      activeOpacity={1}
+      onLayout={onLayout}
+      onPress={onPress}
+      style={[styles.title, { paddingTop, paddingBottom }]}
+    >
+      <BlackText fontSize={fontSize} fontWeight="bold" style={styles.text} text={text} />
+      {reviewNumText !== '' && (
+        <BlackText
+          fontSize={fontSize}
+          fontWeight="bold"
+          style={styles.count}
+          text={reviewNumText}
+        />
+      )}
+      <View style={styles.gap} />
+      {more && (
+        <>
+          <GrayText dark fontSize={16} text={moreText} />
+          <ImageManager size={18} source="Next" style={styles.arrow} />
+        </>
+      )}
+      {moreTextTeamDeal !== '' && <GrayText dark text={moreTextTeamDeal} />}
+      {flexEndText !== '' && (
+        <Touchable activeOpacity={0.9} onPress={onPressFlexEndComponent} style={styles.note}>
+          <Text style={[styles.noteText, flexEndStyle]}>{flexEndText}</Text>
+          {flexEndConfig?.information && (
+            <ImageManager size={13} source="Information" style={styles.information} />
+          )}
+        </Touchable>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: '#FFFFFF',
+  },
+  subText: { paddingHorizontal: 16, paddingBottom: 4, backgroundColor: '#FFFFFF' },
+  count: { marginLeft: 4 },
+  text: { flexShrink: 1 },
+  gap: { flex: 1 },
+  arrow: { marginLeft: 4 },
+  note: { flexDirection: 'row', alignItems: 'center', marginLeft: 4 },
+  noteText: { fontSize: 12, color: '#E0E0E0' },
+  information: { marginLeft: 2 },
+});

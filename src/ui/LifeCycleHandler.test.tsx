@@ -1,0 +1,20 @@
+import { render } from '@testing-library/react-native';
+import { LifeCycleHandler } from './LifeCycleHandler';
+
+test.each([
+  [false, ['mount 1', 'leave 1', 'mount 2', 'leave 2']],
+  [true, ['mount 1', 'leave 2']],
+])('new functions with withoutDependency %s', (withoutDependency, expected) => {
+  const calls: string[] = [];
+  const handler = (name: number) => (
+    <LifeCycleHandler
+      onLeave={() => calls.push(`leave ${name}`)}
+      onMount={() => calls.push(`mount ${name}`)}
+      withoutDependency={withoutDependency}
+    />
+  );
+  const { rerender, unmount } = render(handler(1));
+  rerender(handler(2));
+  unmount();
+  expect(calls).toEqual(expected);
+});

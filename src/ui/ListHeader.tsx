@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from './BlackText';
+import { GrayText } from './GrayText';
+import { ImageManager } from './ImageManager';
+import { RedText } from './RedText';
+import { Touchable } from './Touchable';
+
+interface Props {
+  title?: string;
+  onPress?: () => void;
+  more?: boolean;
+  moreText?: string;
+  border?: boolean;
+  bold?: boolean;
+  larger?: boolean;
+  moreTextRed?: boolean;
+  showNextRed?: boolean;
+  /** The fixed header of recommended products, which ignores the rest. */
+  itemList?: boolean;
+}
+
+/** Title line of a section, with a link to the rest of it. */
+export function ListHeader({
+  title,
+  onPress,
+  more = true,
+  moreText = '더 보기',
+  border = true,
+  bold = false,
+  larger = false,
+  moreTextRed = false,
+  showNextRed = true,
+  itemList = false,
+}: Props) {
+  if (itemList) {
+    return (
+      <View style={styles.itemList}>
+        <Touchable activeOpacity={1} onPress={onPress} style={styles.centered}>
+          <BlackText fontWeight="bold" text="추천 상품" />
+        </Touchable>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.ground}>
+      <View style={[styles.band, border && styles.border]}>
+        <Touchable activeOpacity={1} onPress={onPress} style={styles.row}>
+          <BlackText
+            fontSize={larger ? 18 : 14}
+            fontWeight={bold ? 'bold' : 'normal'}
+            style={styles.title}
+            text={title}
+          />
+          {more && (
+            <View style={styles.link}>
+              {moreTextRed ? (
+                <>
+                  <RedText fontSize={larger ? 16 : 12} text={moreText} />
+                  {showNextRed && <ImageManager size={14} source="NextRed" style={styles.arrow} />}
+                </>
+              ) : (
+                <>
+                  <GrayText fontSize={larger ? 14 : 12} text={moreText} />
+                  <ImageManager size={12} source="Next" style={styles.arrow} />
+                </>
+              )}
+            </View>
+          )}
+        </Touchable>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  itemList: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: '#FFF' },
+  centered: { flexDirection: 'row', justifyContent: 'center' },
+  ground: { backgroundColor: '#FFF' },
+  band: { marginHorizontal: 16, paddingVertical: 12 },
+  border: { borderBottomWidth: 0.5, borderBottomColor: '#E0E0E0' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { flexShrink: 1 },
+  link: { flexDirection: 'row', alignItems: 'center' },
+  arrow: { marginLeft: 3, marginBottom: 1 },
+});

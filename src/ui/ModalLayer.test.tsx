@@ -1,0 +1,73 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Modal, Text } from 'react-native';
+import { ModalLayer } from './ModalLayer';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+
+/** An owner as screens have them: the coupons come after the address. */
+function Owner({ onClose = () => {} }: { onClose?: () => void }) {
+  const [open, setOpen] = useState('address');
+  const leave = () => {
+    onClose();
+    setOpen('');
+  };
+  const showCoupons = () => {
+    expect(screen.queryByText('배송지')).toBeNull();
+    setOpen('coupons');
+  };
+  return (
+    <>
+      <ModalLayer onClose={leave} style={{}} visible={open === 'address'}>
+        {({ close }) => open && <Text onPress={() => close(showCoupons)}>배송지</Text>}
+      </ModalLayer>
+      <ModalLayer onClose={leave} style={{}} visible={open === 'coupons'}>
+        {() => <Text>쿠폰</Text>}
+      </ModalLayer>
+      <Text onPress={() => setOpen('')}>밖에서 닫기</Text>
+    </>
+  );
+}
+
+test('the next layer comes once the first has left', () => {
+  const onClose = jest.fn();
+  render(<Owner onClose={onClose} />);
+  fireEvent.press(screen.getByText('배송지'));
+  pass(600);
+  expect(screen.getByText('쿠폰')).toBeTruthy();
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('a second press while the layer leaves starts nothing', () => {
+  const onClose = jest.fn();
+  render(<Owner onClose={onClose} />);
+  const { onPress } = screen.getByText('배송지').props;
+  act(() => {
+    onPress();
+    onPress();
+  });
+  pass(600);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('the back key closes', () => {
+  const onClose = jest.fn();
+  render(<Owner onClose={onClose} />);
+  act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+  pass(600);
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('배송지')).toBeNull();
+});
+
+test('an owner that closes the layer itself is not told of it', () => {
+  const onClose = jest.fn();
+  render(<Owner onClose={onClose} />);
+  fireEvent.press(screen.getByText('밖에서 닫기'));
+  expect(screen.getByText('배송지')).toBeTruthy();
+  pass(600);
+  expect(screen.queryByText('배송지')).toBeNull();
+  expect(onClose).not.toHaveBeenCalled();
+});

@@ -1,0 +1,131 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  KeyboardAvoidingView,
+  Modal,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { useNativeDriver } from '../platform/nativeDriver';
+
+/** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
+export type CloseLayer = (next?: () => void) => void;
+
+export interface ModalLayerProps {
+  visible: boolean;
+  /**
+   * The user has closed the layer and it has left the screen: set `visible` to false. Without it neither a tap outside
+   * nor the back key closes. Not called when the owner itself sets `visible` to false.
+   */
+  onClose?: () => void;
+  closeOnTapOutside?: boolean;
+  /** How dark the screen behind becomes, from 0 to 1. */
+  dim?: number;
+}
+
+export interface Layer {
+  /** From 0, out of sight, to 1, in place. */
+  progress: Animated.Value;
+  settle: () => void;
+  close: CloseLayer;
+  isLeaving: () => boolean;
+}
+
+interface Props extends ModalLayerProps {
+  style: StyleProp<ViewStyle>;
+  children: (layer: Layer) => ReactNode;
+}
+
+/** What sheets and centre cards have in common: they come in over a dimmed screen and hold focus and back key. */
+export function ModalLayer({
+  visible,
+  onClose,
+  closeOnTapOutside = true,
+  dim = 0.5,
+  style,
+  children,
+}: Props) {
+  // It outlives `visible` by the time it takes to leave.
+  const [isMounted, setIsMounted] = useState(visible);
+  const progress = useRef(new Animated.Value(0)).current;
+  const isLeaving = useRef(false);
+  const afterwards = useRef<(() => void) | undefined>(undefined);
+  // An owner that closes the layer has often dropped what it showed: the layer leaves as it was.
+  const draw = useRef(children);
+  if (visible) draw.current = children;
+
+  const moveTo = (toValue: number, then?: () => void) =>
+    Animated.timing(progress, {
+      toValue,
+      duration: 300,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver,
+    }).start(({ finished }) => finished && then?.());
+
+  const settle = () => {
+    isLeaving.current = false;
+    moveTo(1);
+  };
+  const leave = (then?: () => void) => {
+    if (isLeaving.current) return;
+    isLeaving.current = true;
+    afterwards.current = then;
+    moveTo(0, () => setIsMounted(false));
+  };
+  const close: CloseLayer = (next) =>
+    leave(() => {
+      onClose?.();
+      next?.();
+    });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the owner's wish moves the layer
+  useEffect(() => {
+    if (!visible && isMounted) leave();
+    if (visible && !isMounted) setIsMounted(true);
+    if (visible && isLeaving.current) settle();
+  }, [visible]);
+
+  useEffect(() => {
+    if (isMounted) return;
+    isLeaving.current = false;
+    progress.setValue(0);
+    const then = afterwards.current;
+    afterwards.current = undefined;
+    then?.();
+  }, [isMounted, progress]);
+
+  if (!isMounted) return null;
+  const closeIfAllowed = onClose && (() => close());
+  return (
+    <Modal
+      navigationBarTranslucent
+      onRequestClose={closeIfAllowed}
+      onShow={settle}
+      statusBarTranslucent
+      transparent
+    >
+      <Animated.View
+        onResponderRelease={closeOnTapOutside ? closeIfAllowed : undefined}
+        onStartShouldSetResponder={() => true}
+        style={[
+          styles.dim,
+          { opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, dim] }) },
+        ]}
+      />
+      <KeyboardAvoidingView
+        behavior="padding"
+        pointerEvents="box-none"
+        style={[styles.frame, style]}
+      >
+        {draw.current({ progress, settle, close, isLeaving: () => isLeaving.current })}
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
+  frame: { flex: 1 },
+});

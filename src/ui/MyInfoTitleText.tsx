@@ -1,0 +1,66 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BlackText } from './BlackText';
+import { GrayText } from './GrayText';
+import { ImageManager } from './ImageManager';
+import { RedText } from './RedText';
+import { Touchable } from './Touchable';
+
+interface Props {
+  text?: string;
+  /** Shows `moreText` and an arrow at the right end. */
+  more?: boolean;
+  moreText?: string;
+  onPress?: () => void;
+  /** The smaller line under a title. */
+  subText?: boolean;
+  red?: boolean;
+  fontSize?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Title row of a section on the my-info screens. */
+export function MyInfoTitleText({
+  text,
+  more = false,
+  moreText = '',
+  onPress,
+  subText = false,
+  red = false,
+  fontSize = 16,
+  style,
+}: Props) {
+  const activeOpacity = more ? 0.8 : 1;
+  if (subText) {
+    return (
+      <Touchable activeOpacity={activeOpacity} onPress={onPress} style={styles.subText}>
+        {red ? <RedText text={text} /> : <GrayText dark text={text} />}
+      </Touchable>
+    );
+  }
+  return (
+    <Touchable activeOpacity={activeOpacity} onPress={onPress} style={[style, styles.title]}>
+      <BlackText fontSize={fontSize} fontWeight="bold" style={styles.text} text={text} />
+      <View style={styles.gap} />
+      {more && (
+        <>
+          <GrayText dark text={moreText} />
+          <ImageManager size={14} source="Next" style={styles.arrow} />
+        </>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 16,
+    backgroundColor: '#FFF',
+  },
+  subText: { marginTop: -8, paddingHorizontal: 16, paddingBottom: 16, backgroundColor: '#FFF' },
+  text: { flexShrink: 1 },
+  gap: { flex: 1 },
+  arrow: { marginLeft: 4 },
+});

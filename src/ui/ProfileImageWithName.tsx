@@ -1,0 +1,107 @@
+import { Image } from 'expo-image';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { BlackText } from './BlackText';
+import { GrayText } from './GrayText';
+import { resize } from './resize';
+import { WhiteText } from './WhiteText';
+
+interface Props {
+  userImageUri?: string | null;
+  userName?: string;
+  phoneNumber?: string;
+  vertical?: boolean;
+  small?: boolean;
+  big?: boolean;
+  maxWidth?: DimensionValue;
+  needsPrivacyProtection?: boolean;
+  /** Counted in the big layout. */
+  myFriends?: readonly unknown[];
+  myReviews?: readonly unknown[];
+  giftcard?: boolean;
+  isAnonymous?: boolean;
+  characteristicItem?: { isReviewExperienceItem?: boolean | null } | null;
+  /** "FriendsFeed" adds the phone number. */
+  isFrom?: string;
+}
+
+/** Sizes of the picture, its corners, the space after it, and the name. */
+const layouts = {
+  small: { picture: 24, corner: 12, gap: 8, name: 14 },
+  vertical: { picture: 40, corner: 20, gap: 8, name: 14 },
+  big: { picture: 100, corner: 50, gap: 24, name: 24 },
+  giftcard: { picture: 24, corner: 12, gap: 6, name: 14 },
+  friendsFeed: { picture: 44, corner: 16, gap: 12, name: 14 },
+  standard: { picture: 32, corner: 16, gap: 12, name: 14 },
+};
+
+function chooseLayout(props: Props): keyof typeof layouts {
+  if (props.small) return 'small';
+  if (props.vertical) return 'vertical';
+  if (props.big) return 'big';
+  if (props.giftcard) return 'giftcard';
+  return props.isFrom === 'FriendsFeed' ? 'friendsFeed' : 'standard';
+}
+
+/** A person's picture and name. */
+export function ProfileImageWithName(props: Props) {
+  const layout = chooseLayout(props);
+  const { picture, corner, gap, name } = layouts[layout];
+  const hasMaxWidth = layout === 'friendsFeed' || layout === 'standard';
+  const isHidden = props.isAnonymous || props.needsPrivacyProtection;
+  return (
+    <View
+      style={[
+        layout === 'vertical' ? styles.column : styles.row,
+        layout === 'big' && styles.big,
+        { gap },
+        hasMaxWidth && { maxWidth: props.maxWidth },
+      ]}
+    >
+      <Image
+        blurRadius={isHidden ? 30 : 0}
+        source={resize(props.userImageUri)}
+        style={[styles.picture, { width: picture, height: picture, borderRadius: corner }]}
+      />
+      <View style={[styles.texts, layout === 'big' && styles.bigTexts]}>
+        <BlackText
+          fontSize={name}
+          fontWeight={layout === 'small' ? 'bold' : 'normal'}
+          numberOfLines={1}
+          text={props.userName}
+        />
+        {layout === 'friendsFeed' && (
+          <GrayText fontSize={12} numberOfLines={1} text={props.phoneNumber} />
+        )}
+        {layout === 'big' && (
+          <BlackText
+            style={styles.counts}
+            text={`친구  ${props.myFriends?.length ?? 0}명   리뷰  ${props.myReviews?.length ?? 0}개 `}
+          />
+        )}
+      </View>
+      {layout === 'small' && props.characteristicItem?.isReviewExperienceItem === true && (
+        <View style={styles.reviewExperience}>
+          <WhiteText fontSize={12} text="후기체험단" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  column: { alignItems: 'center' },
+  big: { paddingTop: 24, paddingHorizontal: 24 },
+  picture: { borderWidth: 0.5, borderColor: '#E0E0E0' },
+  texts: { flexShrink: 1 },
+  bigTexts: { flex: 1, justifyContent: 'center' },
+  counts: { marginTop: 16 },
+  reviewExperience: {
+    // Closer to the name than the name is to the picture.
+    marginLeft: -4,
+    paddingHorizontal: 4,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: '#212121',
+  },
+});

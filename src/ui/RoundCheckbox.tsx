@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { ImageManager } from './ImageManager';
+
+interface Props {
+  checked?: boolean;
+  size?: number;
+  eventModal?: boolean;
+}
+
+/** The mark of one choice among several. The row around it takes the press. */
+export function RoundCheckbox({ checked = false, size = 16, eventModal = false }: Props) {
+  const circle = { width: size, height: size, borderRadius: 20 };
+  if (!checked) return <View style={[circle, eventModal ? styles.eventUnchecked : styles.open]} />;
+  return (
+    <View style={[circle, eventModal ? styles.eventChecked : styles.checked]}>
+      <ImageManager size={size - 4} source="CheckSmall" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  checked: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#FF3E3E' },
+  eventChecked: { backgroundColor: '#FF7A00' },
+  open: { borderWidth: 0.5, borderColor: '#BDBDBD' },
+  eventUnchecked: { backgroundColor: '#aaa' },
+});

@@ -1,0 +1,31 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+
+export interface ErrorBoundaryProps {
+  children?: ReactNode;
+  /** Stands in the place of children that failed to draw; nothing by default. */
+  fallback?: ReactNode | ((error: unknown, reset: () => void) => ReactNode);
+  onError?: (error: unknown, info: ErrorInfo) => void;
+}
+
+/** Keeps a failure while drawing from reaching further than its own subtree. `ErrorBoundary` also reports it. */
+export class SafeErrorBoundary extends Component<
+  ErrorBoundaryProps,
+  { failure?: { error: unknown } }
+> {
+  static getDerivedStateFromError = (error: unknown) => ({ failure: { error } });
+
+  state: { failure?: { error: unknown } } = {};
+
+  componentDidCatch(error: unknown, info: ErrorInfo) {
+    this.props.onError?.(error, info);
+  }
+
+  reset = () => this.setState({ failure: undefined });
+
+  render() {
+    const { children, fallback } = this.props;
+    const { failure } = this.state;
+    if (!failure) return children;
+    return typeof fallback === 'function' ? fallback(failure.error, this.reset) : fallback;
+  }
+}

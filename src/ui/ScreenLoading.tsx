@@ -1,0 +1,14 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+/** What a screen shows before it has anything of its own to show. */
+export function ScreenLoading() {
+  return (
+    <View style={styles.screen}>
+      <ActivityIndicator color="#FF3E3E" size="large" accessibilityLabel="불러오는 중" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF' },
+});

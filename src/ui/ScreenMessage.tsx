@@ -1,0 +1,71 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
+import { Touchable } from './Touchable';
+import { WhiteText } from './WhiteText';
+
+interface ScreenMessageProps {
+  title: string;
+  text: string;
+  onRetry?: () => void;
+}
+
+/** Stands in place of a screen that has nothing of its own to show, with a way back. */
+export function ScreenMessage({ title, text, onRetry }: ScreenMessageProps) {
+  const navigation = useNavigation();
+  const [canGoBack, setCanGoBack] = useState(false);
+  useEffect(() => {
+    // While the screen is drawn for the first time, the navigators do not know it yet.
+    setCanGoBack(navigation.canGoBack());
+  }, [navigation]);
+
+  return (
+    <View style={styles.screen}>
+      <BlackText text={title} fontSize={20} fontWeight="bold" style={styles.text} />
+      <BlackText
+        text={text}
+        fontSize={15}
+        lineHeight={22}
+        color={ColorPalette.gray60}
+        style={styles.text}
+      />
+      <View style={styles.buttons}>
+        {onRetry && (
+          <Touchable style={[styles.button, styles.mainButton]} onPress={onRetry}>
+            <WhiteText text="다시 시도" fontSize={16} fontWeight="bold" />
+          </Touchable>
+        )}
+        {canGoBack && (
+          <Touchable style={styles.button} onPress={() => navigation.goBack()}>
+            <BlackText text="돌아가기" fontSize={16} fontWeight="bold" />
+          </Touchable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    padding: 28,
+    backgroundColor: ColorPalette.white,
+  },
+  text: { textAlign: 'center' },
+  buttons: { marginTop: 18, gap: 8 },
+  button: {
+    minWidth: 180,
+    height: 48,
+    paddingHorizontal: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: ColorPalette.gray10,
+  },
+  mainButton: { backgroundColor: ColorPalette.red },
+});

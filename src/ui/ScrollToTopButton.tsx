@@ -1,0 +1,89 @@
+import type { ReactNode, RefObject } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ImageManager } from './ImageManager';
+import { Touchable } from './Touchable';
+
+// Both floating buttons live here because their names differ in one capital only, which some disks do not tell apart.
+
+interface Props {
+  onPress?: () => void;
+  /** Leaves only what stands above the button. */
+  disabled?: boolean;
+  appendTop?: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A floating button whose owner does the scrolling. It can carry other floating things above itself. */
+export function ScrollToTopButton({ onPress, disabled, appendTop, containerStyle }: Props) {
+  return (
+    <View pointerEvents="box-none" style={[styles.column, containerStyle]}>
+      {appendTop}
+      {!disabled && <UpButton onPress={onPress} style={styles.belowOthers} />}
+    </View>
+  );
+}
+
+interface Scrollable {
+  scrollTo?: (target: { y: number; animated: boolean }) => void;
+  scrollToOffset?: (target: { offset: number; animated: boolean }) => void;
+  scrollToLocation?: (target: {
+    sectionIndex: number;
+    itemIndex: number;
+    animated: boolean;
+  }) => void;
+}
+
+interface ListProps {
+  flatListRef?: RefObject<Scrollable | null>;
+  /** What the reference holds, if not a plain list. */
+  scrollView?: boolean;
+  isSectionList?: boolean;
+  bottom?: number;
+}
+
+/** A floating button that scrolls the list it is handed. It appears at the first redraw after the list is there. */
+export function ScrolltoTopButton({
+  flatListRef,
+  scrollView = false,
+  isSectionList = false,
+  bottom = 24,
+}: ListProps) {
+  if (!flatListRef?.current) return null;
+  const scrollToTop = () => {
+    const list = flatListRef.current;
+    if (scrollView) list?.scrollTo?.({ y: 0, animated: true });
+    else if (isSectionList) {
+      list?.scrollToLocation?.({ sectionIndex: 0, itemIndex: 0, animated: true });
+    } else list?.scrollToOffset?.({ offset: 0, animated: true });
+  };
+  return <UpButton onPress={scrollToTop} style={[styles.floating, { bottom }]} />;
+}
+
+function UpButton({ onPress, style }: { onPress?: () => void; style: StyleProp<ViewStyle> }) {
+  return (
+    <Touchable
+      accessibilityLabel="맨 위로"
+      activeOpacity={1}
+      onPress={onPress}
+      style={[styles.circle, style]}
+    >
+      <ImageManager size={20} source="Up" />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { position: 'absolute', right: 14, bottom: 24 },
+  belowOthers: { marginTop: 8, alignSelf: 'center' },
+  floating: { position: 'absolute', right: 16 },
+  circle: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFF',
+    opacity: 0.7,
+    boxShadow: '1px 1px 2.5px rgba(0, 0, 0, 0.3)',
+  },
+});

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { ImageManager } from './ImageManager';
+
+/** The mark of a consent or an option of its own. The row around it takes the press. */
+export function SquareCheckbox({ checked = false }: { checked?: boolean }) {
+  return (
+    <View style={[styles.square, checked ? styles.checked : styles.open]}>
+      {checked && <ImageManager size={16} source="CheckSmall" />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  square: {
+    width: 20,
+    height: 20,
+    borderRadius: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  checked: { backgroundColor: '#FF3E3E' },
+  open: { borderWidth: 1, borderColor: '#BDBDBD' },
+});

@@ -1,0 +1,66 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { ScrollView, Text } from 'react-native';
+import { Swiper } from './Swiper';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const banners = (...names: string[]) => names.map((name) => ({ name }));
+const drawn = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
+
+function swipeTo(place: number) {
+  const scroller = screen.UNSAFE_getByType(ScrollView);
+  fireEvent(scroller, 'scrollBeginDrag');
+  fireEvent.scroll(scroller, { nativeEvent: { contentOffset: { x: place * 100, y: 0 } } });
+  fireEvent(scroller, 'scrollEndDrag');
+  pass(200);
+}
+
+const carousel = (data: { name: string }[], onSnap = (_page: number) => {}, autoplay = false) => (
+  <Swiper
+    autoplay={autoplay}
+    data={data}
+    onSnap={onSnap}
+    renderItem={({ name }) => <Text>{name}</Text>}
+    width={100}
+  />
+);
+
+test('whoever swipes past an end arrives at the other', () => {
+  const pages: number[] = [];
+  render(carousel(banners('a', 'b', 'c', 'd', 'e'), (page) => pages.push(page)));
+  swipeTo(2);
+  swipeTo(6);
+  swipeTo(0);
+  expect(pages).toEqual([1, 2, 1, 5]);
+  expect(screen.getByText('5/5')).toBeTruthy();
+});
+
+test('new banners begin at the first, which is then drawn', () => {
+  const { rerender } = render(carousel(banners('a', 'b', 'c', 'd', 'e', 'f', 'g', 'h')));
+  swipeTo(5);
+  rerender(carousel(banners('i', 'j', 'k', 'l', 'm', 'n', 'o', 'p')));
+  pass(0);
+  expect(screen.getByText('1/8')).toBeTruthy();
+  expect(screen.getByText('i')).toBeTruthy();
+  // Far away pages are empty.
+  expect(drawn()).not.toContain('m');
+});
+
+test('it advances by itself, but not while a finger holds it', () => {
+  render(carousel(banners('a', 'b', 'c'), undefined, true));
+  pass(5000);
+  expect(screen.getByText('2/3')).toBeTruthy();
+  fireEvent(screen.UNSAFE_getByType(ScrollView), 'touchStart');
+  pass(20_000);
+  expect(screen.getByText('2/3')).toBeTruthy();
+  fireEvent(screen.UNSAFE_getByType(ScrollView), 'touchEnd');
+  pass(6000);
+  expect(screen.queryByText('2/3')).toBeNull();
+});
+
+test('nothing is drawn without banners', () => {
+  render(carousel([]));
+  expect(screen.toJSON()).toBeNull();
+});

@@ -1,0 +1,47 @@
+import {
+  type ColorValue,
+  type StyleProp,
+  Text,
+  type TextProps,
+  type TextStyle,
+} from 'react-native';
+
+export interface TextAtomProps {
+  text?: string | number;
+  fontSize?: number;
+  fontWeight?: TextStyle['fontWeight'];
+  /** 1.2 times the font size unless given. */
+  lineHeight?: number;
+  numberOfLines?: number;
+  /** For place and alignment: size, colour, weight and line height have properties of their own, which win. */
+  style?: StyleProp<TextStyle>;
+}
+
+export interface ColouredTextProps
+  extends TextAtomProps,
+    Pick<TextProps, 'allowFontScaling' | 'accessibilityLabel'> {
+  color?: ColorValue;
+}
+
+/** One run of text. Screens use `BlackText`, `GrayText` and their like. */
+export function TextAtom({
+  text,
+  fontSize = 14,
+  fontWeight = 'normal',
+  lineHeight = fontSize * 1.2,
+  color,
+  style,
+  // Layouts count on their sizes: the system's larger texts would be cut off.
+  allowFontScaling = false,
+  ...passedOn
+}: ColouredTextProps) {
+  return (
+    <Text
+      {...passedOn}
+      allowFontScaling={allowFontScaling}
+      style={[style, { fontSize, includeFontPadding: false, color, fontWeight, lineHeight }]}
+    >
+      {text}
+    </Text>
+  );
+}

@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { sharedClock } from './sharedClock';
+
+interface Props {
+  /** Without an end it never ends. */
+  endedAt?: Date | number | string | null;
+  intervalMs?: number;
+  /** Called once. */
+  onEnded?: () => void;
+  render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
+  /** Keeps the time that is shown. */
+  disabled?: boolean;
+}
+
+/** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
+export function Timer({ endedAt, intervalMs = 1000, onEnded, render, disabled = false }: Props) {
+  const time = endedAt == null ? Number.NaN : new Date(endedAt).getTime();
+  const end = Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
+
+  const reading = useRef({ end: Number.NaN, tick: 0, leftTimes: 0 });
+  const leftTimes = useSyncExternalStore(sharedClock.subscribe, () => {
+    const left = end - sharedClock.now();
+    // Ticks are counted from the end, so that a caller who shows whole seconds shows each of them once.
+    const tick = Math.max(0, Math.ceil(left / intervalMs));
+    const last = reading.current;
+    if (last.end !== end || (!disabled && last.tick !== tick)) {
+      reading.current = { end, tick, leftTimes: left };
+    }
+    return reading.current.leftTimes;
+  });
+  const isEnded = leftTimes < 1;
+
+  const latest = useRef(onEnded);
+  latest.current = onEnded;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new end that is over as well is an end of its own
+  useEffect(() => {
+    if (isEnded) latest.current?.();
+  }, [isEnded, end]);
+
+  return render({ leftTimes, isEnded });
+}

@@ -1,0 +1,48 @@
+import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { sharedClock } from './sharedClock';
+import { type CountdownFormat, timeFormatterV2 } from './timeFormatterV2';
+
+export interface CountdownOptions extends CountdownFormat {
+  /** The countdown ends `timerMinutes` after it. Without a date there is nothing to show and nothing ends. */
+  timeStamp: Date | number | string | null | undefined;
+  timerMinutes?: number;
+  /** 100 shows tenths of a second, 1000 whole seconds. */
+  interval?: number;
+  /** Called once. */
+  onTimeEnd?: (() => void) | null;
+}
+
+/** A hook, whatever its name says. The component redraws when the text changes, not with every tick. */
+export function Timer({
+  timeStamp,
+  timerMinutes = 1440,
+  interval = 100,
+  onTimeEnd,
+  ...format
+}: CountdownOptions) {
+  const end =
+    timeStamp == null ? Number.NaN : new Date(timeStamp).getTime() + timerMinutes * 60_000;
+  const isOver = () => end <= sharedClock.now();
+  // The end is a value of its own: the last second already reads like it.
+  const text = useSyncExternalStore(sharedClock.subscribe, () =>
+    isOver() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
+  );
+
+  const latest = useRef(onTimeEnd);
+  latest.current = onTimeEnd;
+  useEffect(() => {
+    // One that is over when it appears waits a tick, or an owner that loads anew would do so without a pause.
+    const due = Math.max(end, Date.now() + interval);
+    const stop = sharedClock.subscribe(() => {
+      if (!(sharedClock.now() >= due)) return;
+      stop();
+      latest.current?.();
+    });
+    return stop;
+  }, [end, interval]);
+
+  return {
+    leftTime: Math.max(0, end - sharedClock.now()),
+    formattedTime: text === 'over' ? timeFormatterV2(0, interval) : text,
+  };
+}

@@ -1,0 +1,16 @@
+import { TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
+
+/**
+ * Everything that can be pressed. An `activeOpacity` of 1 shows no answer to the press. Without `onPress` it is a
+ * plain view, so that a screen reader announces no button that does nothing. One that holds further touchables takes
+ * the `accessibilityRole` "none": a button inside a button is out of a screen reader's reach.
+ */
+export function Touchable(props: TouchableOpacityProps) {
+  return props.onPress ? (
+    <TouchableOpacity accessibilityRole="button" activeOpacity={0.7} {...props} />
+  ) : (
+    <View style={props.style} onLayout={props.onLayout} testID={props.testID}>
+      {props.children}
+    </View>
+  );
+}

@@ -1,0 +1,111 @@
+import { Fragment } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import type { TextAtomProps } from './TextAtom';
+import { type CountdownOptions, Timer } from './TimerHook';
+import { WhiteText } from './WhiteText';
+
+/** Each flag is a design; the first that is set, in this order, decides. */
+type DesignFlag =
+  | 'isTagDesigned'
+  | 'isSmallBoxDesigned'
+  | 'isLargeBoxDesigned'
+  | 'isNonBoxDesigned'
+  | 'isBoxDesigned';
+
+interface Props
+  extends Partial<Record<DesignFlag, boolean>>,
+    Pick<
+      CountdownOptions,
+      'timeStamp' | 'timerMinutes' | 'interval' | 'onTimeEnd' | 'isEventDeal' | 'onlySeconds'
+    > {
+  fontSize?: number;
+  fontWeight?: TextAtomProps['fontWeight'];
+  color?: string;
+  backgroundColor?: string;
+  /** Round corners for `isBoxDesigned`. */
+  isRounded?: boolean;
+  /** Keeps the place of a plain text without showing it. */
+  isInvisible?: boolean;
+}
+
+export function WhiteTextTimer({
+  isTagDesigned,
+  isSmallBoxDesigned,
+  isLargeBoxDesigned,
+  isNonBoxDesigned,
+  isBoxDesigned,
+  fontSize = 14,
+  fontWeight,
+  color = '#FFFFFF',
+  backgroundColor = '#212121',
+  isRounded = false,
+  isInvisible = false,
+  ...options
+}: Props) {
+  const { formattedTime } = Timer(options);
+  const label = (text: string, ownColor = color, ownSize = fontSize) => (
+    <WhiteText
+      color={ownColor}
+      fontSize={ownSize}
+      fontWeight={fontWeight}
+      style={styles.figures}
+      text={text}
+    />
+  );
+
+  if (isTagDesigned) {
+    return <View style={[styles.tag, { backgroundColor }]}>{label(formattedTime)}</View>;
+  }
+
+  const boxed = (box: ViewStyle, separatorColor: string) => (
+    <View style={styles.row}>
+      {formattedTime.split(':').map((part, place) => (
+        <Fragment key={place}>
+          <View style={box}>{label(part)}</View>
+          {place < 2 && label(':', separatorColor, fontSize + 4)}
+        </Fragment>
+      ))}
+    </View>
+  );
+  if (isSmallBoxDesigned) return boxed({ ...styles.smallBox, backgroundColor }, backgroundColor);
+  if (isLargeBoxDesigned) return boxed({ ...styles.largeBox, backgroundColor }, backgroundColor);
+  if (isNonBoxDesigned) return boxed(styles.smallBox, color);
+
+  if (!isBoxDesigned) return label(formattedTime, isInvisible ? '#FFFFFF00' : color);
+
+  return (
+    <View style={styles.row}>
+      {[...formattedTime].map((character, place) =>
+        character === ':' ? (
+          <Fragment key={place}>{label(character, backgroundColor)}</Fragment>
+        ) : (
+          <View
+            key={place}
+            style={[styles.characterBox, { backgroundColor, borderRadius: isRounded ? 10 : 0 }]}
+          >
+            {label(character)}
+          </View>
+        ),
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  figures: { fontVariant: ['tabular-nums'] },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  tag: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 4,
+  },
+  smallBox: { marginHorizontal: 3, paddingHorizontal: 4, paddingVertical: 2, borderRadius: 4 },
+  largeBox: { marginHorizontal: 4, paddingHorizontal: 10, paddingVertical: 8 },
+  characterBox: {
+    marginHorizontal: 2,
+    paddingHorizontal: 6,
+    paddingVertical: 6,
+    boxShadow: '0px 2px 4px rgba(0, 0, 0, 0.25)',
+  },
+});

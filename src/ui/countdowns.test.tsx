@@ -1,0 +1,171 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Profiler } from 'react';
+import { Text } from 'react-native';
+import { BlackTextTimer } from './BlackTextTimer';
+import { GrayTextTimer } from './GrayTextTimer';
+import { ImageTextTimer } from './ImageTextTimer';
+import { Timer } from './Timer';
+import { WhiteTextTimer } from './WhiteTextTimer';
+
+const start = new Date('2024-03-05T09:00:00+09:00');
+beforeEach(() => jest.useFakeTimers({ now: start }));
+afterEach(() => jest.useRealTimers());
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const texts = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
+
+// 26:03:04 are left.
+const clock = {
+  timeStamp: start.getTime() + 93_784_000,
+  timerMinutes: 0,
+  interval: 1000,
+  isEventDeal: true,
+};
+test.each([
+  ['black', <BlackTextTimer key="" {...clock} />, ['26:03:04']],
+  [
+    'gray after a text',
+    <GrayTextTimer key="" {...clock} text="남은 시간 " />,
+    ['남은 시간 26:03:04'],
+  ],
+  ['over a picture', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
+  ['a tag', <WhiteTextTimer key="" {...clock} isBoxDesigned isTagDesigned />, ['26:03:04']],
+  [
+    'small boxes',
+    <WhiteTextTimer key="" {...clock} isSmallBoxDesigned />,
+    ['26', ':', '03', ':', '04'],
+  ],
+  [
+    'large boxes',
+    <WhiteTextTimer key="" {...clock} isLargeBoxDesigned />,
+    ['26', ':', '03', ':', '04'],
+  ],
+  ['no boxes', <WhiteTextTimer key="" {...clock} isNonBoxDesigned />, ['26', ':', '03', ':', '04']],
+  ['a box a figure', <WhiteTextTimer key="" {...clock} isBoxDesigned />, [...'26:03:04']],
+])('the design %s', (_name, timer, drawn) => {
+  render(timer);
+  expect(texts()).toEqual(drawn);
+});
+
+test('a countdown goes down second by second, ends once and then stands', () => {
+  const onTimeEnd = jest.fn();
+  render(
+    <WhiteTextTimer
+      interval={1000}
+      onlySeconds
+      onTimeEnd={onTimeEnd}
+      timerMinutes={0.5}
+      timeStamp={start}
+    />,
+  );
+  const shown = [texts()[0]];
+  for (let second = 0; second < 29; second++) {
+    pass(1000);
+    shown.push(texts()[0]);
+  }
+  expect(shown).toEqual(Array.from({ length: 30 }, (_, second) => String(30 - second)));
+  expect(onTimeEnd).not.toHaveBeenCalled();
+  pass(60_000);
+  expect(texts()).toEqual(['00:00:00']);
+  expect(onTimeEnd).toHaveBeenCalledTimes(1);
+});
+
+test('a countdown that is over when it appears ends one tick later', () => {
+  const onTimeEnd = jest.fn();
+  render(<BlackTextTimer interval={1000} onTimeEnd={onTimeEnd} timeStamp={0} />);
+  expect(texts()).toEqual(['00:00:00']);
+  pass(900);
+  expect(onTimeEnd).not.toHaveBeenCalled();
+  pass(5000);
+  expect(onTimeEnd).toHaveBeenCalledTimes(1);
+});
+
+test('a countdown without a date shows nothing and never ends', () => {
+  const onTimeEnd = jest.fn();
+  render(<BlackTextTimer onTimeEnd={onTimeEnd} timeStamp={undefined} />);
+  pass(10_000);
+  expect(texts()).toEqual(['']);
+  expect(onTimeEnd).not.toHaveBeenCalled();
+});
+
+test('a hundred countdowns share one timer, draw together and leave their owner alone', () => {
+  const drawings = { owner: 0, minutes: 0, days: 0 };
+  const fifty = (timerMinutes: number) =>
+    Array.from({ length: 50 }, (_, place) => (
+      <BlackTextTimer
+        key={String(place)}
+        interval={1000}
+        timerMinutes={timerMinutes}
+        timeStamp={start}
+      />
+    ));
+  function Owner() {
+    drawings.owner++;
+    return (
+      <>
+        <Profiler id="minutes" onRender={() => drawings.minutes++}>
+          {fifty(30)}
+        </Profiler>
+        <Profiler id="days" onRender={() => drawings.days++}>
+          {fifty(3010)}
+        </Profiler>
+      </>
+    );
+  }
+  render(<Owner />);
+  expect(jest.getTimerCount()).toBe(1);
+  for (let second = 0; second < 10; second++) pass(1000);
+  expect(drawings).toEqual({ owner: 1, minutes: 1 + 10, days: 1 });
+  screen.unmount();
+  expect(jest.getTimerCount()).toBe(0);
+});
+
+describe('the countdown that its caller draws', () => {
+  const render_ = ({ leftTimes, isEnded }: { leftTimes: number; isEnded: boolean }) => (
+    <Text>{isEnded ? 'ended' : String(leftTimes)}</Text>
+  );
+
+  test('hands out the milliseconds and ends once, whatever the owner redraws', () => {
+    const onEnded = jest.fn();
+    const timer = () => (
+      <Timer endedAt={start.getTime() + 2000} onEnded={() => onEnded()} render={render_} />
+    );
+    const { rerender } = render(timer());
+    expect(texts()).toEqual(['2000']);
+    pass(1000);
+    expect(texts()).toEqual(['1000']);
+    pass(1000);
+    expect(texts()).toEqual(['ended']);
+    rerender(timer());
+    pass(5000);
+    expect(onEnded).toHaveBeenCalledTimes(1);
+  });
+
+  test('is ended from the first drawing on when the end has passed', () => {
+    const onEnded = jest.fn();
+    render(<Timer endedAt="2024-01-01T00:00:00Z" onEnded={onEnded} render={render_} />);
+    expect(texts()).toEqual(['ended']);
+    expect(onEnded).toHaveBeenCalledTimes(1);
+  });
+
+  test('never ends without an end', () => {
+    render(<Timer render={render_} />);
+    pass(5000);
+    expect(texts()).toEqual(['Infinity']);
+  });
+
+  test('keeps its reading while disabled, except for a new end', () => {
+    const timer = (disabled: boolean, left: number) => (
+      <Timer disabled={disabled} endedAt={start.getTime() + left} render={render_} />
+    );
+    const { rerender } = render(timer(true, 9000));
+    pass(3000);
+    rerender(timer(true, 9000));
+    expect(texts()).toEqual(['9000']);
+    rerender(timer(true, 8000));
+    expect(texts()).toEqual(['5000']);
+    rerender(timer(false, 8000));
+    pass(1000);
+    expect(texts()).toEqual(['4000']);
+  });
+});

@@ -1,0 +1,19 @@
+import { AppConfig } from '../config/AppConfig';
+import { getSafeThumbnail } from './getSafeThumbnail';
+import { resize } from './resize';
+
+const own = 'http://localhost:8080/pictures/wine.png';
+const placeholder = AppConfig.ageLimitThumbnailUrl;
+
+test.each([
+  { isAgeLimited: false, isSafeSearchOff: false, shown: own },
+  { isAgeLimited: true, isSafeSearchOff: false, shown: placeholder },
+  { isAgeLimited: true, isSafeSearchOff: true, shown: own },
+])('$isAgeLimited, $isSafeSearchOff: $shown', ({ isAgeLimited, isSafeSearchOff, shown }) => {
+  const product = { isAgeLimited, mainImageUris: [own, 'second.png'] };
+  expect(getSafeThumbnail(product, isSafeSearchOff)).toBe(resize(shown, 360));
+});
+
+test('a product without pictures has none', () => {
+  expect(getSafeThumbnail({ mainImageUris: [] })).toBeUndefined();
+});

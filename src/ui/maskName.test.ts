@@ -1,0 +1,12 @@
+import { maskName } from './maskName';
+
+test.each([
+  ['김민준', '김민*'],
+  ['김준', '김*'],
+  ['김', '*'],
+  ['가나다라마', '가나다**'],
+  ['', ''],
+  [undefined, ''],
+])('%s reads "%s"', (name, masked) => {
+  expect(maskName(name)).toBe(masked);
+});

@@ -1,0 +1,25 @@
+interface Typed {
+  readonly __typename: string;
+}
+
+/** A handler for each GraphQL type name, and under "_" one for every type without its own. */
+export type Handlers<Item extends Typed, Result> = {
+  [Name in Item['__typename']]?: (item: Extract<Item, { readonly __typename: Name }>) => Result;
+} & { _?: (item: Item) => Result };
+
+/** The result of the handler that the record's type chooses. */
+export function match<Item extends Typed, Result>(
+  item: Item,
+  handlers: Handlers<Item, Result>,
+): Result {
+  const named = handlers[item.__typename as Item['__typename']];
+  const handler = (named ?? handlers._) as ((item: Item) => Result) | undefined;
+  if (!handler) throw new Error(`No handler for the type ${item.__typename}.`);
+  return handler(item);
+}
+
+/** `match` with its table bound, for example to draw the items of a list. */
+export const matchLazy =
+  <Item extends Typed, Result>(handlers: Handlers<Item, Result>) =>
+  (item: Item): Result =>
+    match(item, handlers);

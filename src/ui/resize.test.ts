@@ -1,0 +1,52 @@
+import { resize } from './resize';
+
+const bucketName = 'zumivo-pictures';
+const cover = (width: number, height = width) => ({ resize: { width, height, fit: 'cover' } });
+const host = 'http://localhost:8080';
+
+function requestOf(address: string) {
+  expect(address).toMatch(/^http:\/\/localhost:8080\/resized\/[\w+/]+=*$/);
+  return Buffer.from(address.slice(`${host}/resized/`.length), 'base64').toString();
+}
+
+test.each([
+  { address: 'pictures/a/b.png', size: [], request: { bucketName, key: 'a/b.png' } },
+  {
+    address: 'pictures/b.png',
+    size: [360],
+    request: { bucketName, key: 'b.png', edits: cover(360) },
+  },
+  {
+    address: 'pictures/b.png',
+    size: [686.4, 240],
+    request: { bucketName, key: 'b.png', edits: cover(686.4, 240) },
+  },
+  { address: 'picture-storage/b.png', size: [], request: { bucketName, key: 'b.png' } },
+  {
+    address: 'pictures/%EC%8C%80+1%2B1%201.png',
+    size: [],
+    request: { bucketName, key: '쌀 1 1 1.png' },
+  },
+])('$address is asked for as $request', ({ address, size, request }) => {
+  expect(requestOf(resize(`${host}/${address}`, ...size))).toBe(JSON.stringify(request));
+});
+
+test.each([
+  'https://elsewhere.example/a%20b.png',
+  'StarFull',
+  '',
+  undefined,
+  `${host}/pictures/`,
+  `${host}/pictures/a%20dance.GIF?v=1`,
+  `${host}/pictures/photo.heic`,
+  `${host}/pictures/100%.png`,
+])('%s stays as it is', (address) => {
+  expect(resize(address, 360)).toBe(address);
+});
+
+test.each(['development-pictures', 'development-picture-storage'])(
+  'a picture in %s comes unchanged from the development network',
+  (place) => {
+    expect(resize(`${host}/${place}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
+  },
+);

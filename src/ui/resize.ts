@@ -1,0 +1,84 @@
+import { AppConfig } from '../config/AppConfig';
+
+// Pictures of ours lie in a bucket and are drawn through a service that resizes them:
+//
+//   http://localhost:8080/pictures/goods/rice.png             an address that `resize` accepts (`pictureCdnUrl` + key)
+//   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…       what it makes of it (`pictureResizerUrl` + request)
+//
+// The request is the standard Base64 of {"bucketName":"zumivo-pictures","key":"goods/rice.png","edits":{"resize":
+// {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/": the whole rest of the path
+// belongs to it. Without a wanted size there are no `edits`; `toFormat` comes only to some users.
+//
+// The local backend has to serve those two prefixes. Of the others (AppConfig.ts, "Stored pictures") it needs
+// nothing as long as its own data names no such address.
+
+const { pictureBucket, developmentPictureBucket } = AppConfig;
+
+const IMAGE_RESIZE_SOURCES = [
+  {
+    bucket: developmentPictureBucket,
+    match: AppConfig.developmentPictureStorageUrl,
+    endpoint: AppConfig.developmentPictureResizerUrl,
+  },
+  {
+    bucket: developmentPictureBucket,
+    match: AppConfig.developmentPictureCdnUrl,
+    endpoint: AppConfig.developmentPictureResizerUrl,
+  },
+  {
+    bucket: pictureBucket,
+    match: AppConfig.pictureStorageUrl,
+    endpoint: AppConfig.pictureResizerUrl,
+  },
+  { bucket: pictureBucket, match: AppConfig.pictureCdnUrl, endpoint: AppConfig.pictureResizerUrl },
+  {
+    bucket: pictureBucket,
+    match: AppConfig.pictureAssetUrl,
+    endpoint: AppConfig.pictureResizerUrl,
+  },
+];
+
+/** The UTF-8 bytes of a text as one character each, which is what `btoa` encodes. */
+const utf8 = (text: string) =>
+  encodeURIComponent(text).replace(/%(..)/g, (_, byte) =>
+    String.fromCharCode(Number.parseInt(byte, 16)),
+  );
+
+export function getMetadataHash(
+  bucketName: string,
+  key: string,
+  width: number,
+  height: number,
+  fit: string,
+) {
+  const edits = width > 0 ? { resize: { width, height: height || width, fit } } : undefined;
+  return btoa(utf8(JSON.stringify({ bucketName, key, edits })));
+}
+
+/**
+ * The address to draw a picture from, scaled to the size in pixels that the screen needs. One size is a square, none
+ * the stored picture. Addresses of other places, and those without a readable key, come back as they are.
+ */
+export function resize<Address extends string | null | undefined>(
+  address: Address,
+  width = 0,
+  height = 0,
+  fit = 'cover',
+): Address | string {
+  if (!address) return address;
+  try {
+    const readable = decodeURIComponent(address);
+    const { developmentPictureCdnUrl, developmentPictureStorageUrl } = AppConfig;
+    if (readable.startsWith(developmentPictureCdnUrl)) return readable;
+    if (readable.startsWith(developmentPictureStorageUrl)) {
+      return readable.replace(developmentPictureStorageUrl, () => developmentPictureCdnUrl);
+    }
+    const source = IMAGE_RESIZE_SOURCES.findLast(({ match }) => readable.includes(match));
+    const key = source && readable.split(source.match)[1]?.replaceAll('+', ' ');
+    // A resized GIF would stand still, and the service cannot read HEIC.
+    if (!key || /\.(gif|heic)/i.test(key)) return address;
+    return source.endpoint + getMetadataHash(source.bucket, key, width, height, fit);
+  } catch {
+    return address;
+  }
+}

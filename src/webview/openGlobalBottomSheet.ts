@@ -1,0 +1,16 @@
+import { type GlobalBottomSheetRequest, GlobalBottomSheetStore } from './GlobalBottomSheetStore';
+
+/** Shows another web page over whatever screen is open. Nothing of an earlier request stays. */
+export function openGlobalBottomSheet(request: GlobalBottomSheetRequest) {
+  const { injectedJavascript, injectedJavaScript, ...rest } = request;
+  GlobalBottomSheetStore.setSheet({
+    bottomSheetHeight: 0,
+    urls: [],
+    titleArray: [],
+    tutorial: [],
+    cartInfo: {},
+    ...rest,
+    injectedJavaScript: injectedJavascript || injectedJavaScript,
+    visible: true,
+  });
+}
