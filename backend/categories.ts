@@ -1,6 +1,6 @@
 import type { Feature } from './Backend';
 
-/** Medium categories as [id, Korean name, illustration]. */
+/** Medium categories as [id, Korean name, what its picture shows]. */
 type MediumSeed = [id: number, name: string, picture: string];
 
 /**
@@ -31,8 +31,8 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
     kr: '뷰티',
     en: 'Beauty',
     medium: [
-      [201, '스킨케어', 'lotion-bottle'],
-      [202, '마스크팩', 'woman'],
+      [201, '스킨케어', 'pump:rose'],
+      [202, '마스크팩', 'pouch:lotus'],
       [203, '선케어', 'sun-with-face'],
       [204, '메이크업', 'lipstick'],
       [205, '헤어케어', 'hair-pick'],
@@ -81,10 +81,10 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
     en: 'Kitchen',
     medium: [
       [501, '프라이팬/냄비', 'cooking'],
-      [502, '그릇/식기', 'fork-and-knife-with-plate'],
+      [502, '그릇/식기', 'plates'],
       [503, '컵/텀블러', 'cup-with-straw'],
       [504, '칼/도마', 'kitchen-knife'],
-      [505, '수저/조리도구', 'spoon'],
+      [505, '수저/조리도구', 'utensils'],
       [506, '밀폐용기', 'jar'],
       [507, '주방잡화', 'sponge'],
     ],
@@ -95,12 +95,12 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
     en: 'Living',
     medium: [
       [601, '화장지', 'roll-of-paper'],
-      [602, '세탁세제', 'bubbles'],
+      [602, '세탁세제', 'pouch:bubbles'],
       [603, '청소용품', 'broom'],
       [604, '욕실용품', 'shower'],
       [605, '구강용품', 'toothbrush'],
       [606, '비누/손세정제', 'soap'],
-      [607, '위생용품', 'drop-of-blood'],
+      [607, '위생용품', 'wetwipes'],
       [608, '우산', 'umbrella'],
       [609, '공구', 'toolbox'],
       [610, '자동차용품', 'automobile'],
@@ -115,7 +115,7 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
       [702, '홍삼/즙', 'ginger-root'],
       [703, '다이어트식품', 'green-salad'],
       [704, '건강용품', 'adhesive-bandage'],
-      [705, '운동용품', 'flexed-biceps'],
+      [705, '운동용품', 'dumbbells'],
       [706, '캠핑/레저', 'camping'],
     ],
   },
@@ -128,7 +128,7 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
       [802, '강아지 간식', 'bone'],
       [803, '고양이 사료', 'cat-face'],
       [804, '고양이 간식', 'canned-food'],
-      [805, '배변용품', 'paw-prints'],
+      [805, '배변용품', 'litterbox'],
       [806, '장난감/산책', 'tennis'],
     ],
   },
@@ -137,9 +137,9 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
     kr: '가전',
     en: 'Appliances',
     medium: [
-      [901, '주방가전', 'teapot'],
-      [902, '생활가전', 'electric-plug'],
-      [903, '계절가전', 'cyclone'],
+      [901, '주방가전', 'airfryer'],
+      [902, '생활가전', 'vacuum'],
+      [903, '계절가전', 'fan'],
       [904, '이어폰/스피커', 'headphone'],
       [905, '휴대폰 액세서리', 'mobile-phone'],
       [906, '컴퓨터/주변기기', 'laptop'],
@@ -153,9 +153,9 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
     medium: [
       [1001, '침구', 'bed'],
       [1002, '가구', 'couch-and-lamp'],
-      [1003, '커튼/블라인드', 'window'],
+      [1003, '커튼/블라인드', 'curtain'],
       [1004, '수납/정리', 'package'],
-      [1005, '조명', 'light-bulb'],
+      [1005, '조명', 'lamp'],
       [1006, '홈데코', 'framed-picture'],
       [1007, '화분/원예', 'potted-plant'],
     ],
@@ -191,7 +191,7 @@ export function categories(): Feature {
           ...large,
           mediumCategories: large.mediumCategories.map(({ picture, ...medium }) => ({
             ...medium,
-            mediumCategoryImageUri: `${origin}/pictures/illustrations/${picture}.svg`,
+            mediumCategoryImageUri: `${origin}/pictures/categories/${medium._id}.png`,
           })),
         })),
       }),

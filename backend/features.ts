@@ -8,7 +8,6 @@ import { coupons } from './coupons';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
 import { homeHeader } from './homeHeader';
-import { illustrations } from './illustrations';
 import { kakao } from './kakao';
 import { legacyItems } from './legacyItems';
 import { OrderBook } from './OrderBook';
@@ -55,7 +54,6 @@ export function createFeatures(clock: Clock) {
     dealFeature(clock),
     descriptions(),
     homeHeader(visitBook),
-    illustrations(),
     kakao(),
     legacyItems(clock),
     orders(accounts, book, clock),

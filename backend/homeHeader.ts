@@ -8,18 +8,18 @@ import { groupOf } from './variantGroups';
 export const homeHeader = (visits: VisitBook): Feature => ({
   rest: {
     'GET /backend/users/image-short-banners': ({ origin }) => {
-      const banner = (name: string) => `${origin}/pictures/banners/${name}.png`;
+      const banner = (name: string) => `${origin}/pictures/shop/${name}.png`;
       return {
         status: 200,
         data: [
           {
             _id: 'short-1',
-            banner: banner('living'),
+            banner: banner('shortLiving'),
             screen: 'CertainItemScreen',
             screenName: 'cozyHome',
           },
-          { _id: 'short-2', banner: banner('groceries'), itemId: special.countdownDeal._id },
-          { _id: 'short-3', banner: banner('appliances'), screen: 'SearchScreen' },
+          { _id: 'short-2', banner: banner('shortGroceries'), itemId: special.countdownDeal._id },
+          { _id: 'short-3', banner: banner('shortAppliances'), screen: 'SearchScreen' },
         ],
       };
     },

@@ -1,8 +1,9 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { Content, type Feature, Refusal } from './Backend';
-import { bannerPictures } from './banners';
-import { illustration } from './illustrations';
-import { banner, photograph, portrait, snapshot } from './pictures/studio';
+import { categoryTree } from './categories';
+import { emblem, photograph, portrait, snapshot } from './pictures/studio';
 import { productWith } from './productList';
 import { sellerWith } from './sellerList';
 
@@ -30,13 +31,19 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     const seller = sellerWith(_id);
     return seller && portrait(signs[seller.largeCategoryId]!, seller.displayName);
   },
+  'categories/(\\d+).png': (_id) => {
+    const large = categoryTree.find(({ mediumCategories }) =>
+      mediumCategories.some((medium) => medium._id === Number(_id)),
+    );
+    const medium = large?.mediumCategories.find((each) => each._id === Number(_id));
+    return large && medium && emblem(medium.picture, large._id);
+  },
   'people/(\\d+).png': (number) => portrait(faces[Number(number) % faces.length]!, number!),
-  'banners/(\\w+).png': (name) => {
-    const picture = bannerPictures[name!];
-    return picture && banner(picture.shows, picture.colour);
+  'shop/(\\w+).png': (name) => {
+    const file = join(__dirname, `pictures/stored/${name}.svg`);
+    return existsSync(file) ? readFileSync(file, 'utf8') : undefined;
   },
   'age-limit.png': () => portrait('no-one-under-eighteen', 'age limit'),
-  'illustrations/([\\w-]+).svg': (name) => illustration(name!),
 };
 
 function pictureAt(key: string) {

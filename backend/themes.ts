@@ -45,7 +45,7 @@ export function themeLists(clock: Clock): Feature {
       meta: {
         ...titles,
         screenName,
-        imageUri: `${origin}/pictures/banners/${picture}.png`,
+        imageUri: `${origin}/pictures/shop/${picture}.png`,
         imageWidth: 343,
         imageHeight: 120,
         underlineColor: '#FF3E3E',

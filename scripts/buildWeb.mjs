@@ -1,5 +1,13 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { mustRun, projectFolder } from './run.mjs';
 
@@ -41,5 +49,10 @@ export async function buildWeb() {
   const failure = 'The browser application could not be built';
   await mustRun(failure, 'relay-compiler', []);
   await mustRun(failure, 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web']);
+  // The browser asks for the packaged pictures by their plain names, which Metro alone would not put there.
+  const pictures = 'assets/images';
+  cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
+    recursive: true,
+  });
   writeFileSync(mark, wanted);
 }

@@ -1,13 +1,18 @@
+import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { Resvg } from '@resvg/resvg-js';
 import { findBrowser } from './findBrowser.mjs';
+import { animations } from './pictures/animations.mjs';
 import { encodeGif, encodePng } from './pictures/encode.mjs';
+import { lottieDocument } from './pictures/lottie.mjs';
 import { appPictures, pictures } from './pictures/pictures.mjs';
+import { storedPictures } from './pictures/storedPictures.mjs';
 import { projectFolder } from './run.mjs';
 
-// Draws every packaged picture anew. Only whoever changes one needs the font: the pictures are committed.
+// Draws every picture anew: `npx tsx scripts/makePictures.mjs`. Only whoever changes one needs the font, because the
+// pictures are committed.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
 if (!existsSync(font)) {
   throw new Error(`${font} is missing: install fonts-noto-cjk or set KOREAN_FONT.`);
@@ -16,13 +21,15 @@ if (!existsSync(font)) {
 // Phones have two to four pixels a point. File names carry no "@3x": the browser build loses such files.
 const pixelsPerPoint = 3;
 
-function render({ width, height, svg }, zoom = pixelsPerPoint) {
+function read({ width, height, svg }, zoom = pixelsPerPoint) {
   const page = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${svg}</svg>`;
   return new Resvg(page, {
     fitTo: { mode: 'zoom', value: zoom },
     font: { fontFiles: [font], loadSystemFonts: false, defaultFontFamily: 'Noto Sans CJK KR' },
-  }).render();
+  });
 }
+
+const render = (drawing, zoom) => read(drawing, zoom).render();
 
 /** Node.js has no encoder for this format, the browser of the journeys has. */
 async function encodeWebp(png) {
@@ -52,29 +59,114 @@ const encoders = {
   webp: (drawing) => encodeWebp(encodePng(render(drawing))),
 };
 
-for (const [name, drawing] of Object.entries(appPictures)) {
-  const file = join(projectFolder, 'assets/app', `${name}.png`);
+/** The renderer turns letters and round corners into plain paths, which need no font and suit an animation. */
+const simplify = (drawing) => read(drawing).toString();
+
+function save(path, content) {
+  const file = join(projectFolder, path);
   mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, encodePng(render(drawing, 1)));
+  writeFileSync(file, content);
 }
 
-const folder = join(projectFolder, 'assets/images');
-rmSync(folder, { recursive: true, force: true });
+/** Writes a table from the names that the application uses to something about each file. */
+const writeRegistry = (module, constant, entries, row, before = [], after = []) =>
+  writeFileSync(
+    join(projectFolder, `src/ui/${module}`),
+    [
+      '// Written by scripts/makePictures.mjs.',
+      ...before,
+      '// biome-ignore format: one file a line',
+      `${constant} = {`,
+      ...entries.map(([name, file]) => `  ${row(name, file)},`),
+      '};',
+      ...after,
+      '',
+    ].join('\n'),
+  );
+/** A file is read when it is first shown. */
+const readLater = (name, file) => `get ${name}() { return require('../../assets/${file}'); }`;
+
+for (const folder of [
+  'assets/app',
+  'assets/images',
+  'assets/animations',
+  'backend/pictures/stored',
+]) {
+  rmSync(join(projectFolder, folder), { recursive: true, force: true });
+}
+
+for (const [name, drawing] of Object.entries(appPictures)) {
+  save(`assets/app/${name}.png`, encodePng(render(drawing, 1)));
+}
+
 const files = new Map();
-const rows = [];
+const version = createHash('sha256');
 for (const [group, drawings] of Object.entries(pictures)) {
   for (const [name, drawing] of Object.entries(drawings)) {
+    if (files.has(drawing)) continue;
     const { format = 'png' } = drawing;
-    if (!files.has(drawing)) {
-      files.set(drawing, `${group}/${name}.${format}`);
-      const file = join(folder, files.get(drawing));
-      mkdirSync(dirname(file), { recursive: true });
-      writeFileSync(file, await encoders[format](drawing));
-    }
-    rows.push(`  ${name}: require('../../assets/images/${files.get(drawing)}'),`);
+    files.set(drawing, `images/${group}/${name}.${format}`);
+    const content = await encoders[format](drawing);
+    save(`assets/${files.get(drawing)}`, content);
+    version.update(content);
   }
 }
+const named = Object.values(pictures)
+  .flatMap((drawings) => Object.entries(drawings))
+  .map(([name, drawing]) => [name, files.get(drawing)]);
+const mark = version.digest('hex').slice(0, 8);
+writeRegistry('imageManagerSources.ts', 'export const IMAGE_MANAGER_SOURCES', named, readLater);
+writeRegistry(
+  'imageManagerSources.web.ts',
+  'const files',
+  named,
+  (name, file) => `${name}: '${file}'`,
+  [
+    "import type * as Android from './imageManagerSources';",
+    '',
+    '// Plain addresses: a module for each file weighs four times as much in the script that starts the application.',
+  ],
+  [
+    '',
+    'export const IMAGE_MANAGER_SOURCES = Object.fromEntries(',
+    `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${mark}\`]),`,
+    ') as typeof Android.IMAGE_MANAGER_SOURCES;',
+  ],
+);
+
+for (const [name, animation] of Object.entries(animations)) {
+  save(`assets/animations/${name}.json`, JSON.stringify(lottieDocument(animation, simplify)));
+}
+const animated = Object.keys(animations).map((name) => [name, `animations/${name}.json`]);
+writeRegistry('animationSources.ts', 'export const ANIMATION_SOURCES', animated, readLater);
+writeRegistry(
+  'animationSources.web.ts',
+  'export const ANIMATION_SOURCES: typeof Android.ANIMATION_SOURCES',
+  animated,
+  (name, file) => `${name}: () => import('../../assets/${file}')`,
+  ["import type * as Android from './animationSources';", ''],
+);
+
+for (const [name, drawing] of Object.entries(storedPictures)) {
+  const content = simplify(drawing)
+    .replace(/ width="\d[^>]*?(?= viewBox)/, '')
+    .replace(/-?\d+\.\d+/g, (number) => String(Math.round(Number(number) * 100) / 100))
+    .replace(/\n\s*| stroke="none"/g, '')
+    .replace(/ ?([MLCZ]) ?/g, '$1');
+  save(`backend/pictures/stored/${name}.svg`, content);
+}
 writeFileSync(
-  join(projectFolder, 'src/ui/imageManagerSources.ts'),
-  `// Written by scripts/makePictures.mjs.\nexport const IMAGE_MANAGER_SOURCES = {\n${rows.join('\n')}\n};\n`,
+  join(projectFolder, 'src/ui/storedPictures.ts'),
+  `// Written by scripts/makePictures.mjs.
+import { AppConfig } from '../config/AppConfig';
+
+const at = (name: string) => \`\${AppConfig.pictureAssetUrl}shop/\${name}.png\`;
+
+/** Addresses of the pictures that the shop keeps beside those of its products: invitations, explanations, banners. */
+export const storedPictures = {
+${Object.keys(storedPictures)
+  .map((name) => `  ${name}: at('${name}'),`)
+  .join('\n')}
+};
+`,
 );

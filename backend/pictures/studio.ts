@@ -135,25 +135,6 @@ export function snapshot(recipe: string, subject: string, shot: string) {
   );
 }
 
-/** A wide banner without words: no font that this machine may lack. */
-export function banner(recipes: string[], colour: string) {
-  const width = 286;
-  return svg(
-    width,
-    100,
-    `<rect width="${width}" height="100" fill="${colour}"/><circle cx="236" cy="30" r="86" fill="${shade(colour, 0.3)}"/><circle cx="40" cy="110" r="62" fill="${shade(colour, 0.18)}"/>${recipes
-      .map((recipe, at) =>
-        placed(good(recipe, `${colour}${at}`), {
-          x: 46 + at * ((width - 92) / Math.max(1, recipes.length - 1)),
-          y: at % 2 ? 86 : 91,
-          size: at % 2 ? 62 : 74,
-          turn: at % 2 ? 6 : -4,
-        }),
-      )
-      .join('')}`,
-  );
-}
-
 /** A round mark on a plain ground: a shop's sign, a person's picture. */
 export function portrait(illustration: string, subject: string) {
   const ground = pick(walls, dice(subject));
@@ -163,3 +144,14 @@ export function portrait(illustration: string, subject: string) {
     `<rect width="100" height="100" fill="${shade(ground, -0.1)}"/><g transform="translate(18 19) scale(.64)">${drawing(illustration, paintOf('#888888'))}</g>`,
   );
 }
+
+const tints =
+  '#e7ecff #ffe4ea #fff0d2 #ffe6d3 #e0f2f1 #e3f0dc #dff3e6 #f6e7d8 #e2ecf7 #efe6fa'.split(' ');
+
+/** What stands for a category, on a disc in the colour of its group. */
+export const emblem = (recipe: string, group: number) =>
+  svg(
+    100,
+    100,
+    `<circle cx="50" cy="50" r="50" fill="${tints[group]}"/><g transform="translate(19 20) scale(.62)">${drawing(recipe, paintOf(paints[group]!))}</g>`,
+  );

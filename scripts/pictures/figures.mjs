@@ -9,6 +9,7 @@ import {
   red,
   strokes,
   white,
+  widthOf,
   words,
   yellow,
 } from './drawings.mjs';
@@ -138,14 +139,16 @@ export function ticket(width, height, fill, value, below, { colour = white, stri
   const tear = width - height * 0.55;
   const notch = height * 0.08;
   const radius = height * 0.12;
-  const size = Math.min(height * 0.36, (tear * 0.86) / (value.length * 0.6));
+  const room = tear * 0.84;
+  const size = Math.min(height * 0.36, room / widthOf(value, 1));
+  const smaller = below ? Math.min(size * 0.5, room / widthOf(below, 1)) : 0;
   return layers(
     width,
     height,
     `<path fill="${fill}" d="M${radius} 0H${tear - notch}a${notch} ${notch} 0 0 0 ${notch * 2} 0H${width - radius}a${radius} ${radius} 0 0 1 ${radius} ${radius}V${height - radius}a${radius} ${radius} 0 0 1-${radius} ${radius}H${tear + notch}a${notch} ${notch} 0 0 0-${notch * 2} 0H${radius}a${radius} ${radius} 0 0 1-${radius}-${radius}V${radius}a${radius} ${radius} 0 0 1 ${radius}-${radius}z"/>`,
     `<path d="M${tear} ${notch * 2}V${height - notch * 2}" stroke="${colour}" stroke-opacity=".7" stroke-width="${height * 0.025}" stroke-dasharray="${height * 0.06} ${height * 0.05}"/>`,
     words(tear / 2, height * (below ? 0.53 : 0.63), size, colour, value),
-    below ? words(tear / 2, height * 0.78, size * 0.48, colour, below) : '',
+    below ? words(tear / 2, height * 0.78, smaller, colour, below) : '',
     words((tear + width) / 2, height * 0.62, height * 0.3, colour, strip),
   );
 }

@@ -1,5 +1,6 @@
-import { Image, type ImageStyle } from 'expo-image';
+import type { ImageStyle } from 'expo-image';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { namedResource } from './namedResource';
 
@@ -17,6 +18,6 @@ export function ImageManager({ source, size = 24, style }: ImageManagerProps) {
   return picture === undefined ? (
     <View style={[box, style as StyleProp<ViewStyle>]} />
   ) : (
-    <Image key={source} source={picture} style={[box, style]} />
+    <PackagedPicture key={source} source={picture} style={[box, style]} />
   );
 }

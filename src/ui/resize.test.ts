@@ -1,3 +1,4 @@
+import { UserStore } from '../stores/UserStore';
 import { resize } from './resize';
 
 const bucketName = 'zumivo-pictures';
@@ -50,3 +51,14 @@ test.each(['development-pictures', 'development-picture-storage'])(
     expect(resize(`${host}/${place}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
   },
 );
+
+test.each([
+  { group: 'a', abRatio: [100], format: { toFormat: 'webp' } },
+  { group: 'b', abRatio: [0, 100], format: {} },
+])('users in group $group get $format', ({ abRatio, format }) => {
+  UserStore.setUserInfo({ ...UserStore.userInfo, _id: '5f0c6f2b8a1d4e0017a3b9c1' });
+  UserStore.setToggles([{ key: 'other' }, { imageResizeWebp: true, abRatio }]);
+  const edits = { ...cover(360), ...format };
+  const request = requestOf(resize(`${host}/pictures/b.png`, 360));
+  expect(JSON.parse(request)).toEqual({ bucketName, key: 'b.png', edits });
+});

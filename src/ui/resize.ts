@@ -1,4 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
+import { AB } from '../stores/experiments/AB';
+import { UserStore } from '../stores/UserStore';
 
 // Pictures of ours lie in a bucket and are drawn through a service that resizes them:
 //
@@ -44,6 +46,12 @@ const utf8 = (text: string) =>
     String.fromCharCode(Number.parseInt(byte, 16)),
   );
 
+/** Some users get the smaller WebP pictures, so that the two can be compared. */
+function isWebpUser() {
+  const toggle = UserStore.toggles.find(({ imageResizeWebp }) => imageResizeWebp);
+  return toggle && AB(UserStore.userInfo._id, '0509imageResizeWebp', toggle.abRatio) === 'a';
+}
+
 export function getMetadataHash(
   bucketName: string,
   key: string,
@@ -51,7 +59,13 @@ export function getMetadataHash(
   height: number,
   fit: string,
 ) {
-  const edits = width > 0 ? { resize: { width, height: height || width, fit } } : undefined;
+  const edits =
+    width > 0
+      ? {
+          resize: { width, height: height || width, fit },
+          toFormat: isWebpUser() ? 'webp' : undefined,
+        }
+      : undefined;
   return btoa(utf8(JSON.stringify({ bucketName, key, edits })));
 }
 

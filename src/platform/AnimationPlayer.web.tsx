@@ -1,0 +1,49 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import type * as Android from './AnimationPlayer';
+
+/** Player and document are loaded when they are shown, because most people never see one. */
+export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
+  const { source, style, autoPlay = false, loop = false, speed = 1, resizeMode } = props;
+  const box = useRef<HTMLDivElement>(null);
+  const onFinish = useRef(props.onAnimationFinish);
+  onFinish.current = props.onAnimationFinish;
+
+  useEffect(() => {
+    let stop = () => {};
+    let isGone = false;
+    const load = source as () => Promise<{ default: object }>;
+    const play = async () => {
+      const [player, file] = await Promise.all([
+        import('lottie-web/build/player/lottie_light'),
+        load(),
+      ]);
+      if (isGone) return;
+      const animation = player.default.loadAnimation({
+        container: box.current!,
+        // The player writes into what it is given.
+        animationData: structuredClone(file.default),
+        autoplay: autoPlay,
+        loop,
+        rendererSettings: {
+          preserveAspectRatio: resizeMode === 'cover' ? 'xMidYMid slice' : 'xMidYMid meet',
+        },
+      });
+      animation.setSpeed(speed);
+      animation.addEventListener('complete', () => onFinish.current?.(false));
+      stop = () => animation.destroy();
+    };
+    // What cannot be loaded leaves its place empty, as a missing picture does.
+    play().catch(() => {});
+    return () => {
+      isGone = true;
+      stop();
+    };
+  }, [source, autoPlay, loop, speed, resizeMode]);
+
+  return (
+    <View style={style}>
+      <div ref={box} style={{ position: 'absolute', inset: 0, overflow: 'hidden' }} />
+    </View>
+  );
+};

@@ -1,0 +1,22 @@
+import type { LottieViewProps } from 'lottie-react-native';
+import { View } from 'react-native';
+import { AnimationPlayer } from '../platform/AnimationPlayer';
+import { ANIMATION_SOURCES } from './animationSources';
+import { namedResource } from './namedResource';
+
+interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
+  /** A name of `ANIMATION_SOURCES`. */
+  source?: string;
+  /** Of the empty box that an unknown name leaves. An animation is as large as its style says. */
+  size?: number;
+}
+
+/** Plays a packaged animation by its name. */
+export function LottieManager({ source, size = 200, style, ...player }: LottieManagerProps) {
+  const animation = namedResource(ANIMATION_SOURCES, source);
+  return animation === undefined ? (
+    <View style={[{ width: size, height: size }, style]} />
+  ) : (
+    <AnimationPlayer speed={1} resizeMode="contain" {...player} source={animation} style={style} />
+  );
+}
