@@ -49,11 +49,10 @@ export async function buildWeb() {
   const failure = 'The browser application could not be built';
   await mustRun(failure, 'relay-compiler', []);
   await mustRun(failure, 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web']);
-  // The browser asks for pictures and animations by their plain names, which Metro alone would not put there.
-  for (const folder of ['assets/images', 'assets/animations']) {
-    cpSync(join(projectFolder, folder), join(projectFolder, 'dist/web/assets', folder), {
-      recursive: true,
-    });
-  }
+  // The browser asks for the packaged pictures by their plain names, which Metro alone would not put there.
+  const pictures = 'assets/images';
+  cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
+    recursive: true,
+  });
   writeFileSync(mark, wanted);
 }

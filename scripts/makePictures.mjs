@@ -62,43 +62,29 @@ const encoders = {
 /** The renderer turns letters and round corners into plain paths, which need no font and suit an animation. */
 const simplify = (drawing) => read(drawing).toString();
 
-const version = createHash('sha256');
 function save(path, content) {
   const file = join(projectFolder, path);
   mkdirSync(dirname(file), { recursive: true });
   writeFileSync(file, content);
-  version.update(content);
 }
 
-/** Lists files below assets by the names that the application uses for them. */
-function writeRegistry(module, constant, files) {
-  const mark = version.copy().digest('hex').slice(0, 8);
-  const write = (ending, lines) =>
-    writeFileSync(
-      join(projectFolder, `src/ui/${module}${ending}`),
-      ['// Written by scripts/makePictures.mjs.', ...lines, ''].join('\n'),
-    );
-  write('.ts', [
-    '// Each file is read when it is first shown.',
-    '// biome-ignore format: one file a line',
-    `export const ${constant} = {`,
-    ...files.map(([name, file]) => `  get ${name}() { return require('../../assets/${file}'); },`),
-    '};',
-  ]);
-  write('.web.ts', [
-    `import type * as Android from './${module}';`,
-    '',
-    '// Plain addresses: a module for each file weighs four times as much in the script that starts the application.',
-    '// biome-ignore format: one file a line',
-    'const files = {',
-    ...files.map(([name, file]) => `  ${name}: '${file}',`),
-    '};',
-    '',
-    `export const ${constant} = Object.fromEntries(`,
-    `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${mark}\`]),`,
-    `) as typeof Android.${constant};`,
-  ]);
-}
+/** Writes a table from the names that the application uses to something about each file. */
+const writeRegistry = (module, constant, entries, row, before = [], after = []) =>
+  writeFileSync(
+    join(projectFolder, `src/ui/${module}`),
+    [
+      '// Written by scripts/makePictures.mjs.',
+      ...before,
+      '// biome-ignore format: one file a line',
+      `${constant} = {`,
+      ...entries.map(([name, file]) => `  ${row(name, file)},`),
+      '};',
+      ...after,
+      '',
+    ].join('\n'),
+  );
+/** A file is read when it is first shown. */
+const readLater = (name, file) => `get ${name}() { return require('../../assets/${file}'); }`;
 
 for (const folder of [
   'assets/app',
@@ -114,28 +100,51 @@ for (const [name, drawing] of Object.entries(appPictures)) {
 }
 
 const files = new Map();
+const version = createHash('sha256');
 for (const [group, drawings] of Object.entries(pictures)) {
   for (const [name, drawing] of Object.entries(drawings)) {
     if (files.has(drawing)) continue;
     const { format = 'png' } = drawing;
     files.set(drawing, `images/${group}/${name}.${format}`);
-    save(`assets/${files.get(drawing)}`, await encoders[format](drawing));
+    const content = await encoders[format](drawing);
+    save(`assets/${files.get(drawing)}`, content);
+    version.update(content);
   }
 }
-const named = Object.values(pictures).flatMap((drawings) => Object.entries(drawings));
+const named = Object.values(pictures)
+  .flatMap((drawings) => Object.entries(drawings))
+  .map(([name, drawing]) => [name, files.get(drawing)]);
+const mark = version.digest('hex').slice(0, 8);
+writeRegistry('imageManagerSources.ts', 'export const IMAGE_MANAGER_SOURCES', named, readLater);
 writeRegistry(
-  'imageManagerSources',
-  'IMAGE_MANAGER_SOURCES',
-  named.map(([name, drawing]) => [name, files.get(drawing)]),
+  'imageManagerSources.web.ts',
+  'const files',
+  named,
+  (name, file) => `${name}: '${file}'`,
+  [
+    "import type * as Android from './imageManagerSources';",
+    '',
+    '// Plain addresses: a module for each file weighs four times as much in the script that starts the application.',
+  ],
+  [
+    '',
+    'export const IMAGE_MANAGER_SOURCES = Object.fromEntries(',
+    `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${mark}\`]),`,
+    ') as typeof Android.IMAGE_MANAGER_SOURCES;',
+  ],
 );
 
 for (const [name, animation] of Object.entries(animations)) {
   save(`assets/animations/${name}.json`, JSON.stringify(lottieDocument(animation, simplify)));
 }
+const animated = Object.keys(animations).map((name) => [name, `animations/${name}.json`]);
+writeRegistry('animationSources.ts', 'export const ANIMATION_SOURCES', animated, readLater);
 writeRegistry(
-  'animationSources',
-  'ANIMATION_SOURCES',
-  Object.keys(animations).map((name) => [name, `animations/${name}.json`]),
+  'animationSources.web.ts',
+  'export const ANIMATION_SOURCES: typeof Android.ANIMATION_SOURCES',
+  animated,
+  (name, file) => `${name}: () => import('../../assets/${file}')`,
+  ["import type * as Android from './animationSources';", ''],
 );
 
 for (const [name, drawing] of Object.entries(storedPictures)) {

@@ -1,4 +1,11 @@
 import LottieView, { type LottieViewProps } from 'lottie-react-native';
 
-/** Plays a Lottie document, given as `require` gives it or by its address. */
-export const AnimationPlayer = (props: LottieViewProps) => <LottieView {...props} />;
+export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
+  /** What the table of animations holds on this platform. */
+  source: unknown;
+}
+
+/** Plays a Lottie document. */
+export const AnimationPlayer = ({ source, ...props }: AnimationPlayerProps) => (
+  <LottieView {...props} source={source as LottieViewProps['source']} />
+);

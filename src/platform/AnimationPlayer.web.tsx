@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type * as Android from './AnimationPlayer';
 
-/** Its module is loaded with the first animation, because most people never see one. */
+/** Player and document are loaded when they are shown, because most people never see one. */
 export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
   const { source, style, autoPlay = false, loop = false, speed = 1, resizeMode } = props;
   const box = useRef<HTMLDivElement>(null);
@@ -12,11 +12,17 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
   useEffect(() => {
     let stop = () => {};
     let isGone = false;
-    import('lottie-web/build/player/lottie_light').then(({ default: lottie }) => {
+    const load = source as () => Promise<{ default: object }>;
+    const play = async () => {
+      const [player, file] = await Promise.all([
+        import('lottie-web/build/player/lottie_light'),
+        load(),
+      ]);
       if (isGone) return;
-      const animation = lottie.loadAnimation({
+      const animation = player.default.loadAnimation({
         container: box.current!,
-        path: String(source),
+        // The player writes into what it is given.
+        animationData: structuredClone(file.default),
         autoplay: autoPlay,
         loop,
         rendererSettings: {
@@ -26,7 +32,9 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
       animation.setSpeed(speed);
       animation.addEventListener('complete', () => onFinish.current?.(false));
       stop = () => animation.destroy();
-    });
+    };
+    // What cannot be loaded leaves its place empty, as a missing picture does.
+    play().catch(() => {});
     return () => {
       isGone = true;
       stop();

@@ -1,5 +1,4 @@
 // Written by scripts/makePictures.mjs.
-// Each file is read when it is first shown.
 // biome-ignore format: one file a line
 export const ANIMATION_SOURCES = {
   get animationCoupon() { return require('../../assets/animations/animationCoupon.json'); },

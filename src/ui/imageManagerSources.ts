@@ -1,5 +1,4 @@
 // Written by scripts/makePictures.mjs.
-// Each file is read when it is first shown.
 // biome-ignore format: one file a line
 export const IMAGE_MANAGER_SOURCES = {
   get LogoRed() { return require('../../assets/images/logo/LogoRed.png'); },

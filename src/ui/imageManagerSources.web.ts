@@ -549,5 +549,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?ca6e90b2`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?bd997946`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;
