@@ -6,6 +6,7 @@ import { UserStore } from '../stores/UserStore';
 import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';
 import type { ProductDetailScreenHeroSectionShippingInfo_Product$key } from './__generated__/ProductDetailScreenHeroSectionShippingInfo_Product.graphql';
+import { BaroArriveShippingText } from './BaroArriveShippingText';
 import { DefaultArriveShippingDay } from './DefaultArriveShippingDay';
 import { FirstLineShippingText } from './FirstLineShippingText';
 import { ProductDetailScreenHeroSectionShippingInfoLayout } from './ProductDetailScreenHeroSectionShippingInfoLayout';
@@ -30,6 +31,9 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
               isTodayDepartureItem
               ...TodayDepartureText_TodayDeparture
             }
+            fastArrivalInfo {
+              ...BaroArriveShippingText_LegacyProductShippingFastArrivalInfo
+            }
             predict {
               showPredict
               ...FirstLineShippingText_LegacyProductShippingPredict
@@ -45,6 +49,10 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
     );
     const { legacyShipping, characteristic } = product;
     const leavesToday = useIsShowTodayDepartureItemBadge(product);
+    const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
+    // A fast arrival depends on the address: until that is known there is the usual day as well.
+    const hasEstimate =
+      !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
     return (
       <ProductDetailScreenHeroSectionShippingInfoLayout>
         {leavesToday && legacyShipping?.todayDepartureInfo && (
@@ -58,7 +66,10 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
             <FreeShippingLine />
           </>
         )}
-        {!leavesToday && (
+        {fastArrivalInfo && (
+          <BaroArriveShippingText legacyProductShippingFastArrivalInfoRef={fastArrivalInfo} />
+        )}
+        {hasEstimate && (
           <>
             <View style={[styles.box, { borderRadius: 8 }]}>
               {legacyShipping?.predict?.showPredict ? (

@@ -46,7 +46,7 @@ export function ReviewItemRatingWithOptionInfo({
         />
         {(nthPurchase ?? 0) > 1 && <RedText fontSize={12} text={`${nthPurchase}번 재구매`} />}
       </View>
-      {lines.map((line) => line && <GrayText key={line} dark fontSize={12} text={line} />)}
+      {lines.map((line) => (line ? <GrayText key={line} dark fontSize={12} text={line} /> : null))}
     </View>
   );
 }

@@ -43,9 +43,10 @@ function Pages({ photos, start, onClose }: Props) {
   const { x, y, zoom, pull } = values;
   return (
     <View style={styles.screen}>
-      <Animated.View style={[styles.ground, { opacity }]} />
+      <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
       <Animated.View
-        {...panHandlers}
+        // Every gesture is for the ground, which stays in its place. A mouse would pick the pictures up.
+        pointerEvents="none"
         style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
       >
         {photos.map((photo, place) => (
@@ -101,7 +102,7 @@ function Photo({ address }: { address: string }) {
 const withoutBrowserZoom = { touchAction: 'none' };
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', ...withoutBrowserZoom },
+  screen: { flex: 1, overflow: 'hidden', userSelect: 'none', ...withoutBrowserZoom },
   ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
   pages: { flex: 1 },
   page: {
@@ -112,5 +113,12 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   close: { position: 'absolute', right: 12, backgroundColor: '#FFFFFF' },
-  counter: { position: 'absolute', alignSelf: 'center' },
+  counter: {
+    position: 'absolute',
+    alignSelf: 'center',
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: '#00000066',
+  },
 });
