@@ -3,11 +3,14 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
 import type { useMoveToProductCallback_Product$key } from './__generated__/useMoveToProductCallback_Product.graphql';
 
-/** Wraps a press that opens a product: an age-limited one first asks the user what it takes. */
+/**
+ * Gives the press on a product's card. A product that this user may not see yet stays closed: the press shows a dialog
+ * with the way to change that, and answers false.
+ */
 export function useMoveToProductCallback<Args extends unknown[]>(
   productRef: useMoveToProductCallback_Product$key,
   action: (...args: Args) => void,
-) {
+): (...args: Args) => false | undefined {
   const navigation = useAppNavigation();
   const { ageLimited } = useFragment(
     graphql`
@@ -17,7 +20,7 @@ export function useMoveToProductCallback<Args extends unknown[]>(
     `,
     productRef,
   );
-  return (...args: Args) => {
+  return (...args) => {
     if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
     action(...args);
   };

@@ -1,3 +1,4 @@
+import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 
 /**
@@ -11,13 +12,8 @@ export interface RouteParams {
     /** A page to show instead. */
     renderScript?: string;
   };
-  ProductDetailScreen: {
-    itemId?: string;
-    enteringComponent?: string;
-    initialComponent?: string;
-    isFrom?: string;
-    teamDealId?: string;
-  };
+  ProductDetailScreen: ProductDetailScreenParams;
+  MainStackDItemScreen: ProductDetailScreenParams;
 }
 
 export type ParamsOf<Name> = (Name extends keyof RouteParams
