@@ -1,11 +1,12 @@
-import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactNode, type Ref, Suspense } from 'react';
+import { type ComponentProps, type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
+import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 
-interface Props<Row> extends Partial<Omit<FlashListProps<Row>, 'children'>> {
+interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
   /** Stays in sight above the list. */
   topStickyNode?: ReactNode;
 
@@ -25,7 +26,6 @@ interface Props<Row> extends Partial<Omit<FlashListProps<Row>, 'children'>> {
   listHeaderNode?: ReactNode;
   aiSearchButton?: ReactNode;
 
-  flashListRef?: Ref<FlashListRef<Row>>;
   selectedOptionFooterNode?: ReactNode;
   bottomBarNode?: ReactNode;
   /** What lies over the page. */
@@ -48,10 +48,12 @@ export function ProductDetailScreenBodyLayout<Row>({
   openTeamDealSection,
   listHeaderNode,
   aiSearchButton,
-  flashListRef,
   selectedOptionFooterNode,
   bottomBarNode,
   children,
+  onScroll,
+  onLayout,
+  onContentSizeChange,
   ...listProps
 }: Props<Row>) {
   const { top } = useSafeAreaInsets();
@@ -79,17 +81,24 @@ export function ProductDetailScreenBodyLayout<Row>({
           <Section>{topStickyNode}</Section>
         </View>
       )}
-      <FlashList<Row>
-        data={[]}
-        ItemSeparatorComponent={RowGap}
-        ListHeaderComponent={header}
-        onEndReachedThreshold={0.1}
-        ref={flashListRef}
-        renderItem={null}
-        showsHorizontalScrollIndicator={false}
-        showsVerticalScrollIndicator={false}
-        {...listProps}
-      />
+      <IntersectionObserverProvider
+        onContentSizeChange={onContentSizeChange}
+        onLayout={onLayout}
+        onScroll={onScroll}
+      >
+        {({ scrollViewProps }) => (
+          <TypedVerticalListWithHeaderV3<Row>
+            data={[]}
+            ItemSeparatorComponent={RowGap}
+            ListHeaderComponent={header}
+            // A section that changes its height moves what stands below it, not what is being read above.
+            maintainVisibleContentPosition={{ disabled: true }}
+            onEndReachedThreshold={0.1}
+            {...listProps}
+            {...scrollViewProps}
+          />
+        )}
+      </IntersectionObserverProvider>
       <Section>{selectedOptionFooterNode}</Section>
       <Section>{bottomBarNode}</Section>
       {children}
@@ -98,16 +107,21 @@ export function ProductDetailScreenBodyLayout<Row>({
 }
 
 /**
- * A section that fails leaves the page alone, and takes the grey band above it along. One that waits for data of its
- * own brings the placeholder to show until then.
+ * A section that fails leaves the page alone. One that waits for data of its own brings the placeholder to show until
+ * then. The grey band above it is there only while the section shows something.
  */
 function Section({ band = false, children }: { band?: boolean; children: ReactNode }) {
+  const [isEmpty, setIsEmpty] = useState(false);
   if (!children) return null;
   return (
-    <ErrorBoundary>
-      {band && <View style={styles.band} />}
-      <Suspense>{children}</Suspense>
-    </ErrorBoundary>
+    <>
+      {band && !isEmpty && <View style={styles.band} />}
+      <View onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}>
+        <ErrorBoundary>
+          <Suspense>{children}</Suspense>
+        </ErrorBoundary>
+      </View>
+    </>
   );
 }
 
