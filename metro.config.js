@@ -11,4 +11,8 @@ config.resolver.blockList = ['dist', 'backend', 'journeys'].map(
   (folder) => new RegExp(`^${path.join(__dirname, folder)}/.*`),
 );
 
+// Settings are written into the transformed files, so files transformed with other settings are of no use.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify(settings.sort());
+
 module.exports = config;

@@ -11,6 +11,7 @@ const contentTypes: Record<string, string> = {
   '.png': 'image/png',
   '.webp': 'image/webp',
   '.gif': 'image/gif',
+  '.ico': 'image/x-icon',
   '.ttf': 'font/ttf',
   '.svg': 'image/svg+xml',
 };
@@ -25,7 +26,7 @@ function sendFile(reply: FastifyReply, file: string) {
 /** Serves the built browser application at the address itself. */
 export function serveWebApplication(app: FastifyInstance) {
   app.get('/', (_request, reply) => sendFile(reply, join(folder, 'index.html')));
-  app.get('/favicon.ico', (_request, reply) => reply.code(204).send());
+  app.get('/favicon.ico', (_request, reply) => sendFile(reply, join(folder, 'favicon.ico')));
   for (const part of ['_expo', 'assets']) {
     app.get<{ Params: { '*': string } }>(`/${part}/*`, (request, reply) =>
       // Their names change with their content.

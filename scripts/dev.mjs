@@ -4,7 +4,8 @@ import { requirePorts } from './requirePorts.mjs';
 import { endWithNpm, keepRunning, mustRun, tell } from './run.mjs';
 
 /** What the page wants of Metro, which holds the application with its latest changes. All else is for the backend. */
-const isForMetro = /^\/($|\?|assets\/|_expo\/|hot|message|symbolicate|[^?]*\.(bundle|map)(\?|$))/;
+const isForMetro =
+  /^\/($|\?|assets\/|_expo\/|favicon|hot|message|symbolicate|[^?]*\.(bundle|map)(\?|$))/;
 
 /** Metro and the backend answer at one address, as both do once the application is built. */
 function serveTogether(port, metroPort, backendPort) {

@@ -1,7 +1,10 @@
 import { findBrowser } from './findBrowser.mjs';
 import { mustRun, run } from './run.mjs';
 
-const hasKoreanFont = async () => (await run('fc-list', [':lang=ko'])).output.includes(':');
+async function hasKoreanFont() {
+  const { code, output } = await run('fc-list', [':lang=ko']);
+  return code === 0 && output !== '';
+}
 
 /** The journeys need Chromium, and a font that can show what they look at. */
 export async function installBrowser() {

@@ -11,8 +11,8 @@ function areInstalled() {
   // npm writes down here what it has installed.
   const installed = packagesIn('node_modules/.package-lock.json');
   return Object.entries(packagesIn('package-lock.json')).every(
-    ([path, { version, optional, devOptional }]) =>
-      path === '' || optional || devOptional || installed[path]?.version === version,
+    ([path, { version, optional, devOptional, extraneous }]) =>
+      path === '' || optional || devOptional || extraneous || installed[path]?.version === version,
   );
 }
 

@@ -55,8 +55,12 @@ function reasonIn(output) {
     .split('\n')
     .map((line) => line.trim())
     .filter(Boolean);
-  const line = lines.find((each) => /error\b/i.test(each)) ?? lines.at(-1) ?? 'no reason given';
-  return line.replace(/^(\w*Error: )+/, '').replace(/[.:\s]+$/, '');
+  const line =
+    lines.find((each) => /\wError: /.test(each)) ??
+    lines.find((each) => /error\b/i.test(each)) ??
+    lines.at(-1) ??
+    'no reason given';
+  return line.replace(/^(\[ERROR\] |npm error |\w*Error: |✖︎ )+/i, '').replace(/[.:\s]+$/, '');
 }
 
 /** Runs a command that has to succeed. If it fails, the error is one sentence, and a file holds all the output. */

@@ -6,6 +6,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { AnalyticsCore } from '../analytics/AnalyticsCore';
 import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { AppSessionCore } from '../analytics/AppSessionCore';
+import { ProductImpressionProvider } from '../analytics/ProductImpressionProvider';
 import { sdkKeys } from '../config/sdkKeys';
 import { navigationRef } from '../navigation/navigationRef';
 import { RelayProvider } from '../net/RelayProvider';
@@ -68,7 +69,9 @@ export function App() {
               }}
             >
               <AppAnalyticsProvider analyticsCore={analyticsCore}>
-                <RootNavigator />
+                <ProductImpressionProvider>
+                  <RootNavigator />
+                </ProductImpressionProvider>
               </AppAnalyticsProvider>
             </NavigationContainer>
             <UpdateGate />

@@ -2,6 +2,7 @@ import { graphql, readInlineData } from 'react-relay';
 import { UserStore } from '../stores/UserStore';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 import { purchaseReward } from './purchaseReward';
+import { withCommas } from './withCommas';
 
 const missions = ['CheckIn_Browsing_browsingMission', 'CheckIn_PurchaseMission_purchaseMission'];
 
@@ -36,6 +37,6 @@ export function useTypedGrovioFoodReward({
   const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   return {
     foodRewardingScenario: missions.includes(isFrom ?? ''),
-    grovioFoodRewardText: purchaseReward('food', price, UserStore.toggles).toLocaleString('ko-KR'),
+    grovioFoodRewardText: withCommas(purchaseReward('food', price, UserStore.toggles)),
   };
 }

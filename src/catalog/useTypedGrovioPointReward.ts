@@ -2,6 +2,7 @@ import { graphql, readInlineData } from 'react-relay';
 import { UserStore } from '../stores/UserStore';
 import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
 import { purchaseReward } from './purchaseReward';
+import { withCommas } from './withCommas';
 
 const missions = [
   'CheckIn_Browsing_periodic-bonus-mission',
@@ -46,6 +47,6 @@ export function useTypedGrovioPointReward({
   const reward = purchaseReward('point', price, UserStore.toggles) * (ad?.isAdItem ? 2 : 1);
   return {
     pointRewardingScenario: missions.includes(isFrom ?? ''),
-    grovioPointRewardText: reward.toLocaleString('ko-KR'),
+    grovioPointRewardText: withCommas(reward),
   };
 }

@@ -1,44 +1,20 @@
-import { FlashList } from '@shopify/flash-list';
-import { StyleSheet, Text, View } from 'react-native';
-import { graphql, useLazyLoadQuery } from 'react-relay';
-import { useScreenAttempt } from '../ui/screenLayout';
-import type { RecommendedProductsQuery } from './__generated__/RecommendedProductsQuery.graphql';
+import { useState } from 'react';
+import { CatalogProductList } from '../catalog/CatalogProductList';
+import { newId } from '../platform/newId';
 
-const query = graphql`
-  query RecommendedProductsQuery {
-    legacyCatalog(c1: -1, c2: -1, queryKey: "first") {
-      cards(first: 20) {
-        edges {
-          node {
-            id
-            product {
-              title
-            }
-          }
-        }
-      }
-    }
-  }
-`;
+const detailParams = { isFrom: 'Home_추천', enteringComponent: 'Home_추천' };
+const queryVariables = { ...detailParams, initialComponent: '' };
 
 export function RecommendedProducts() {
-  const data = useLazyLoadQuery<RecommendedProductsQuery>(
-    query,
-    {},
-    { fetchKey: useScreenAttempt() },
-  );
-  const cards = data.legacyCatalog?.cards?.edges?.flatMap((edge) => edge?.node ?? []) ?? [];
+  const [queryKey, setQueryKey] = useState(newId);
   return (
-    <FlashList
-      data={cards}
-      keyExtractor={(card) => card.id}
-      renderItem={({ item }) => (
-        <View style={styles.card} testID="product-card">
-          <Text>{item.product?.title}</Text>
-        </View>
-      )}
+    <CatalogProductList
+      detailParams={detailParams}
+      largeCategoryId={-1}
+      mediumCategoryId={-1}
+      onRefresh={() => setQueryKey(newId())}
+      queryKey={queryKey}
+      queryVariables={queryVariables}
     />
   );
 }
-
-const styles = StyleSheet.create({ card: { padding: 16 } });

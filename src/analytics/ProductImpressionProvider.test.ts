@@ -1,0 +1,48 @@
+import { createImpressionBatches, type ProductImpressionDetail } from './ProductImpressionProvider';
+
+const route = { key: 'Home-1', name: 'Home' };
+const seen = (itemId: string) => ({ itemId }) as ProductImpressionDetail;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the products of a list travel together, also when the list has gone', () => {
+  const log = jest.fn();
+  const { register, unregister, impression } = createImpressionBatches(log);
+  register('a', { properties: { isFrom: 'Home' }, route });
+  for (const itemId of ['apple', 'pear']) impression({ key: 'a', event: seen(itemId) });
+  unregister('a');
+  impression({ key: 'nobody', event: seen('plum') });
+  jest.runAllTimers();
+
+  expect(log).toHaveBeenCalledTimes(1);
+  expect(log.mock.calls[0][0]).toEqual({
+    type: 'productImpression',
+    payload: { isFrom: 'Home', impressionDetails: [seen('apple'), seen('pear')] },
+  });
+});
+
+test('a hosted page speaks with the properties of its first product', () => {
+  const log = jest.fn();
+  const { wvImpression } = createImpressionBatches(log);
+  for (const product of ['apple', 'pear']) {
+    wvImpression({
+      isFrom: 'shop',
+      product,
+      properties: { url: product },
+      route,
+      serviceName: 's',
+    });
+  }
+  jest.runAllTimers();
+  expect(log.mock.calls).toEqual([
+    [
+      {
+        type: 'productImpression',
+        serviceName: 's',
+        payload: { url: 'apple', impressionDetails: ['apple', 'pear'] },
+      },
+      route,
+    ],
+  ]);
+});

@@ -1,0 +1,114 @@
+import { createContext, type PropsWithChildren, useContext, useMemo } from 'react';
+import type { AnalyticsEvent, AnalyticsRoute } from './AnalyticsCore';
+import { useAppAnalytics } from './AppAnalyticsProvider';
+import { getAnalyticsRouteWithRN } from './getAnalyticsRouteWithRN';
+import { useReqAnalyticsCore } from './useReqLogEvent';
+
+/** One product that came into view. */
+export interface ProductImpressionDetail {
+  adType: string | null;
+  dealType: string | null;
+  /** Won, as the user saw it. */
+  displayPrice: number;
+  index: number;
+  itemId: string;
+  newRecoMeta: unknown;
+  recoMeta: unknown;
+  skuCatalogId: string | null;
+  skuId: string | null;
+  skuPrice: number;
+  title: string;
+  /** The list's placement and direction, such as "searchResult_vertical". */
+  type: string;
+}
+
+/** What all products of a list have in common. */
+export interface ImpressionProperties {
+  initialComponent?: string | null;
+  isFrom?: string | null;
+  journeyblock?: string | null;
+  query?: string | null;
+}
+
+interface WebImpression {
+  isFrom: string;
+  product: unknown;
+  properties: Record<string, unknown>;
+  route: AnalyticsRoute;
+  serviceName?: string;
+}
+
+interface ImpressionList {
+  properties: ImpressionProperties;
+  route: AnalyticsRoute;
+}
+
+type Log = (event: AnalyticsEvent, route: AnalyticsRoute) => void;
+
+const restBeforeSending = 100;
+
+/** Logging never competes with scrolling. */
+const whenIdle = (task: () => void) => {
+  const later = () => setTimeout(task, restBeforeSending);
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(later);
+  else later();
+};
+
+/** Collects what comes into view in each list for a moment and sends it as one event. */
+export function createImpressionBatches(log: Log) {
+  const lists = new Map<string, ImpressionList>();
+  const batches = new Map<string, unknown[]>();
+
+  const collect = (key: string, detail: unknown, send: (details: unknown[]) => void) => {
+    const batch = batches.get(key);
+    if (batch) {
+      batch.push(detail);
+      return;
+    }
+    batches.set(key, [detail]);
+    whenIdle(() => {
+      send(batches.get(key) ?? []);
+      batches.delete(key);
+    });
+  };
+
+  return {
+    register: (key: string, list: ImpressionList) => {
+      lists.set(key, list);
+    },
+    unregister: (key: string) => {
+      lists.delete(key);
+    },
+    impression: ({ key, event }: { key: string; event: ProductImpressionDetail }) => {
+      // A list that goes away before its batch goes out still lends it its properties.
+      const listAtFirst = lists.get(key);
+      collect(key, event, (impressionDetails) => {
+        const list = lists.get(key) ?? listAtFirst;
+        if (!list) return;
+        const payload = { ...list.properties, impressionDetails };
+        log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));
+      });
+    },
+    /** For products inside a hosted page, whose record travels as it is. */
+    wvImpression: ({ isFrom, product, properties, route, serviceName }: WebImpression) =>
+      collect(`web ${isFrom}-${route.key}`, product, (impressionDetails) => {
+        const payload = { ...properties, impressionDetails };
+        log({ type: 'productImpression', payload, serviceName }, route);
+      }),
+  };
+}
+
+type Batches = ReturnType<typeof createImpressionBatches>;
+const ProductImpressionContext = createContext<Batches | null>(null);
+
+export function ProductImpressionProvider({ children }: PropsWithChildren) {
+  const log = useReqAnalyticsCore(useAppAnalytics());
+  const batches = useMemo(() => createImpressionBatches(log), [log]);
+  return (
+    <ProductImpressionContext.Provider value={batches}>
+      {children}
+    </ProductImpressionContext.Provider>
+  );
+}
+
+export const useProductImpressionProvider = () => useContext(ProductImpressionContext);

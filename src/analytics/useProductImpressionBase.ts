@@ -1,0 +1,40 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { newId } from '../platform/newId';
+import type { AnalyticsRoute } from './AnalyticsCore';
+import {
+  type ImpressionProperties,
+  useProductImpressionProvider,
+} from './ProductImpressionProvider';
+
+/** The name of this list among all lists, and a reference that always holds the latest. */
+export function useProductImpressionKey() {
+  const route = useRoute();
+  const [listId] = useState(newId);
+  const key = `${route.key}-${listId}`;
+  const keyRef = useRef(key);
+  keyRef.current = key;
+  return { key, keyRef };
+}
+
+/** Makes the list's properties known, so that its products can be recorded with them. */
+export function useProductImpressionBase({
+  initialComponent,
+  isFrom,
+  journeyblock,
+  query,
+}: ImpressionProperties) {
+  const provider = useProductImpressionProvider();
+  const route = useRoute() as AnalyticsRoute;
+  const latestRoute = useRef(route);
+  latestRoute.current = route;
+  const { key, keyRef } = useProductImpressionKey();
+  useEffect(() => {
+    provider?.register(key, {
+      properties: { initialComponent, isFrom, journeyblock, query },
+      route: latestRoute.current,
+    });
+    return () => provider?.unregister(key);
+  }, [provider, key, initialComponent, isFrom, journeyblock, query]);
+  return { impression: provider?.impression, key, keyRef };
+}

@@ -1,0 +1,172 @@
+import { memo, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import type {
+  CatalogProductsLoader_catalog$data,
+  CatalogProductsLoader_catalog$key,
+} from './__generated__/CatalogProductsLoader_catalog.graphql';
+import type {
+  CatalogProductsLoaderQuery,
+  CatalogProductsLoaderQuery$variables,
+} from './__generated__/CatalogProductsLoaderQuery.graphql';
+import type { ProductsPaginationQuery } from './__generated__/ProductsPaginationQuery.graphql';
+
+type Edges = NonNullable<NonNullable<CatalogProductsLoader_catalog$data['cards']>['edges']>;
+export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;
+
+export interface CatalogLoadState {
+  /** Every card loaded so far. */
+  data: CatalogCard[];
+  hasNext: boolean;
+  endCursor: string | null;
+}
+
+export interface CatalogLoaderHandle {
+  loadNext: (count: number) => void;
+  variables: CatalogProductsLoaderQuery$variables;
+}
+
+interface Props extends CatalogProductsLoaderQuery$variables {
+  onStateChange: (state: CatalogLoadState) => void;
+  /** Another number asks the server again after a failure. */
+  attempt: number;
+  ref: Ref<CatalogLoaderHandle>;
+}
+
+/** Kinds of cards that this version cannot draw are left out. */
+const drawable = ['ProductCatalogCard', 'SkuCatalogCard'];
+
+/** How long a page that failed is left alone, in milliseconds: scrolling would ask for it many times a second. */
+const restAfterFailure = 1000;
+
+/** Fetches the cards of a catalogue list and draws nothing. */
+export const CatalogProductsLoader = memo(
+  ({ onStateChange, attempt, ref, ...variables }: Props) => {
+    const { legacyCatalog } = useLazyLoadQuery<CatalogProductsLoaderQuery>(
+      graphql`
+        query CatalogProductsLoaderQuery(
+          $alreadyViewedItemIndices: [Int!]
+          $c1: Int!
+          $c2: Int!
+          $enteringComponent: String
+          $initialComponent: String
+          $isFrom: String
+          $journeyBlock: String
+          $queryKey: String!
+        ) {
+          legacyCatalog(
+            alreadyViewedItemIndices: $alreadyViewedItemIndices
+            c1: $c1
+            c2: $c2
+            enteringComponent: $enteringComponent
+            initialComponent: $initialComponent
+            isFrom: $isFrom
+            journeyBlock: $journeyBlock
+            queryKey: $queryKey
+          ) {
+            _id
+            ...CatalogProductsLoader_catalog
+          }
+        }
+      `,
+      variables,
+      { fetchKey: attempt },
+    );
+    const { data, hasNext, isLoadingNext, loadNext } = usePaginationFragment<
+      ProductsPaginationQuery,
+      CatalogProductsLoader_catalog$key
+    >(
+      graphql`
+        fragment CatalogProductsLoader_catalog on Catalog
+        @refetchable(queryName: "ProductsPaginationQuery")
+        @argumentDefinitions(
+          first: { type: "Int", defaultValue: 20 }
+          after: { type: "String" }
+          query: { type: "String" }
+          removeInappropriate: { type: "Boolean" }
+          dealType: { type: "String" }
+          useFallback: { type: "Boolean" }
+        ) {
+          cards(
+            first: $first
+            after: $after
+            query: $query
+            removeInappropriate: $removeInappropriate
+          ) @connection(key: "ProductsPagination_cards") {
+            edges {
+              node {
+                __typename
+                _id
+                ad {
+                  isAdItem
+                }
+                ... on ProductCatalogCard {
+                  __typename
+                }
+                ... on SkuCatalogCard {
+                  __typename
+                  sku {
+                    ...Product_Variant
+                    ...ProductVariantGroups_Variant
+                  }
+                }
+                product {
+                  _id
+                  seller {
+                    _id
+                  }
+                  title
+                  mainImageUris
+                  displayRatingScore
+                  totalRatingCount
+                  skuCatalogMeta {
+                    priceComparisons {
+                      lowestTotalPrice
+                      platform
+                    }
+                  }
+                  ...Product_product @arguments(dealType: $dealType, useFallback: $useFallback)
+                }
+                ...Product_CatalogCard @arguments(dealType: $dealType, useFallback: $useFallback)
+                ...useGetImpressionDataFormatter_CatalogCard
+                  @arguments(dealType: $dealType, useFallback: $useFallback)
+                ...useCatalogImpression_CatalogCard
+                  @arguments(dealType: $dealType, useFallback: $useFallback)
+              }
+            }
+            pageInfo {
+              endCursor
+              hasNextPage
+            }
+          }
+        }
+      `,
+      legacyCatalog,
+    );
+
+    const cards = data?.cards;
+    useEffect(() => {
+      if (!data) return;
+      onStateChange({
+        data: (cards?.edges ?? []).flatMap((edge) =>
+          edge?.node && drawable.includes(edge.node.__typename) ? edge.node : [],
+        ),
+        hasNext,
+        endCursor: cards?.pageInfo.endCursor ?? null,
+      });
+    }, [data, cards, hasNext, onStateChange]);
+
+    const failedAt = useRef(0);
+    useImperativeHandle(ref, () => ({
+      variables,
+      loadNext: (count) => {
+        if (!hasNext || isLoadingNext || Date.now() - failedAt.current < restAfterFailure) return;
+        loadNext(count, {
+          onComplete: (failure) => {
+            if (failure) failedAt.current = Date.now();
+          },
+        });
+      },
+    }));
+    return null;
+  },
+);

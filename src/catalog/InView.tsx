@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react';
+import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
+import { useIntersectionObserverContext } from './IntersectionObserverContext';
+import type { ViewEntry } from './ViewObserver';
+
+interface Props extends ViewProps {
+  /** How much of the view has to be in sight, from 0 (any bit of it) to 1. */
+  intersectRatio?: number;
+  /** How long it has to stay there before it counts, in milliseconds. */
+  minimumViewTime?: number;
+  onIntersect?: (entry: ViewEntry) => void;
+  onInView?: (entry: ViewEntry) => void;
+  onLeaveView?: (entry: ViewEntry) => void;
+}
+
+/** A view that tells when it comes into sight, inside an `IntersectionObserverProvider`. */
+export function InView({
+  intersectRatio = 1,
+  minimumViewTime,
+  onIntersect,
+  onInView,
+  onLeaveView,
+  onLayout,
+  ...viewProps
+}: Props) {
+  const observer = useIntersectionObserverContext();
+  const view = useRef<View>(null);
+  const [isLaidOut, setIsLaidOut] = useState(false);
+  const isInView = useRef(false);
+  const latest = useRef({ onIntersect, onInView, onLeaveView });
+  latest.current = { onIntersect, onInView, onLeaveView };
+
+  useEffect(() => {
+    if (!isLaidOut || !observer || !view.current) return;
+    let wait: ReturnType<typeof setTimeout> | undefined;
+    const enter = (entry: ViewEntry) => {
+      isInView.current = true;
+      latest.current.onInView?.(entry);
+    };
+    const onEntry = (entry: ViewEntry) => {
+      latest.current.onIntersect?.(entry);
+      clearTimeout(wait);
+      if (entry.intersecting) {
+        if (minimumViewTime) wait = setTimeout(enter, minimumViewTime, entry);
+        else enter(entry);
+        return;
+      }
+      if (isInView.current) latest.current.onLeaveView?.(entry);
+      isInView.current = false;
+    };
+    const stop = observer.observe({ view: view.current, ratio: intersectRatio, onEntry });
+    return () => {
+      clearTimeout(wait);
+      stop();
+    };
+  }, [observer, isLaidOut, intersectRatio, minimumViewTime]);
+
+  return (
+    <View
+      collapsable={false}
+      {...viewProps}
+      ref={view}
+      onLayout={(event: LayoutChangeEvent) => {
+        onLayout?.(event);
+        setIsLaidOut(true);
+      }}
+    />
+  );
+}

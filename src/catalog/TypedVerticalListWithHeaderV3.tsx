@@ -1,0 +1,25 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import type { ReactNode, Ref } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BaseRecyclingList, type BaseRecyclingListProps } from './BaseRecyclingList';
+
+interface Props<Item> extends Omit<BaseRecyclingListProps<Item>, 'ref'> {
+  viewStyle?: StyleProp<ViewStyle>;
+  flashListRef?: Ref<FlashListRef<Item>>;
+  /** Lies over the list. */
+  children?: ReactNode;
+}
+
+export const TypedVerticalListWithHeaderV3 = <Item,>({
+  viewStyle,
+  flashListRef,
+  children,
+  ...listProps
+}: Props<Item>) => (
+  <View style={[styles.list, viewStyle]}>
+    <BaseRecyclingList removeClippedSubviews {...listProps} ref={flashListRef} />
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

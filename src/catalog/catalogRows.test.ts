@@ -1,0 +1,50 @@
+import {
+  type CustomCatalogCard,
+  catalogRows,
+  isVerticalListItemData,
+  VERTICAL_ITEM_SKELETON_DATA,
+} from './catalogRows';
+
+const products = (count: number) =>
+  Array.from({ length: count }, (_, index) => ({ product: { _id: `P${index + 1}` } }));
+const own = (index: number): CustomCatalogCard => ({
+  type: 'CUSTOM_CATALOG_CARD',
+  cardType: `own${index}`,
+  index,
+});
+const drawn = (rows: ReturnType<typeof catalogRows>) =>
+  rows.map(({ items }) =>
+    items.map((cell) => (isVerticalListItemData(cell) ? cell.item.product?._id : cell.cardType)),
+  );
+
+test.each([
+  {
+    wanted: [2],
+    count: 5,
+    rows: [
+      ['P1', 'P2'],
+      ['own2', 'P3'],
+      ['P4', 'P5'],
+    ],
+  },
+  { wanted: [5], count: 5, rows: [['P1', 'P2'], ['P3', 'P4'], ['P5']] },
+  {
+    wanted: [1, 0],
+    count: 2,
+    rows: [
+      ['own0', 'own1'],
+      ['P1', 'P2'],
+    ],
+  },
+])('own cards at $wanted among $count products', ({ wanted, count, rows }) => {
+  const result = catalogRows(products(count), wanted.map(own), 2);
+  expect(drawn(result)).toEqual(rows);
+  expect(result.flatMap(({ items }) => items.map(({ index }) => index))).toEqual(
+    rows.flat().map((_, index) => index),
+  );
+});
+
+test('rows are named after their products, placeholders after their places', () => {
+  const items = [...products(2), VERTICAL_ITEM_SKELETON_DATA, VERTICAL_ITEM_SKELETON_DATA];
+  expect(catalogRows(items, [], 2).map(({ key }) => key)).toEqual(['P1P2', '23']);
+});

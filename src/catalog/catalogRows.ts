@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+
+/** Where the list draws something: an ordinary cell, a sticky header or a measurement. */
+export interface DrawingPlace {
+  index: number;
+  extraData?: unknown;
+  target: string;
+}
+type Render = (place: DrawingPlace) => ReactNode;
+
+export interface SectionRow {
+  type: 'SECTION';
+  key: string;
+  render: Render;
+}
+
+export interface CardNode {
+  product?: { _id: string } | null;
+}
+
+/** A cell that shows a product. Its index is its place in the whole grid. */
+export interface VerticalListItemData<Card> {
+  type: 'CATALOG_CARD';
+  item: Card;
+  index: number;
+}
+
+/** A cell that is no product: a placeholder, or a card that the screen draws itself. */
+export interface CustomCatalogCard {
+  type: 'CUSTOM_CATALOG_CARD';
+  cardType: string;
+  index: number;
+  meta?: { render: Render };
+}
+
+export type Cell<Card> = VerticalListItemData<Card> | CustomCatalogCard;
+
+export interface CatalogRow<Card> {
+  type: 'CATALOG';
+  key: string;
+  items: Cell<Card>[];
+}
+
+export type ListRow<Card> = SectionRow | CatalogRow<Card>;
+
+/** Stands, several times over, for cards that are still to come. */
+export const VERTICAL_ITEM_SKELETON_DATA = {
+  type: 'CUSTOM_CATALOG_CARD',
+  cardType: 'SKELETON',
+} as const;
+export type Placeholder = typeof VERTICAL_ITEM_SKELETON_DATA;
+
+export const isVerticalListItemData = <Card>(
+  cell: Cell<Card>,
+): cell is VerticalListItemData<Card> => cell.type === 'CATALOG_CARD';
+
+export const isSkeletonItem = (cell: { type: string; cardType?: string }) =>
+  cell.type === VERTICAL_ITEM_SKELETON_DATA.type &&
+  cell.cardType === VERTICAL_ITEM_SKELETON_DATA.cardType;
+
+const isPlaceholder = (item: object): item is Placeholder =>
+  'type' in item && item.type === VERTICAL_ITEM_SKELETON_DATA.type;
+
+/** A custom card stands at the place it names as soon as the grid is long enough. */
+function mergeDataWithCustomCards<Card extends object>(
+  items: readonly (Card | Placeholder)[],
+  customCards: readonly CustomCatalogCard[],
+): Cell<Card>[] {
+  const cells = items.map(
+    (item, index): Cell<Card> =>
+      isPlaceholder(item) ? { ...item, index } : { type: 'CATALOG_CARD', item, index },
+  );
+  for (const card of customCards.toSorted((one, other) => one.index - other.index)) {
+    if (card.index < cells.length) cells.splice(card.index, 0, card);
+  }
+  return cells.map((cell, index) => ({ ...cell, index }));
+}
+
+/** Cuts the cards of a list into rows. */
+export function catalogRows<Card extends CardNode>(
+  items: readonly (Card | Placeholder)[],
+  customCards: readonly CustomCatalogCard[],
+  numColumns: number,
+): CatalogRow<Card>[] {
+  const cells = mergeDataWithCustomCards(items, customCards);
+  return Array.from({ length: Math.ceil(cells.length / numColumns) }, (_, ordinal) => {
+    const row = cells.slice(ordinal * numColumns, (ordinal + 1) * numColumns);
+    const key = row
+      .map((cell) => (isVerticalListItemData(cell) ? cell.item.product?._id : cell.index))
+      .join('');
+    return { type: 'CATALOG', key: key || String(ordinal), items: row };
+  });
+}

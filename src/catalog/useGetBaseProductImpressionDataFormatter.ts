@@ -1,0 +1,130 @@
+import { useCallback } from 'react';
+import { graphql, readInlineData } from 'react-relay';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import type { useGetBaseProductImpressionDataFormatter_Product$key } from './__generated__/useGetBaseProductImpressionDataFormatter_Product.graphql';
+import { COUPON_BADGE } from './badges';
+import { getProductPrice } from './productPrice';
+
+export interface ImpressionFormatContext {
+  /** The product's place in its list. */
+  index: number;
+  isFrom: string;
+  /** Adds what the card showed. */
+  isLoggingMetaData: boolean;
+  userCoupons?: readonly UserCoupon[];
+  userLoggedIn: boolean;
+}
+
+/** Gives the function that makes the record of a product that was seen. */
+export const useGetBaseProductImpressionDataFormatter = () =>
+  useCallback(
+    (
+      productRef: useGetBaseProductImpressionDataFormatter_Product$key,
+      { index, isFrom, isLoggingMetaData, userCoupons = [], userLoggedIn }: ImpressionFormatContext,
+    ) => {
+      const product = readInlineData(
+        graphql`
+          fragment useGetBaseProductImpressionDataFormatter_Product on Product
+          @inline
+          @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+            _id
+            title
+            mainImageUris
+            totalRatingCount
+            displayRatingScore
+            skuCatalogMeta {
+              review {
+                avgOfReviewScore
+                totalRatingCount
+              }
+            }
+            legacyCategory {
+              minimumCategoryId
+              mediumCategoryId
+              largeCategoryId
+              smallCategoryId
+            }
+            characteristic {
+              couponAvailable
+              isBaroArrive
+            }
+            legacyShipping {
+              todayDepartureInfo {
+                isTodayDepartureItem
+              }
+            }
+            seller {
+              _id
+            }
+            deal(dealType: $dealType, useFallback: $useFallback) {
+              tagInfo {
+                label
+              }
+            }
+            variantGroups(dealType: $dealType, useFallback: $useFallback) {
+              dealVariantGroup {
+                minIndividualPurchasePrice
+                minTeamPurchasePrice
+              }
+              originalVariantGroup {
+                minTeamPurchasePrice
+                minIndividualPurchasePrice
+              }
+            }
+          }
+        `,
+        productRef,
+      );
+      const { characteristic, legacyCategory, skuCatalogMeta, title, variantGroups } = product;
+      const base = {
+        index,
+        itemId: product._id,
+        itemTitle: title ?? '',
+        loggedAt: new Date(),
+        isFrom,
+        categoryInfo: {
+          largeCategoryId: legacyCategory?.largeCategoryId,
+          mediumCategoryId: legacyCategory?.mediumCategoryId,
+          minimumCategoryId: legacyCategory?.minimumCategoryId,
+          smallCategoryId: legacyCategory?.smallCategoryId,
+        },
+      };
+      if (!isLoggingMetaData) return base;
+
+      const group = variantGroups.dealVariantGroup ?? variantGroups.originalVariantGroup;
+      const price = getProductPrice({
+        itemId: product._id,
+        sellerId: product.seller?._id ?? '',
+        individualPurchasePrice: group?.minIndividualPurchasePrice ?? 0,
+        teamPurchasePrice: group?.minTeamPurchasePrice ?? 0,
+        userCoupons,
+        userLoggedIn,
+      });
+      const average = skuCatalogMeta?.review?.avgOfReviewScore;
+      const badges = [
+        characteristic?.couponAvailable && COUPON_BADGE.title,
+        product.deal?.tagInfo?.label,
+      ];
+      return {
+        ...base,
+        uiMeta: {
+          itemTitle: title,
+          itemImageUri: product.mainImageUris[0],
+          individualPurchasePrice: price.individualPurchasePrice,
+          displayPriceType: price.couponAppliedPrice === null ? 'default' : 'couponPrice',
+          displayedPrice: price.couponAppliedPrice ?? price.teamPurchasePrice,
+          discountRate: price.discountRate,
+          reviewCount: skuCatalogMeta?.review?.totalRatingCount ?? product.totalRatingCount,
+          reviewScore: average
+            ? Math.round(average * 10) / 10
+            : (product.displayRatingScore ?? null),
+          badgeList: badges.filter(Boolean),
+          isBaroItem: characteristic?.isBaroArrive,
+          isTodayDepartureItem:
+            product.legacyShipping?.todayDepartureInfo?.isTodayDepartureItem ?? false,
+          isRefundFreeItem: false,
+        },
+      };
+    },
+    [],
+  );

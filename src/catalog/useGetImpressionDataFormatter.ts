@@ -1,0 +1,57 @@
+import { useCallback } from 'react';
+import { graphql, readInlineData } from 'react-relay';
+import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
+import {
+  type ImpressionFormatContext,
+  useGetBaseProductImpressionDataFormatter,
+} from './useGetBaseProductImpressionDataFormatter';
+
+/** Gives the function that makes the record of a catalogue card that was seen. */
+export function useGetImpressionDataFormatter() {
+  const formatProduct = useGetBaseProductImpressionDataFormatter();
+  return useCallback(
+    (cardRef: useGetImpressionDataFormatter_CatalogCard$key, context: ImpressionFormatContext) => {
+      const card = readInlineData(
+        graphql`
+          fragment useGetImpressionDataFormatter_CatalogCard on CatalogCard
+          @inline
+          @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+            ad {
+              _id
+              cpcAdCost
+              isAdItem
+              type
+            }
+            ... on ProductCatalogCard {
+              recoMeta {
+                ad
+                r
+                recoKey
+                s
+              }
+            }
+            newRecoMeta
+            product {
+              _id
+              seller {
+                _id
+              }
+              ...useGetBaseProductImpressionDataFormatter_Product
+                @arguments(dealType: $dealType, useFallback: $useFallback)
+            }
+          }
+        `,
+        cardRef,
+      );
+      const { categoryInfo: _categoryInfo, ...record } = formatProduct(card.product!, context);
+      return {
+        impressionItem: {
+          ...record,
+          recoMeta: card.recoMeta ?? {},
+          newRecoMeta: card.newRecoMeta,
+        },
+      };
+    },
+    [formatProduct],
+  );
+}
