@@ -3,11 +3,17 @@ import type { RouteName } from '../navigation/routes';
 
 type ScreenLoader = () => Promise<ComponentType>;
 
-/** The my-info tab shows one of three screens; the native one goes by the name of the tab's route. */
-export type ScreenName = RouteName | 'MyInfoWebviewScreen' | 'LoginScreen';
+/**
+ * Some screens have no route of their own name. The my-info tab shows one of three, of which the native one goes by the
+ * name of the tab's route, and the home's "브랜드딜" tab one of two.
+ */
+export type ScreenName =
+  RouteName | 'MyInfoWebviewScreen' | 'LoginScreen' | 'BrandDealContentRouter';
 
 /** Loads a screen when it is first opened. A route without a row shows a placeholder with its name. */
 export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainALargeCategoryTabNavigator: () =>
-    import('../home/RecommendedProducts').then((m) => m.RecommendedProducts),
+    import('../home/HomeTopTabNavigator').then((m) => m.HomeTopTabNavigator),
+  CategoryGatheredScreen: () =>
+    import('../home/CategoryGatheredScreen').then((m) => m.CategoryGatheredScreen),
 };

@@ -11,6 +11,10 @@ export interface RouteParams {
     /** A page to show instead. */
     renderScript?: string;
   };
+  추천: {
+    /** Where the buyer is, for the logs and for the product pages that they open. */
+    categoryName?: string;
+  };
   ProductDetailScreen: {
     itemId?: string;
     enteringComponent?: string;
