@@ -10,10 +10,17 @@ type ScreenLoader = () => Promise<ComponentType>;
 export type ScreenName =
   RouteName | 'MyInfoWebviewScreen' | 'LoginScreen' | 'BrandDealContentRouter';
 
+const loadMediumCategory = () =>
+  import('../browse/MediumCategoryTabNavigator').then((m) => m.MediumCategoryTabNavigator);
+
 /** Loads a screen when it is first opened. A route without a row shows a placeholder with its name. */
 export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainALargeCategoryTabNavigator: () =>
     import('../home/HomeTopTabNavigator').then((m) => m.HomeTopTabNavigator),
+  LargeCategoryScreen: () =>
+    import('../browse/LargeCategoryScreen').then((m) => m.LargeCategoryScreen),
+  MediumCategoryTabNavigator: loadMediumCategory,
+  MainStackBMediumCategoryTabNavigator: loadMediumCategory,
   CategoryGatheredScreen: () =>
     import('../home/CategoryGatheredScreen').then((m) => m.CategoryGatheredScreen),
 };

@@ -1,4 +1,13 @@
+import type { MediumCategory } from '../net/endpoints/recommendations';
 import type { RouteName } from './routes';
+
+interface MediumCategoryParams {
+  mediumCategoryId?: number | string;
+  mediumCategoryName?: string;
+  /** Where the buyer pressed the category. */
+  largeCategoryName?: string;
+  smallCategories?: unknown[];
+}
 
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
@@ -15,6 +24,13 @@ export interface RouteParams {
     /** Where the buyer is, for the logs and for the product pages that they open. */
     categoryName?: string;
   };
+  LargeCategoryScreen: {
+    largeCategoryId?: number | string;
+    mediumCategories?: MediumCategory[];
+    categoryName?: string;
+  };
+  MediumCategoryTabNavigator: MediumCategoryParams;
+  MainStackBMediumCategoryTabNavigator: MediumCategoryParams;
   ProductDetailScreen: {
     itemId?: string;
     enteringComponent?: string;
