@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type Ref, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { PullToRefresh } from '../platform/PullToRefresh';
+import { useViewabilityByKey } from './useViewabilityByKey';
 
 export type BaseRecyclingListProps<Item> = Omit<FlashListProps<Item>, 'renderItem'> & {
   renderItem?: FlashListProps<Item>['renderItem'];
@@ -16,8 +17,17 @@ export function BaseRecyclingList<Item>({
   onLoad,
   onRefresh,
   refreshing,
+  viewabilityConfigCallbackPairs,
+  ref,
   ...listProps
 }: BaseRecyclingListProps<Item>) {
+  const list = useRef<FlashListRef<Item>>(null);
+  useImperativeHandle(ref, () => list.current as FlashListRef<Item>);
+  const viewabilityPairs = useViewabilityByKey(
+    list,
+    listProps.data,
+    viewabilityConfigCallbackPairs,
+  );
   // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
   const [isLoaded, setIsLoaded] = useState(false);
   return (
@@ -27,6 +37,7 @@ export function BaseRecyclingList<Item>({
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
           {...listProps}
+          ref={list}
           refreshControl={refreshControl}
           renderItem={renderItem}
           stickyHeaderIndices={isLoaded ? stickyHeaderIndices : undefined}
@@ -34,6 +45,7 @@ export function BaseRecyclingList<Item>({
             setIsLoaded(true);
             onLoad?.(info);
           }}
+          viewabilityConfigCallbackPairs={viewabilityPairs}
         />
       )}
     </PullToRefresh>
