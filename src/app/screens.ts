@@ -16,6 +16,8 @@ const loadMediumCategory = () =>
 const loadProductPage: ScreenLoader = () =>
   import('../product/ProductDetailScreen').then((m) => m.ProductDetailScreen);
 
+const loadSearch = () => import('../search/SearchScreenRouter').then((m) => m.SearchScreenRouter);
+
 /** Loads a screen when it is first opened. A route without a row shows a placeholder with its name. */
 export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainALargeCategoryTabNavigator: () =>
@@ -26,7 +28,8 @@ export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainStackBMediumCategoryTabNavigator: loadMediumCategory,
   CategoryGatheredScreen: () =>
     import('../home/CategoryGatheredScreen').then((m) => m.CategoryGatheredScreen),
-    import('../home/RecommendedProducts').then((m) => m.RecommendedProducts),
   ProductDetailScreen: loadProductPage,
   MainStackDItemScreen: loadProductPage,
+  SearchScreen: loadSearch,
+  MainStackCSearchScreen: loadSearch,
 };

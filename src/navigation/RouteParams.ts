@@ -10,11 +10,27 @@ interface MediumCategoryParams {
   smallCategories?: unknown[];
 }
 
+/** Most of them tell on which journey the buyer searches. */
+interface SearchScreenParams {
+  isFrom?: string;
+  initialComponent?: string;
+  enteringComponent?: string;
+  grovioEnteringComponent?: string;
+  checkInEnteringComponent?: string;
+  shortsEnteringComponent?: string;
+  pemziEnteringComponent?: string;
+  /** The farming game's mission that each search completes; the older game has but one. */
+  referenceId?: string;
+  isGrovioSearchMission?: boolean;
+}
+
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
 export interface RouteParams {
+  SearchScreen: SearchScreenParams;
+  MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
     /** The address of a picture. */
     renderImage?: string;
