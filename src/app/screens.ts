@@ -10,4 +10,10 @@ export type ScreenName = RouteName | 'MyInfoWebviewScreen' | 'LoginScreen';
 export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainALargeCategoryTabNavigator: () =>
     import('../home/RecommendedProducts').then((m) => m.RecommendedProducts),
+  MainBMyInfoScreen: () => import('../myinfo/MyInfoScreen').then((m) => m.MyInfoScreen),
+  LoginScreen: () => import('../auth/LoginScreen').then((m) => m.LoginScreen),
+  LoginPhoneAndAuthScreen: () =>
+    import('../auth/LoginPhoneAndAuthScreen').then((m) => m.LoginPhoneAndAuthScreen),
+  LoginDetailInfoInputScreen: () =>
+    import('../auth/LoginDetailInfoInputScreen').then((m) => m.LoginDetailInfoInputScreen),
 };

@@ -1,4 +1,5 @@
 import type { RouteName } from './routes';
+import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
 
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
@@ -18,6 +19,10 @@ export interface RouteParams {
     isFrom?: string;
     teamDealId?: string;
   };
+  MainBMyInfoScreen: FarmLinkParams &
+    Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
+  LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }
 
 export type ParamsOf<Name> = (Name extends keyof RouteParams
