@@ -32,4 +32,10 @@ export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainStackDItemScreen: loadProductPage,
   SearchScreen: loadSearch,
   MainStackCSearchScreen: loadSearch,
+  MainBMyInfoScreen: () => import('../myinfo/MyInfoScreen').then((m) => m.MyInfoScreen),
+  LoginScreen: () => import('../auth/LoginScreen').then((m) => m.LoginScreen),
+  LoginPhoneAndAuthScreen: () =>
+    import('../auth/LoginPhoneAndAuthScreen').then((m) => m.LoginPhoneAndAuthScreen),
+  LoginDetailInfoInputScreen: () =>
+    import('../auth/LoginDetailInfoInputScreen').then((m) => m.LoginDetailInfoInputScreen),
 };

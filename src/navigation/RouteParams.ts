@@ -1,6 +1,8 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
+import type { SearchScreenParams } from './SearchScreenParams';
+import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
 
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
@@ -8,20 +10,6 @@ interface MediumCategoryParams {
   /** Where the buyer pressed the category. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
-}
-
-/** Most of them tell on which journey the buyer searches. */
-interface SearchScreenParams {
-  isFrom?: string;
-  initialComponent?: string;
-  enteringComponent?: string;
-  grovioEnteringComponent?: string;
-  checkInEnteringComponent?: string;
-  shortsEnteringComponent?: string;
-  pemziEnteringComponent?: string;
-  /** The farming game's mission that each search completes; the older game has but one. */
-  referenceId?: string;
-  isGrovioSearchMission?: boolean;
 }
 
 /**
@@ -50,6 +38,10 @@ export interface RouteParams {
   MainStackBMediumCategoryTabNavigator: MediumCategoryParams;
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
+  MainBMyInfoScreen: FarmLinkParams &
+    Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
+  LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }
 
 export type ParamsOf<Name> = (Name extends keyof RouteParams

@@ -11,7 +11,7 @@ import type { SearchVisit } from './SearchVisit';
 
 type LoaderProps = ComponentProps<typeof SearchResultsLoader>;
 
-interface Props extends Pick<LoaderProps, 'ListHeaderComponent'> {
+interface Props extends Pick<LoaderProps, 'ListHeaderComponent' | 'offer'> {
   visit: SearchVisit;
   variant: SearchVariant;
   isFrom: string;
@@ -25,6 +25,7 @@ export const ResultArea = observer(function ResultArea({
   isFrom,
   onPressSearch,
   ListHeaderComponent,
+  offer,
 }: Props) {
   const { search, isSearching, result, hasFailed } = visit;
   const onComplete = useCallback<LoaderProps['onComplete']>(
@@ -52,6 +53,7 @@ export const ResultArea = observer(function ResultArea({
           <SearchResultsLoader
             isFrom={isFrom}
             ListHeaderComponent={ListHeaderComponent}
+            offer={offer}
             onComplete={onComplete}
             query={query}
             queryRef={search}

@@ -14,6 +14,7 @@ import type { SearchVariant } from './SearchVariant';
 import { SearchVisit } from './SearchVisit';
 import { searchContext } from './searchContext';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
+import { useSignUpOffer } from './useSignUpOffer';
 
 /** The search screen, whichever variant it is. */
 export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
@@ -39,6 +40,10 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   );
 
   const { data: repurchaseItems } = useGetRepurchaseItems();
+  const { banner, sheet } = useSignUpOffer(
+    UserStore.userInfo.needsLogin ?? false,
+    visit.sessionQueries,
+  );
   const isLanding = !visit.result && !visit.hasFailed;
 
   return (
@@ -57,12 +62,14 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
         )}
         <ResultArea
           isFrom={context.resultIsFrom}
+          ListHeaderComponent={banner}
           onPressSearch={onPressSearch}
           variant={variant}
           visit={visit}
         />
         <VisitSuggestions onPressSearch={onPressSearch} visit={visit} />
       </View>
+      {sheet}
     </View>
   );
 });

@@ -4,12 +4,14 @@ import {
   type ComponentProps,
   type ComponentType,
   memo,
+  type ReactElement,
+  type ReactNode,
   useLayoutEffect,
   useMemo,
   useRef,
   useState,
 } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { graphql, usePaginationFragment } from 'react-relay';
 import { CatalogCell } from '../catalog/CatalogCell';
 import { isVerticalListItemData, type ListRow } from '../catalog/catalogRows';
@@ -40,7 +42,9 @@ interface Props {
   metaData: SearchMetaData;
   searchId?: string | null;
   isFromSearch: string;
-  ListHeaderComponent?: ComponentType;
+  ListHeaderComponent?: ComponentType | ReactElement;
+  /** Stands below the notice that nothing was found. */
+  offer?: ReactNode;
   /** Called once for each result, when its first page is drawn. */
   onComplete: (isEmpty: boolean, metaData: SearchMetaData, searchId: string) => void;
   excludeAdItem: boolean;
@@ -62,6 +66,7 @@ export const SearchResult = memo(
       searchId = null,
       isFromSearch,
       ListHeaderComponent,
+      offer,
       onComplete,
       excludeAdItem,
       query,
@@ -183,7 +188,14 @@ export const SearchResult = memo(
           </VerticalListRenderItem>
         ) : null;
 
-      if (isEmpty) return <NothingFound />;
+      if (isEmpty) {
+        return (
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <NothingFound />
+            {offer}
+          </ScrollView>
+        );
+      }
       return (
         <IntersectionObserverProvider onScroll={onScroll}>
           {({ scrollViewProps }) => (

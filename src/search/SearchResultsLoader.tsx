@@ -10,7 +10,7 @@ import type { LoadedSearch } from './SearchVisit';
 interface Props
   extends Pick<
     ComponentProps<typeof SearchResult>,
-    'query' | 'ListHeaderComponent' | 'onComplete'
+    'query' | 'ListHeaderComponent' | 'offer' | 'onComplete'
   > {
   searchQuery: GraphQLTaggedNode;
   queryRef: LoadedSearch;
