@@ -37,8 +37,9 @@ const screensWithoutToast = [
 ];
 
 /** Shown while the user is on a reward journey of that name. */
-const rewardButton = (name: string, journey: string): Overlay => ({
+const rewardButton = (name: string, journey: string, load?: Overlay['load']): Overlay => ({
   name,
+  load,
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
@@ -90,11 +91,19 @@ export const mainStackOverlays: Overlay[] = [
   rewardButton('TreasureHuntPurchaseRewardIndicateButton', 'TreasureHunt'),
   {
     name: 'GrovioPurchaseRewardIndicateButton',
+    load: () =>
+      import('../ui/GrovioPurchaseRewardIndicateButton').then(
+        (m) => m.GrovioPurchaseRewardIndicateButton,
+      ),
     isShown: () =>
       UserStore.currentScreenName === 'WebviewScreen' &&
       (ItemStore.journeyBlock?.includes('Grovio_blackFriday') ?? false),
   },
-  rewardButton('ShortsPurchaseRewardIndicateButton', 'Drama'),
+  rewardButton('ShortsPurchaseRewardIndicateButton', 'Drama', () =>
+    import('../ui/ShortsPurchaseRewardIndicateButton').then(
+      (m) => m.ShortsPurchaseRewardIndicateButton,
+    ),
+  ),
   {
     name: 'CheckInInvitationModal',
     isShown: () =>

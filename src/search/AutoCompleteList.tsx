@@ -1,38 +1,47 @@
+import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Keyword } from './Keyword';
 import type { PressSearch } from './QueryType';
-import type { AutocompleteRow } from './Suggestions';
+import type { SearchVisit } from './SearchVisit';
 
 interface Props {
-  data: readonly AutocompleteRow[];
-  visible: boolean;
-  query: string;
+  visit: SearchVisit;
   onPressSearch: PressSearch;
-  onPressDelete: (name: string) => void;
 }
 
 /** The suggestions lie over everything below the box while the user types. */
-export const AutoCompleteList = ({ data, visible, query, onPressSearch, onPressDelete }: Props) =>
-  visible ? (
+export const AutoCompleteList = observer(function AutoCompleteList({
+  visit,
+  onPressSearch,
+}: Props) {
+  const { query, autocompleteActive, suggestions, history } = visit;
+  const { autocompleteRows } = suggestions;
+  if (!autocompleteActive || !query || !autocompleteRows.length) return null;
+  const deleteFromHistory = (name: string) => {
+    suggestions.remove(name);
+    history.handleDelete('deleteSelectedQuery', name);
+  };
+  return (
     <ScrollView
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="always"
       style={styles.overlay}
       testID="suggestions"
     >
-      {data.map((row) => (
+      {autocompleteRows.map(({ name, type }) => (
         <Keyword
-          name={row.name}
-          type={row.type}
-          key={row.name}
+          key={name}
+          name={name}
           onPress={onPressSearch}
-          onPressDelete={onPressDelete}
+          onPressDelete={deleteFromHistory}
           query={query}
+          type={type}
         />
       ))}
     </ScrollView>
-  ) : null;
+  );
+});
 
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, backgroundColor: ColorPalette.white },

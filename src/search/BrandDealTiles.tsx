@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: ColorPalette.gray10,
   },
-  picture: { width: 50, height: 50 },
+  picture: { width: 50, height: 50, borderRadius: 8 },
   name: { textAlign: 'center' },
 });

@@ -21,7 +21,7 @@ export function QueryChips({ title, queries, onPress, fontColor, search }: Props
   if (!queries.length) return null;
   return (
     <View style={styles.row}>
-      <BlackText fontWeight="bold" numberOfLines={1} text={title} />
+      <BlackText fontWeight="bold" style={styles.title} text={title} />
       <ScrollView
         contentContainerStyle={styles.chips}
         horizontal
@@ -45,6 +45,7 @@ export function QueryChips({ title, queries, onPress, fontColor, search }: Props
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 16, gap: 12 },
+  title: { flexShrink: 0 },
   chips: { alignItems: 'center', gap: 6, paddingRight: 16 },
   chip: { backgroundColor: ColorPalette.white, borderColor: ColorPalette.gray30 },
 });

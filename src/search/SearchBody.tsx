@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
+import { GrovioPurchaseRewardIndicateButton } from '../ui/GrovioPurchaseRewardIndicateButton';
+import { ShortsPurchaseRewardIndicateButton } from '../ui/ShortsPurchaseRewardIndicateButton';
 import { AutoCompleteList } from './AutoCompleteList';
+import { completeSearchMission } from './completeSearchMission';
 import type { PressSearch } from './QueryType';
 import { ResultArea } from './ResultArea';
 import { SearchedQueries } from './SearchedQueries';
@@ -13,23 +16,33 @@ import { SearchLanding } from './SearchLanding';
 import type { SearchVariant } from './SearchVariant';
 import { SearchVisit } from './SearchVisit';
 import { searchContext } from './searchContext';
+import { TopSearchQueries } from './TopSearchQueries';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
+import { usePreventGrovioAbusing } from './usePreventGrovioAbusing';
 import { useSignUpOffer } from './useSignUpOffer';
 
 /** The search screen, whichever variant it is. */
 export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
   const params = useRouteParams('SearchScreen');
+  const { grovioEnteringComponent, shortsEnteringComponent } = params;
   const [context] = useState(() => searchContext(params));
   const [visit] = useState(
-    () => new SearchVisit({ searchQuery: variant.searchQuery, isFrom: context.resultIsFrom }),
+    () =>
+      new SearchVisit({
+        searchQuery: variant.searchQuery,
+        isFrom: context.resultIsFrom,
+        onSearched: () => completeSearchMission(params),
+      }),
   );
   useEffect(() => {
     visit.history.load();
     return () => {
       visit.close();
+      // Whoever saw pictures for adults while searching has to ask for them again.
       UserStore.setIsSafeSearchOff(false);
     };
   }, [visit]);
+  usePreventGrovioAbusing(Boolean(grovioEnteringComponent));
 
   const onPressSearch = useCallback<PressSearch>(
     (query, queryType) => {
@@ -40,22 +53,32 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   );
 
   const { data: repurchaseItems } = useGetRepurchaseItems();
-  const { banner, sheet } = useSignUpOffer(
-    UserStore.userInfo.needsLogin ?? false,
-    visit.sessionQueries,
+  const { banner, sheet } = useSignUpOffer(UserStore.userInfo.needsLogin, visit.sessionQueries);
+  const { popularQueries } = visit.history;
+  const { hasNumberedLabels } = variant;
+  const recommended = useMemo(
+    () =>
+      popularQueries.length ? (
+        <TopSearchQueries
+          hasNumberedLabels={hasNumberedLabels}
+          onPress={(query) => onPressSearch(query, 'popular')}
+          queries={popularQueries}
+        />
+      ) : null,
+    [popularQueries, hasNumberedLabels, onPressSearch],
   );
-  const isLanding = !visit.result && !visit.hasFailed;
 
   return (
     <View style={styles.screen}>
       <SearchHeader onPressSearch={onPressSearch} variant={variant} visit={visit} />
       <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
       <View style={styles.body}>
-        {isLanding && (
+        {!visit.result && !visit.hasFailed && (
           <SearchLanding
             context={context}
             history={visit.history}
             onPressSearch={onPressSearch}
+            recommended={recommended}
             repurchaseItems={repurchaseItems}
             variant={variant}
           />
@@ -63,35 +86,17 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
         <ResultArea
           isFrom={context.resultIsFrom}
           ListHeaderComponent={banner}
+          offer={recommended}
           onPressSearch={onPressSearch}
           variant={variant}
           visit={visit}
         />
-        <VisitSuggestions onPressSearch={onPressSearch} visit={visit} />
+        {grovioEnteringComponent && <GrovioPurchaseRewardIndicateButton />}
+        {shortsEnteringComponent && <ShortsPurchaseRewardIndicateButton />}
+        <AutoCompleteList onPressSearch={onPressSearch} visit={visit} />
       </View>
       {sheet}
     </View>
-  );
-});
-
-interface SuggestionsProps {
-  visit: SearchVisit;
-  onPressSearch: PressSearch;
-}
-
-const VisitSuggestions = observer(({ visit, onPressSearch }: SuggestionsProps) => {
-  const { autocompleteRows } = visit.suggestions;
-  return (
-    <AutoCompleteList
-      data={autocompleteRows}
-      onPressDelete={(name) => {
-        visit.suggestions.remove(name);
-        visit.history.handleDelete('deleteSelectedQuery', name);
-      }}
-      onPressSearch={onPressSearch}
-      query={visit.query}
-      visible={visit.autocompleteActive && visit.query !== '' && autocompleteRows.length > 0}
-    />
   );
 });
 

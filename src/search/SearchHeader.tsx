@@ -130,7 +130,9 @@ const styles = StyleSheet.create({
     paddingLeft: 14,
     fontSize: 16,
     color: '#333333',
-    outlineColor: 'transparent',
+    // A caret is enough of a sign in a browser.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   inBox: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
   divider: { width: 1, height: 16, backgroundColor: ColorPalette.gray30 },

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -8,7 +9,6 @@ import { RecentQueries } from './RecentQueries';
 import type { SearchHistory } from './SearchHistory';
 import type { SearchVariant } from './SearchVariant';
 import { isSummerSale, type SearchContext } from './searchContext';
-import { TopSearchQueries } from './TopSearchQueries';
 import type { useGetRepurchaseItems } from './useGetRepurchaseItems';
 
 interface Props {
@@ -17,6 +17,7 @@ interface Props {
   context: SearchContext;
   onPressSearch: PressSearch;
   repurchaseItems: ReturnType<typeof useGetRepurchaseItems>['data'];
+  recommended: ReactNode;
 }
 
 /** What helps the user to a query, or to a product without one. */
@@ -26,9 +27,10 @@ export const SearchLanding = observer(function SearchLanding({
   context,
   onPressSearch,
   repurchaseItems,
+  recommended,
 }: Props) {
   const params = useRouteParams('SearchScreen');
-  const { recentQueries, popularQueries, handleDelete } = history;
+  const { recentQueries, handleDelete } = history;
   return (
     <TypedVerticalListWithHeaderV3
       data={[]}
@@ -50,13 +52,7 @@ export const SearchLanding = observer(function SearchLanding({
               repurchaseItems={repurchaseItems}
             />
           )}
-          {popularQueries.length > 0 && (
-            <TopSearchQueries
-              hasNumberedLabels={variant.hasNumberedLabels}
-              onPress={(query) => onPressSearch(query, 'popular')}
-              queries={popularQueries}
-            />
-          )}
+          {recommended}
         </View>
       }
     />

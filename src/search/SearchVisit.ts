@@ -86,11 +86,14 @@ export class SearchVisit {
     const queryKey = newId();
     this.search?.dispose();
     this.search = loadQuery<SearchScreenQuery>(getRelayEnvironment(), this.options.searchQuery, {
+      searchId: null,
       codePushVersion: AppConfig.codePushVersion,
       isFrom: this.options.isFrom,
       queryType,
       query,
       queryKey,
+      sortingType: null,
+      filterTypes: null,
     });
     this.loadRelatedQueries(queryKey, query);
   }

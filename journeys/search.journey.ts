@@ -1,0 +1,188 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './test';
+
+const box = (page: Page) => page.getByRole('textbox', { name: '검색어' });
+const cards = (page: Page) => page.getByTestId('product-card').filter({ visible: true });
+const suggestions = (page: Page) => page.getByTestId('suggestions');
+const back = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
+
+async function openSearch(page: Page) {
+  await page.goto('/');
+  await page.getByRole('button', { name: /^검색 / }).click();
+  await expect(box(page)).toBeFocused();
+}
+
+const searches = async (backend: { requests: (path: string) => Promise<{ body: never }[]> }) =>
+  (await backend.requests('/bff/graphql'))
+    .map(({ body }): { query: string; variables: Record<string, unknown> } => body)
+    .filter(({ query }) => /query SearchScreen(V2)?Query/.test(query))
+    .map(({ variables }) => variables);
+
+test('a typed word suggests, finds and is remembered', async ({ page, backend }) => {
+  await openSearch(page);
+  await page.keyboard.type('사과');
+  await expect(suggestions(page).getByText('꿀사과')).toBeVisible();
+  await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toContainText('사과');
+  await expect(suggestions(page)).toHaveCount(0);
+  await expect(box(page)).not.toBeFocused();
+  await expect(page.getByText('연관 검색어')).toBeVisible();
+
+  await back(page).click();
+  await expect(box(page)).toBeFocused();
+  await expect(box(page)).toHaveValue('');
+  await expect(page.getByRole('button', { name: '사과 삭제' })).toBeVisible();
+  await back(page).click();
+  await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
+
+  await openSearch(page);
+  await page.getByRole('button', { name: '사과', exact: true }).click();
+  await expect(cards(page).first()).toContainText('사과');
+  expect(await searches(backend)).toMatchObject([
+    { query: '사과', queryType: 'typing', isFrom: 'Home_Search_SearchResult', searchId: null },
+    { query: '사과', queryType: 'history' },
+  ]);
+});
+
+test('Korean grows in the box as it is typed, and Enter searches once it is whole', async ({
+  page,
+  backend,
+}) => {
+  await openSearch(page);
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['ㅅ', '사', '상', '사고', '사과']) {
+    await keyboard.send('Input.imeSetComposition', {
+      text,
+      selectionStart: text.length,
+      selectionEnd: text.length,
+    });
+    await expect(box(page)).toHaveValue(text);
+  }
+  await expect(suggestions(page).getByText('꿀사과')).toBeVisible();
+  await expect(box(page)).toHaveValue('사과');
+  await keyboard.send('Input.insertText', { text: '사과' });
+  await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toContainText('사과');
+  expect(await searches(backend)).toMatchObject([{ query: '사과' }]);
+});
+
+for (const text of ['A&B', '#', '100% 면', ' 사과 ']) {
+  test(`"${text}" reaches the backend as typed`, async ({ page, backend }) => {
+    await openSearch(page);
+    await page.keyboard.type(text);
+    await expect
+      .poll(async () => (await backend.requests('/keyword/autocomplete')).at(-1)?.query)
+      .toEqual({ q: text });
+    await page.keyboard.press('Enter');
+    await expect.poll(() => searches(backend)).toMatchObject([{ query: text }]);
+    const related = await backend.requests('/items/associated-search-query');
+    expect(related.at(-1)?.query).toEqual({ q: text });
+  });
+}
+
+test('a word that finds nothing says so and leads on', async ({ page }) => {
+  await openSearch(page);
+  await page.keyboard.type('뷁뷁');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('검색어와 일치하는 상품이 없어요')).toBeVisible();
+  await page.getByText('원피스', { exact: true }).filter({ visible: true }).click();
+  await expect(cards(page).first()).toContainText('원피스');
+  await expect(box(page)).toHaveValue('원피스');
+});
+
+for (const [name, failure] of [
+  ['without a network', { drop: true }],
+  ['with an error for an answer', { status: 500, body: { status: 500 } }],
+] as const) {
+  test(`a search ${name} says so, and one press tries again`, async ({ page, backend }) => {
+    await openSearch(page);
+    await backend.rule({ path: '/bff/graphql', ...failure });
+    await page.keyboard.type('사과');
+    await page.keyboard.press('Enter');
+    const retry = page.getByRole('button', { name: '다시 시도' });
+    await expect(retry).toBeVisible();
+    await backend.clearRules();
+    await retry.click();
+    await expect(cards(page).first()).toContainText('사과');
+  });
+}
+
+test('after a failed search another one shows its result', async ({ page, backend }) => {
+  await openSearch(page);
+  await backend.rule({
+    path: '/bff/graphql',
+    operation: 'SearchScreenQuery',
+    status: 502,
+  });
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
+  await backend.clearRules();
+  await box(page).fill('원피스');
+  await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toContainText('원피스');
+  await expect(page.getByText('불러오지 못했어요.')).toHaveCount(0);
+});
+
+test('a late suggestion does not replace a newer one', async ({ page, backend }) => {
+  await openSearch(page);
+  await backend.rule({ path: '/keyword/autocomplete', times: 1, delayMs: 2000 });
+  await page.keyboard.type('사과');
+  await expect.poll(() => backend.requests('/keyword/autocomplete')).toHaveLength(1);
+  await box(page).fill('원피스');
+  await expect(suggestions(page)).toContainText('원피스');
+  await page.waitForTimeout(2000);
+  await expect(suggestions(page)).not.toContainText('사과');
+});
+
+test('a search keeps its own text while the box is emptied or filled anew', async ({
+  page,
+  backend,
+}) => {
+  await openSearch(page);
+  await backend.rule({ path: '/bff/graphql', delayMs: 1000 });
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: '검색어 지우기' }).click();
+  await box(page).fill('신');
+  await expect(cards(page).first()).toContainText('사과');
+  await back(page).click();
+  await expect(page.getByRole('button', { name: / 삭제$/ })).toHaveCount(1);
+  await expect(page.getByRole('button', { name: '사과 삭제' })).toBeVisible();
+});
+
+test('a misspelt word is corrected, and the typed one can still be searched', async ({
+  page,
+  backend,
+}) => {
+  await openSearch(page);
+  await page.keyboard.type('에어프라이아');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('에어프라이어(으)로 검색한 결과입니다.')).toBeVisible();
+  await page.getByRole('button', { name: /입력하신 에어프라이아/ }).click();
+  await expect(page.getByText('검색어와 일치하는 상품이 없어요')).toBeVisible();
+  expect((await searches(backend)).at(-1)).toMatchObject({ queryType: 'originalQuery' });
+});
+
+test('the history loses one query or all, and says when the server keeps it', async ({
+  page,
+  backend,
+}) => {
+  await openSearch(page);
+  for (const word of ['사과', '원피스', '텀블러']) {
+    await box(page).fill(word);
+    await page.keyboard.press('Enter');
+    await expect(cards(page).first()).toContainText(word);
+  }
+  await back(page).click();
+  await page.getByRole('button', { name: '사과 삭제' }).click();
+  await expect(page.getByRole('button', { name: / 삭제$/ })).toHaveCount(2);
+  await backend.rule({ path: '/items/delete/search-history', status: 500, times: 1, body: {} });
+  await page.getByText('모두삭제').click();
+  await expect(page.getByText('최근 검색어')).toHaveCount(0);
+  const notice = page.getByRole('dialog').filter({ hasText: '삭제하는 과정에 문제가 생겼습니다.' });
+  await notice.getByRole('button', { name: '확인' }).click();
+
+  await openSearch(page);
+  await expect(page.getByRole('button', { name: / 삭제$/ })).toHaveCount(2);
+});
