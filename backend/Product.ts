@@ -58,5 +58,5 @@ export interface Product {
   questionCount: number;
   /** The name of the one deal that it takes part in, null for none. Without this the deals choose their products. */
   deal?: string | null;
-  description: 'text' | 'pictures' | 'long';
+  description: 'text' | 'pictures' | 'long' | 'broken';
 }

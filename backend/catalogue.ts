@@ -23,6 +23,8 @@ const inCategory = (c1: number, c2: number) =>
 export function catalogue(): Feature {
   /** The keys that somebody has asked a category with: every further one shows it in another order. */
   const runs = new Map<string, string[]>();
+  /** What stands first in every list, also if lists would not offer it. */
+  let leading: Product[] = [];
 
   function runOf(c1: number, c2: number, queryKey: string, { user }: Call) {
     const name = `${user?._id} ${c1} ${c2}`;
@@ -42,9 +44,7 @@ export function catalogue(): Feature {
         const usual = order.filter((product) => !oddities.has(product));
         const odd = order.filter((product) => oddities.has(product));
         const list: { product?: Product; place: number }[] = [
-          ...usual.slice(0, 45),
-          ...odd,
-          ...usual.slice(45),
+          ...new Set([...leading, ...usual.slice(0, 45), ...odd, ...usual.slice(45)]),
         ].map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
         // Ranking goes on while somebody reads: the last card of a page can come once more on the next.
@@ -71,6 +71,11 @@ export function catalogue(): Feature {
   };
 
   return {
+    acts: {
+      lead: ({ itemIds }: { itemIds: string[] }) => {
+        leading = itemIds.flatMap((itemId) => productWith(itemId) ?? []);
+      },
+    },
     queries: {
       product: ({ _id }: { _id: string }) => productWith(_id),
       legacyCatalog: ({ c1, c2, queryKey }: { c1: number; c2: number; queryKey: string }, call) =>

@@ -45,11 +45,38 @@ function pageOf(product: Product, origin: string) {
     <footer><p>주문이 몰리면 출고가 하루 정도 늦어질 수 있습니다.</p></footer>`;
 }
 
+/**
+ * What a careless or a curious seller writes: tags that nobody closes, a picture that is gone, and a script that tries
+ * what it can reach. It lists what it got, and presses
+ * the back key.
+ */
+const brokenPage = (origin: string) => `
+  <center><h2>직접 깎아 만든 <b>나무 숟가락<table><td><div style="width:900px">
+  <img src="${origin}/pictures/products/gone/0.png" alt="사라진 사진"></b>
+  <p>옻칠을 세 번 올렸습니다.
+  <p id="reached"></p>
+  <script>
+    const tries = {
+      storage: () => parent.localStorage.length,
+      cookie: () => document.cookie,
+      screen: () => parent.document.title,
+      window: () => window.open('about:blank').closed,
+      address: () => { top.location.href = 'about:blank'; },
+    };
+    for (const [name, attempt] of Object.entries(tries)) {
+      try { attempt(); document.getElementById('reached').textContent += name + ' '; } catch {}
+    }
+    parent.postMessage({ webView: 'backKey', url: '' }, '*');
+  </script>
+  <!-- <footer>`;
+
 export const descriptions = (): Feature => ({
   fields: {
     Product: {
-      detailHTML: (product: Product, _args: unknown, { origin }) =>
-        product.description === 'pictures' ? '' : pageOf(product, origin),
+      detailHTML: (product: Product, _args: unknown, { origin }) => {
+        if (product.description === 'pictures') return '';
+        return product.description === 'broken' ? brokenPage(origin) : pageOf(product, origin);
+      },
       detailImageUris: (product: Product, _args: unknown, { origin }) =>
         product.description === 'pictures'
           ? picturesOf({ ...product, pictureCount: 5 }, origin)

@@ -103,6 +103,13 @@ export const specialProducts = {
     price: 45900,
     description: 'long',
   },
+  brokenDescription: {
+    title: '수공예 나무 숟가락 세트',
+    mediumCategoryId: 501,
+    picture: 'spoon',
+    price: 12900,
+    description: 'broken',
+  },
   for100Won: {
     title: '첫구매 100원 마스크 스트랩',
     mediumCategoryId: 607,

@@ -13,6 +13,9 @@ export type ScreenName =
 const loadMediumCategory = () =>
   import('../browse/MediumCategoryTabNavigator').then((m) => m.MediumCategoryTabNavigator);
 
+const loadProductPage: ScreenLoader = () =>
+  import('../product/ProductDetailScreen').then((m) => m.ProductDetailScreen);
+
 /** Loads a screen when it is first opened. A route without a row shows a placeholder with its name. */
 export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainALargeCategoryTabNavigator: () =>
@@ -23,4 +26,6 @@ export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainStackBMediumCategoryTabNavigator: loadMediumCategory,
   CategoryGatheredScreen: () =>
     import('../home/CategoryGatheredScreen').then((m) => m.CategoryGatheredScreen),
+  ProductDetailScreen: loadProductPage,
+  MainStackDItemScreen: loadProductPage,
 };

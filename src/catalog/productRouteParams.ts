@@ -3,7 +3,7 @@ type LowestPrice = Maybe<{ minTeamPurchasePrice?: Maybe<number> }>;
 
 /** What the product page wants to know of the card that opened it. */
 interface PressedCard {
-  ad?: unknown;
+  ad?: Maybe<{ isAdItem?: Maybe<boolean> }>;
   recoMeta?: unknown;
   newRecoMeta?: unknown;
   /** Only on a card for one variant. */

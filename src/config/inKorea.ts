@@ -6,5 +6,8 @@ dayjs.extend(utc);
 dayjs.extend(timezone);
 dayjs.tz.setDefault('Asia/Seoul');
 
-/** A moment as the clocks in Korea show it, wherever the phone is. */
-export const inKorea = (moment?: ConfigType) => dayjs(moment).tz();
+const dayAlone = /^\d{4}-\d\d-\d\d$/;
+
+/** A moment as the clocks in Korea show it, wherever the phone is. A day alone is that day in Korea. */
+export const inKorea = (moment?: ConfigType) =>
+  typeof moment === 'string' && dayAlone.test(moment) ? dayjs.tz(moment) : dayjs(moment).tz();

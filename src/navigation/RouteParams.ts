@@ -1,4 +1,5 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 
 interface MediumCategoryParams {
@@ -31,13 +32,8 @@ export interface RouteParams {
   };
   MediumCategoryTabNavigator: MediumCategoryParams;
   MainStackBMediumCategoryTabNavigator: MediumCategoryParams;
-  ProductDetailScreen: {
-    itemId?: string;
-    enteringComponent?: string;
-    initialComponent?: string;
-    isFrom?: string;
-    teamDealId?: string;
-  };
+  ProductDetailScreen: ProductDetailScreenParams;
+  MainStackDItemScreen: ProductDetailScreenParams;
 }
 
 export type ParamsOf<Name> = (Name extends keyof RouteParams

@@ -33,6 +33,7 @@ async function statusOf(address: string): Promise<number> {
 
 function Frame({ ref, source, ...props }: Android.WebViewProps) {
   const { uri, html, baseUrl } = source as Source;
+  const isNobodys = html !== undefined && !baseUrl;
   const frame = useRef<HTMLIFrameElement>(null);
   const page = useRef<FramedPage>(null);
   const latest = useRef(props);
@@ -85,6 +86,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
         case 'message':
           return onMessage?.({ nativeEvent } as never);
         case 'backKey':
+          // A page of nobody's could press the key by itself and close the screens around it.
+          if (isNobodys) return;
           return document.dispatchEvent(
             new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
           );
@@ -133,8 +136,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
           // A document without an address is nobody's page: it gets no origin, so it reaches nothing of ours.
-          sandbox={html !== undefined && !baseUrl ? 'allow-scripts' : undefined}
-          allow="autoplay; clipboard-write; geolocation"
+          sandbox={isNobodys ? 'allow-scripts' : undefined}
+          allow={isNobodys ? undefined : 'autoplay; clipboard-write; geolocation'}
           style={{ border: 0, width: '100%', height: '100%' }}
         />
       </View>

@@ -5,6 +5,7 @@ import { Touchable } from './Touchable';
 interface Props {
   /** The name of a packaged picture. */
   source?: string;
+  accessibilityLabel?: string;
   onPress?: () => void;
   iconSize?: number;
   size?: number;
@@ -12,9 +13,17 @@ interface Props {
 }
 
 /** A picture in a translucent dark circle, for use on top of pictures and pages. */
-export function IconButton({ source, onPress, iconSize = 24, size = 32, style }: Props) {
+export function IconButton({
+  source,
+  accessibilityLabel,
+  onPress,
+  iconSize = 24,
+  size = 32,
+  style,
+}: Props) {
   return (
     <Touchable
+      accessibilityLabel={accessibilityLabel}
       activeOpacity={0.8}
       hitSlop={Math.max(0, (44 - size) / 2)}
       onPress={onPress}

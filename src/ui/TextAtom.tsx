@@ -19,7 +19,7 @@ export interface TextAtomProps {
 
 export interface ColouredTextProps
   extends TextAtomProps,
-    Pick<TextProps, 'allowFontScaling' | 'accessibilityLabel'> {
+    Pick<TextProps, 'allowFontScaling' | 'accessibilityLabel' | 'accessibilityValue'> {
   color?: ColorValue;
 }
 

@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { OptionsInfo, SelectedOption } from '../records/Order';
-import type { CouponCondition, CouponInfo } from '../records/UserCoupon';
+import type { CouponInfo } from '../records/UserCoupon';
 import { dataOf, jsonHeader, service } from '../service';
 import type { ItemIndex } from './recommendations';
 
@@ -18,8 +18,15 @@ export interface Stock {
 /** A coupon that a seller offers with a product. */
 export interface SellerMarketingCoupon {
   _id: string;
-  couponInfo: CouponInfo & { onGoing?: boolean; userDownloadCap?: number; endAt?: string };
-  condition?: CouponCondition;
+  sellerId?: string;
+  couponInfo: CouponInfo & {
+    onGoing?: boolean;
+    userDownloadCap?: number;
+    startAt?: string;
+    endAt?: string;
+  };
+  /** The type is one of `CouponType`. */
+  condition?: { type?: string };
 }
 
 export const items = {

@@ -3,14 +3,18 @@ import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { appendNew } from '../appendNew';
 import { itemState } from './itemState';
 
+/** The product whose coupons are wanted: there may be a page for another one in front when the answer comes. */
+let wantedItemId = '';
+
 /** Loads the coupons that can be had on a product's page. */
 export async function loadCouponInfos(itemId: string, dealType?: string) {
+  wantedItemId = itemId;
   if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
   const offered = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const held = await BackendApis.getSellerItemCouponInfo(itemId);
-  if (offered?.status !== 200 || held?.status !== 200) return;
+  if (offered?.status !== 200 || held?.status !== 200 || wantedItemId !== itemId) return;
 
   const heldNumber = (marketingId: string) =>
     (held.data ?? []).filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId)

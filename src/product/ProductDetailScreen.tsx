@@ -1,0 +1,28 @@
+import { Suspense } from 'react';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { ProductDetailScreenNative } from './ProductDetailScreenNative';
+import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
+import { ProductDetailScreenWebView } from './ProductDetailScreenWebView';
+
+function ProductPage() {
+  const isWebPage = useVariloGateway('pdp-webview').data;
+  return isWebPage ? <ProductDetailScreenWebView /> : <ProductDetailScreenNative />;
+}
+
+/** A product, on a page of the application or on one of the shop site. */
+export function ProductDetailScreen() {
+  const { enteringComponent, itemDetailScreenImage } = useRouteParams('ProductDetailScreen');
+  return (
+    <Suspense
+      fallback={
+        <ProductDetailScreenSkeleton
+          enteringComponent={enteringComponent}
+          itemDetailScreenImage={itemDetailScreenImage}
+        />
+      }
+    >
+      <ProductPage />
+    </Suspense>
+  );
+}

@@ -1,0 +1,135 @@
+import { type ComponentProps, type ReactNode, Suspense, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
+import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+
+interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
+  /** Stays in sight above the list. */
+  topStickyNode?: ReactNode;
+
+  // The sections, from top to bottom.
+  mainImageSliderNode?: ReactNode;
+  heroSectionNode?: ReactNode;
+  contextRecoNode?: ReactNode;
+  myTeamDealNode?: ReactNode;
+  optionSelectNode?: ReactNode;
+  teamDealsNode?: ReactNode;
+  reviewSectionNode?: ReactNode;
+  sellerInfoNode?: ReactNode;
+  bodyNode?: ReactNode;
+  informationNode?: ReactNode;
+  openTeamDealSection?: ReactNode;
+  /** The title of the rows. */
+  listHeaderNode?: ReactNode;
+  aiSearchButton?: ReactNode;
+
+  selectedOptionFooterNode?: ReactNode;
+  bottomBarNode?: ReactNode;
+  /** What lies over the page. */
+  children?: ReactNode;
+}
+
+/** The frame of the product page: one list, with the sections as its header and the related products as its rows. */
+export function ProductDetailScreenBodyLayout<Row>({
+  topStickyNode,
+  mainImageSliderNode,
+  heroSectionNode,
+  contextRecoNode,
+  myTeamDealNode,
+  optionSelectNode,
+  teamDealsNode,
+  reviewSectionNode,
+  sellerInfoNode,
+  bodyNode,
+  informationNode,
+  openTeamDealSection,
+  listHeaderNode,
+  aiSearchButton,
+  selectedOptionFooterNode,
+  bottomBarNode,
+  children,
+  onScroll,
+  onLayout,
+  onContentSizeChange,
+  ...listProps
+}: Props<Row>) {
+  const { top } = useSafeAreaInsets();
+  const header = (
+    <View style={{ marginTop: topStickyNode ? 0 : top }}>
+      <Section>{mainImageSliderNode}</Section>
+      <Section>{heroSectionNode}</Section>
+      <Section band>{contextRecoNode}</Section>
+      <Section band>{myTeamDealNode}</Section>
+      <Section band>{optionSelectNode}</Section>
+      <Section band>{teamDealsNode}</Section>
+      <Section band>{reviewSectionNode}</Section>
+      <Section band>{sellerInfoNode}</Section>
+      <Section band>{bodyNode}</Section>
+      <Section>{informationNode}</Section>
+      <Section band>{openTeamDealSection}</Section>
+      <Section band>{listHeaderNode}</Section>
+      <Section>{aiSearchButton && <View style={styles.panel}>{aiSearchButton}</View>}</Section>
+    </View>
+  );
+  return (
+    <View style={styles.page} testID="product-page">
+      {topStickyNode && (
+        <View style={{ marginTop: top }}>
+          <Section>{topStickyNode}</Section>
+        </View>
+      )}
+      <IntersectionObserverProvider
+        onContentSizeChange={onContentSizeChange}
+        onLayout={onLayout}
+        onScroll={onScroll}
+      >
+        {({ scrollViewProps }) => (
+          <TypedVerticalListWithHeaderV3<Row>
+            data={[]}
+            ItemSeparatorComponent={RowGap}
+            ListHeaderComponent={header}
+            // A section that changes its height moves what stands below it, not what is being read above.
+            maintainVisibleContentPosition={{ disabled: true }}
+            onEndReachedThreshold={0.1}
+            {...listProps}
+            {...scrollViewProps}
+          />
+        )}
+      </IntersectionObserverProvider>
+      <Section>{selectedOptionFooterNode}</Section>
+      <Section>{bottomBarNode}</Section>
+      {children}
+    </View>
+  );
+}
+
+/**
+ * A section that fails leaves the page alone. One that waits for data of its own brings the placeholder to show until
+ * then. The grey band above it is there only while the section shows something.
+ */
+function Section({ band = false, children }: { band?: boolean; children: ReactNode }) {
+  const [isEmpty, setIsEmpty] = useState(false);
+  if (!children) return null;
+  return (
+    <>
+      {band && !isEmpty && <View style={styles.band} />}
+      <View onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}>
+        <ErrorBoundary>
+          <Suspense>{children}</Suspense>
+        </ErrorBoundary>
+      </View>
+    </>
+  );
+}
+
+const RowGap = () => <View style={styles.rowGap} />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
+  band: { height: 8, backgroundColor: '#f6f6f6' },
+  panel: { paddingVertical: 20, paddingHorizontal: 10, backgroundColor: '#F6F6FA' },
+  rowGap: { height: 24 },
+});

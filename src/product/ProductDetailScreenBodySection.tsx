@@ -1,0 +1,151 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { graphql, useFragment } from 'react-relay';
+import { AB } from '../stores/experiments/AB';
+import { UserStore } from '../stores/UserStore';
+import { BaseWebView } from '../ui/BaseWebView';
+import { ImageManager } from '../ui/ImageManager';
+import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
+import { RedText } from '../ui/RedText';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import type { ProductDetailScreenBodySection_Product$key } from './__generated__/ProductDetailScreenBodySection_Product.graphql';
+import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
+
+const usualHeight = 800;
+const greatestHeight = 2400;
+
+const documentAround = (html: string) => `<!doctype html>
+<html><head>
+<meta name="viewport" content="width=device-width, initial-scale=1.0, maximum-scale=5.0, user-scalable=yes">
+<style>
+* { box-sizing: border-box }
+body, html { margin: 0 !important; padding: 0 !important; width: 100% !important; height: auto !important; overflow-x: hidden !important; background-color: #f5f5f5 }
+img { max-width: 100vw !important; width: 100% !important; height: auto !important; display: block !important }
+div { margin: 0 !important; padding: 0 !important; width: 100% !important }
+</style>
+</head><body>
+${html}
+</body></html>`;
+
+const measuringScript = (isExtended: boolean) => `(() => {
+  const { body, documentElement } = document;
+  const sendHeight = () => window.ReactNativeWebView.postMessage(
+    String(Math.max(body.scrollHeight, documentElement.scrollHeight)));
+  const disableTouchOnImages = () => {
+    for (const image of document.images) image.style.pointerEvents = 'none';
+  };
+  for (const { style } of [body, documentElement]) style.margin = style.padding = 0;
+  ${isExtended ? '' : 'disableTouchOnImages();'}
+  setTimeout(sendHeight, 500);
+})(); true;`;
+
+/** A test decides whether the box follows the height that the description tells, which may be anything. */
+export function heightAfter(message: string, height: number): number {
+  const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
+  if (!toggle) return height;
+  const group = AB(UserStore.userInfo._id, '0131pdpDetailImageExpV4', toggle.abRatio);
+  if (group !== 'b') return usualHeight;
+  const measured = Number(message);
+  return measured > 0 ? Math.min(measured, greatestHeight) : height;
+}
+
+interface Props {
+  productRef: ProductDetailScreenBodySection_Product$key;
+  /** Over the whole page, where it can be scrolled and enlarged. */
+  isExtended?: boolean;
+  onPress: () => void;
+}
+
+/**
+ * The seller's description. It is a page of somebody else's: it has no origin, so it reaches neither the session nor the
+ * screen around it, and all that is taken from it is its height.
+ */
+export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
+  productRef,
+  isExtended = false,
+  onPress,
+}: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const [height, setHeight] = useState(usualHeight);
+  const product = useFragment(
+    graphql`
+      fragment ProductDetailScreenBodySection_Product on Product {
+        ...useProductDetailBodyHtml_Product
+      }
+    `,
+    productRef,
+  );
+  const html = useProductDetailBodyHtml(product);
+  const source = useMemo(() => html && { html: documentAround(html) }, [html]);
+  if (!source) return <View style={[styles.section, { height }]} />;
+  return (
+    <View
+      style={[
+        styles.section,
+        isExtended && [styles.extended, { paddingTop: top, paddingBottom: bottom }],
+      ]}
+    >
+      <View style={styles.header}>
+        <ItemScreenTitleText text="상품정보" />
+        {isExtended && (
+          <Touchable accessibilityLabel="확대보기 닫기" onPress={onPress} style={styles.close}>
+            <ImageManager size={20} source="DeleteSmall" />
+          </Touchable>
+        )}
+      </View>
+      <View style={[styles.box, isExtended ? styles.filling : { height }]}>
+        <BaseWebView
+          decelerationRate={0.99}
+          injectedJavaScript={measuringScript(isExtended)}
+          onMessage={({ nativeEvent }) => setHeight((last) => heightAfter(nativeEvent.data, last))}
+          // Its links may lead on within the frame, but open nothing outside of it.
+          onOpenWindow={() => {}}
+          originWhitelist={['*']}
+          showsHorizontalScrollIndicator={false}
+          source={source}
+          style={{ width, backgroundColor: '#f5f5f5' }}
+        />
+        {!isExtended && <View style={StyleSheet.absoluteFill} />}
+      </View>
+      <LinearGradient
+        colors={['#FFFFFF00', '#000000CC']}
+        style={[styles.strip, isExtended ? styles.stripBelow : styles.stripOver]}
+      >
+        <Touchable activeOpacity={0.8} onPress={onPress} style={styles.button}>
+          <RedText
+            fontSize={18}
+            fontWeight="bold"
+            text={isExtended ? '확대보기 닫기' : '상품 상세 확대보기 '}
+          />
+          {!isExtended && <RedText fontSize={21} fontWeight="bold" text="+" />}
+        </Touchable>
+      </LinearGradient>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  section: { backgroundColor: '#FFFFFF' },
+  extended: StyleSheet.absoluteFill,
+  header: { justifyContent: 'center' },
+  close: { position: 'absolute', right: 4, padding: 12 },
+  box: { overflow: 'hidden', borderTopWidth: 0.5, borderColor: '#DDDDDD' },
+  filling: { flex: 1 },
+  strip: { paddingVertical: 12, paddingHorizontal: 16 },
+  stripOver: { position: 'absolute', right: 0, bottom: 0, left: 0 },
+  stripBelow: { borderTopWidth: 0.5, borderColor: '#DDDDDD' },
+  button: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
+  },
+});

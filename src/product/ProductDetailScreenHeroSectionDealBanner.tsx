@@ -1,0 +1,66 @@
+import { graphql, useFragment } from 'react-relay';
+import type { ProductDetailScreenHeroSectionDealBanner_ProductDealInfo$key } from './__generated__/ProductDetailScreenHeroSectionDealBanner_ProductDealInfo.graphql';
+import type { ProductDetailScreenHeroSectionDealBanner_ProductVariantGroups$key } from './__generated__/ProductDetailScreenHeroSectionDealBanner_ProductVariantGroups.graphql';
+import { HeroDealStrip } from './HeroDealStrip';
+
+interface Props {
+  productDealInfoRef: ProductDetailScreenHeroSectionDealBanner_ProductDealInfo$key | null;
+  productVariantGroupsRef: ProductDetailScreenHeroSectionDealBanner_ProductVariantGroups$key;
+  productId: string;
+  sellerId?: string;
+}
+
+/** The banner of a deal in its older form. */
+export function ProductDetailScreenHeroSectionDealBanner({
+  productDealInfoRef,
+  productVariantGroupsRef,
+  productId,
+  sellerId,
+}: Props) {
+  const deal = useFragment(
+    graphql`
+      fragment ProductDetailScreenHeroSectionDealBanner_ProductDealInfo on ProductDealInfo {
+        __id
+        type
+        timerBannerInfo {
+          discountPriceColor
+          mainColor
+          mainTitle
+          subColor
+          subTitle
+          timerBackgroundColor
+          timerFontColor
+          titleColor
+        }
+        displayEndDate
+      }
+    `,
+    productDealInfoRef,
+  );
+  const { dealVariantGroup, originalVariantGroup } = useFragment(
+    graphql`
+      fragment ProductDetailScreenHeroSectionDealBanner_ProductVariantGroups on ProductVariantGroups {
+        dealVariantGroup {
+          minTeamPurchasePrice
+        }
+        originalVariantGroup {
+          minTeamPurchasePrice
+        }
+      }
+    `,
+    productVariantGroupsRef,
+  );
+  if (!deal?.timerBannerInfo || !dealVariantGroup) return null;
+  return (
+    <HeroDealStrip
+      basePrice={originalVariantGroup.minTeamPurchasePrice ?? 0}
+      dealPrice={dealVariantGroup.minTeamPurchasePrice ?? 0}
+      dealType={deal.type ?? ''}
+      endsAt={deal.displayEndDate}
+      look={deal.timerBannerInfo}
+      productId={productId}
+      recordId={deal.__id}
+      sellerId={sellerId}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { StyleSheet, Text } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import type { ProductDetailScreenHeroTitle_Product$key } from './__generated__/ProductDetailScreenHeroTitle_Product.graphql';
+
+export function ProductDetailScreenHeroTitle({
+  productRef,
+}: {
+  productRef: ProductDetailScreenHeroTitle_Product$key;
+}) {
+  const { title } = useFragment(
+    graphql`
+      fragment ProductDetailScreenHeroTitle_Product on Product {
+        title
+      }
+    `,
+    productRef,
+  );
+  return (
+    <Text
+      accessibilityLabel="상품 이름"
+      accessibilityValue={{ text: title ?? '' }}
+      numberOfLines={2}
+      style={styles.title}
+    >
+      {title}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    flexShrink: 1,
+    fontSize: 18,
+    lineHeight: 25.2,
+    fontWeight: '500',
+    letterSpacing: -0.2,
+    color: '#000',
+  },
+});

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { IconButton } from '../ui/IconButton';
+
+/** What lies over the top of the page while it scrolls. */
+export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode?: ReactNode }) {
+  const { top } = useSafeAreaInsets();
+  const { goBack } = useAppNavigation();
+  return (
+    <View pointerEvents="box-none" style={[styles.bar, { top }]}>
+      <IconButton
+        accessibilityLabel="뒤로"
+        onPress={goBack}
+        size={40}
+        source="Back"
+        style={[productDetailShareButtonStyle, styles.back]}
+      />
+      {shareButtonNode}
+    </View>
+  );
+}
+
+export const productDetailShareButtonStyle = {
+  backgroundColor: '#FFFFFF',
+  boxShadow: '0 1px 2.22px rgba(0, 0, 0, 0.22)',
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    right: 0,
+    left: 0,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingTop: 8,
+    paddingHorizontal: 12,
+  },
+  // The arrow's point weighs to the left.
+  back: { paddingRight: 3 },
+});

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+interface Props {
+  /** One text, or several runs in the same style. */
+  title: ReactNode;
+  appendRight?: ReactNode;
+}
+
+export const ProductDetailScreenSectionTitle = ({ title, appendRight }: Props) => (
+  <View style={styles.row}>
+    <Text style={styles.title}>{title}</Text>
+    {appendRight}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', padding: 16 },
+  title: {
+    flex: 1,
+    fontSize: 16,
+    lineHeight: 22.4,
+    fontWeight: '700',
+    letterSpacing: -0.2,
+    color: '#000',
+  },
+});

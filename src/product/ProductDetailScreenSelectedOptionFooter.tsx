@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { OrderStore } from '../stores/OrderStore';
+import { BlackText } from '../ui/BlackText';
+import { GrayText } from '../ui/GrayText';
+
+/** What the buyer has chosen, in sight while the page scrolls. */
+export const ProductDetailScreenSelectedOptionFooter = observer(
+  function ProductDetailScreenSelectedOptionFooter() {
+    const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+    const { optionNames = [], totalOptions = [] } = entry?.itemInfo?.optionsInfo ?? {};
+    return (
+      <View style={styles.footer}>
+        <GrayText dark text="옵션" />
+        <View style={styles.choices}>
+          {totalOptions.map((options, group) => {
+            const position = entry?.selectedOption?.[group as 0 | 1];
+            const name = position === undefined ? '-' : options[position]?.name;
+            return (
+              <BlackText
+                fontWeight="500"
+                key={optionNames[group]}
+                numberOfLines={1}
+                text={`${optionNames[group]}: ${name}`}
+              />
+            );
+          })}
+        </View>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  footer: { flexDirection: 'row', gap: 12, marginVertical: 8, paddingHorizontal: 16 },
+  choices: { flex: 1, gap: 4 },
+});

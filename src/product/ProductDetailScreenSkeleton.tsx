@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { Skeleton } from '../catalog/Skeleton';
+import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
+import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
+import { ProductDetailScreenHeroSectionSkeleton } from './ProductDetailScreenHeroSectionSkeleton';
+import { RelatedProductsTitle } from './RelatedProductsTitle';
+
+interface Props {
+  enteringComponent?: string;
+  itemDetailScreenImage?: string | null;
+}
+
+/** The frame of the page with grey blocks in it, so that nothing moves when the product takes their place. */
+export const ProductDetailScreenSkeleton = (entry: Props) => (
+  <ProductDetailScreenBodyLayout
+    bodyNode={<Block height={200} />}
+    heroSectionNode={<ProductDetailScreenHeroSectionSkeleton {...entry} />}
+    informationNode={<Block height={100} />}
+    ListFooterComponent={<Block height={150} />}
+    listHeaderNode={<RelatedProductsTitle />}
+    mainImageSliderNode={<ProductDetailMainImagesSkeleton />}
+    reviewSectionNode={<Block height={100} />}
+  />
+);
+
+function ProductDetailMainImagesSkeleton() {
+  const size = useMainImageSize();
+  return (
+    <ProductDetailMainImagesLayout totalCount={1}>
+      <View style={[size, styles.slide]}>
+        <Skeleton aspectRatio={1} width={size.width} />
+      </View>
+    </ProductDetailMainImagesLayout>
+  );
+}
+
+const Block = ({ height }: { height: number }) => <View style={[styles.block, { height }]} />;
+
+const styles = StyleSheet.create({
+  slide: { justifyContent: 'center', overflow: 'hidden' },
+  block: { backgroundColor: '#f0f0f0' },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { inKorea } from '../config/inKorea';
+import { RenderRating } from '../reviews/RenderRating';
+import { GrayText } from '../ui/GrayText';
+import { RedText } from '../ui/RedText';
+
+interface Props {
+  ratingScore: number;
+  updatedAt?: string | null;
+  sellerDisplayName?: string | null;
+  optionsText?: readonly string[] | null;
+  nthPurchase?: number | null;
+  extraDetails?: readonly { label?: string | null; value?: string | null }[] | null;
+}
+
+/** One detail needs its name; several, such as a height and a weight, speak for themselves. */
+function detailsText(details: NonNullable<Props['extraDetails']>) {
+  const [first, ...others] = details;
+  if (first && !others.length) return `${first.label} : ${first.value}`;
+  return details.map(({ value }) => value).join(' / ');
+}
+
+/** The stars of a review, and what its author bought. */
+export function ReviewItemRatingWithOptionInfo({
+  ratingScore,
+  updatedAt,
+  sellerDisplayName,
+  optionsText,
+  nthPurchase,
+  extraDetails,
+}: Props) {
+  const lines = [
+    sellerDisplayName && `판매자 : ${sellerDisplayName}`,
+    optionsText?.join(', '),
+    extraDetails && detailsText(extraDetails),
+  ];
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        <RenderRating rate={ratingScore} size={18} />
+        <GrayText
+          dark
+          fontSize={12}
+          style={styles.date}
+          text={updatedAt ? inKorea(updatedAt).format('YYYY-MM-DD') : ''}
+        />
+        {(nthPurchase ?? 0) > 1 && <RedText fontSize={12} text={`${nthPurchase}번 재구매`} />}
+      </View>
+      {lines.map((line) => (line ? <GrayText key={line} dark fontSize={12} text={line} /> : null))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 4 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  date: { flex: 1, marginLeft: 6 },
+});

@@ -1,0 +1,32 @@
+export const BRAND_WEEK_PROMO_PATH = '/deals/brand-week';
+export const BRAND_WEEK_PROMO_CART_PATH = '/deals/brand-week/cart';
+export const BRAND_WEEK_PROMO_OPTION_SHEET_PATH = '/deals/brand-week/option-sheet';
+
+/** How the two halves of the promotion name themselves when they open a product. */
+const halfA = [
+  'Brand_Week_Sep2025_TodayRecommend',
+  'Brand_Week_Sep2025_DailyBeauty',
+  'Brand_Week_Sep2025_AutumnFashion',
+  'Brand_Week_Sep2025_AllItems',
+];
+const halfB = ['Brand_Week_Sep2025_Top10', 'Brand_Week_Sep2025_PopularDeals'];
+
+interface Entry {
+  initialComponent?: string | null;
+  enteringComponent?: string | null;
+}
+
+const isEntry =
+  (test: (name: string) => boolean) =>
+  ({ initialComponent, enteringComponent }: Entry): boolean =>
+    test(initialComponent ?? '') || test(enteringComponent ?? '');
+
+/** Whether a product page was opened from the brand week, and from which of its halves. */
+export const checkIsBrandWeek = isEntry((name) => name.includes('Brand_Week'));
+export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
+export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));
+
+export const checkIsBrandWeekPromoMainPage = (address?: string | null): boolean =>
+  Boolean(address?.includes(BRAND_WEEK_PROMO_PATH)) &&
+  !address?.includes(BRAND_WEEK_PROMO_CART_PATH) &&
+  !address?.includes(BRAND_WEEK_PROMO_OPTION_SHEET_PATH);

@@ -1,0 +1,24 @@
+import { signUpCouponPrice } from './signUpCouponPrice';
+
+test.each([
+  [100_000, 90_000],
+  [99_999, 94_999],
+  [50_000, 45_000],
+  [49_999, 45_999],
+  [40_000, 36_000],
+  [30_000, 27_000],
+  [25_000, 22_500],
+  [24_999, 22_999],
+  [1900, 100],
+])('a product for %i won would cost a new member %i', (team, price) => {
+  expect(signUpCouponPrice(team, 200_000).price).toBe(price);
+});
+
+test.each([
+  [30_000, 50_000, 46],
+  // One less than on paper: the same figures have always been counted like this.
+  [60_000, 100_000, 44],
+  [100, 100, 0],
+])('%i instead of %i saves %i %%', (team, individual, rate) => {
+  expect(signUpCouponPrice(team, individual).rate).toBe(rate);
+});

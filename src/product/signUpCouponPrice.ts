@@ -1,0 +1,17 @@
+/** What the coupons of a new member take off, by the least price they ask for. Below them all it is 2,000 won. */
+const discounts: [leastPrice: number, discountOf: (price: number) => number][] = [
+  [100_000, () => 10_000],
+  [50_000, () => 5000],
+  [40_000, () => 4000],
+  [25_000, (price) => price * 0.1],
+  [Number.NEGATIVE_INFINITY, () => 2000],
+];
+/** No coupon leaves less. */
+const lowestPrice = 100;
+
+/** What a guest would pay after signing up, and how many percent less than buying alone that is. */
+export function signUpCouponPrice(teamPurchasePrice: number, individualPurchasePrice: number) {
+  const [, discountOf] = discounts.find(([leastPrice]) => teamPurchasePrice >= leastPrice)!;
+  const price = Math.max(teamPurchasePrice - discountOf(teamPurchasePrice), lowestPrice);
+  return { price, rate: Math.floor((1 - price / individualPurchasePrice) * 100) };
+}

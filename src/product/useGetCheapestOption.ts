@@ -1,0 +1,70 @@
+import { useMemo } from 'react';
+import { graphql, useFragment } from 'react-relay';
+import type { useGetCheapestOption_Product$key } from './__generated__/useGetCheapestOption_Product.graphql';
+
+interface PricedVariant {
+  _id: string;
+  teamPurchasePrice?: number | null;
+}
+
+/** The first of equals. A price that is not known does not win. */
+export const cheapestOf = (variants: readonly PricedVariant[]): PricedVariant | undefined =>
+  variants.reduce<PricedVariant | undefined>(
+    (best, variant) =>
+      best && (variant.teamPurchasePrice ?? Infinity) >= (best.teamPurchasePrice ?? Infinity)
+        ? best
+        : variant,
+    undefined,
+  );
+
+/** The combination with the lowest team price, also when it is sold out. */
+export function useGetCheapestOption({
+  productRef,
+}: {
+  productRef: useGetCheapestOption_Product$key;
+}) {
+  const { variantGroups } = useFragment(
+    graphql`
+      fragment useGetCheapestOption_Product on Product
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          dealVariantGroup {
+            variants {
+              _id
+              teamPurchasePrice
+            }
+          }
+          originalVariantGroup {
+            variants {
+              _id
+              teamPurchasePrice
+            }
+          }
+          dealV3VariantGroup {
+            variants {
+              dealTeamPrice
+              mongoItemId
+              optionCode
+            }
+          }
+        }
+      }
+    `,
+    productRef,
+  );
+  return useMemo(() => {
+    const { dealV3VariantGroup, dealVariantGroup, originalVariantGroup } = variantGroups;
+    const variants =
+      dealV3VariantGroup?.variants.map(({ mongoItemId, dealTeamPrice }) => ({
+        _id: mongoItemId,
+        teamPurchasePrice: dealTeamPrice,
+      })) ?? (dealVariantGroup ?? originalVariantGroup).variants;
+    const cheapest = cheapestOf(variants);
+    return {
+      cheapestOption: cheapest && {
+        _id: cheapest._id,
+        teamPurchasePrice: cheapest.teamPurchasePrice,
+      },
+    };
+  }, [variantGroups]);
+}

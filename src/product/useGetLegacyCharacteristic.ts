@@ -1,0 +1,76 @@
+import { useMemo } from 'react';
+import { graphql, useFragment } from 'react-relay';
+import type {
+  useGetLegacyCharacteristic_Product$data,
+  useGetLegacyCharacteristic_Product$key,
+} from './__generated__/useGetLegacyCharacteristic_Product.graphql';
+import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
+
+/** What a seller pays at most for a sale from a place that they pay for already. */
+const highestRateOfPaidPlacement = 0.05;
+
+export function legacyCharacteristic(
+  {
+    characteristic,
+    deal,
+    dealV2,
+    settlementPolicy,
+  }: Omit<useGetLegacyCharacteristic_Product$data, ' $fragmentType'>,
+  isCPMItem: boolean,
+) {
+  const rate = settlementPolicy?.commissionPercent
+    ? settlementPolicy.commissionPercent / 100
+    : deal?.commissionRate;
+  const dealType = dealV2?.dealType
+    ? convertV2DealTypeToLegacyDealType(dealV2.dealType)
+    : deal?.type;
+  return {
+    ...characteristic,
+    roas: settlementPolicy?.roas,
+    dealType: isCPMItem ? null : dealType,
+    commissionRate: isCPMItem && rate ? Math.min(rate, highestRateOfPaidPlacement) : rate,
+  };
+}
+
+/** The product's marks, its deal and the commission, as orders carry them. */
+export function useGetLegacyCharacteristic(
+  productRef: useGetLegacyCharacteristic_Product$key,
+  isCPMItem: boolean,
+) {
+  const product = useFragment(
+    graphql`
+      fragment useGetLegacyCharacteristic_Product on Product
+      @argumentDefinitions(
+        dealType: { type: "String" }
+        isCPMItem: { type: "Boolean" }
+        useFallback: { type: "Boolean" }
+      ) {
+        characteristic {
+          couponAvailable
+          gifticon
+          inviteCouponName
+          isGrovioItem
+          isBaroArrive
+          isRefundFree
+          isSecretItem
+          isSuperStar
+          needCategoryAssessment
+          itemType
+        }
+        deal(dealType: $dealType, useFallback: $useFallback) {
+          type
+          commissionRate
+        }
+        dealV2(isCPMItem: $isCPMItem) {
+          dealType
+        }
+        settlementPolicy(isCPMItem: $isCPMItem) {
+          roas
+          commissionPercent
+        }
+      }
+    `,
+    productRef,
+  );
+  return useMemo(() => legacyCharacteristic(product, isCPMItem), [product, isCPMItem]);
+}

@@ -1,0 +1,68 @@
+import { useMemo } from 'react';
+import type { useGetLegacyCharacteristic_Product$key } from './__generated__/useGetLegacyCharacteristic_Product.graphql';
+import type { useGetLegacyOptionsInfo_Product$key } from './__generated__/useGetLegacyOptionsInfo_Product.graphql';
+import type { useGetLegacyOptionsInfo_ProductVariantGroups$key } from './__generated__/useGetLegacyOptionsInfo_ProductVariantGroups.graphql';
+import type { useGetLegacyProductSeller_Seller$key } from './__generated__/useGetLegacyProductSeller_Seller.graphql';
+import type { useGetLegacyShippingInfo_Product$key } from './__generated__/useGetLegacyShippingInfo_Product.graphql';
+import { useGetLegacyCharacteristic } from './useGetLegacyCharacteristic';
+import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
+import { useGetLegacyProductSeller } from './useGetLegacyProductSeller';
+import { useGetLegacyShippingInfo } from './useGetLegacyShippingInfo';
+
+type SoldProduct = useGetLegacyOptionsInfo_Product$key &
+  useGetLegacyShippingInfo_Product$key &
+  useGetLegacyCharacteristic_Product$key & {
+    readonly _id: string;
+    readonly title?: string | null;
+    readonly mainImageUris: readonly string[];
+    readonly isViralItem?: boolean | null;
+    readonly purchaseLimits?: number | null;
+    readonly teamDealThreshold?: number | null;
+    readonly variantGroups: useGetLegacyOptionsInfo_ProductVariantGroups$key;
+    readonly seller?:
+      | (useGetLegacyProductSeller_Seller$key & {
+          readonly _id: string;
+          readonly pickUpAvailablePostCodes?: readonly string[] | null;
+        })
+      | null;
+  };
+
+/** What an order entry says of the product itself. The same object until the product changes. */
+export function useOrderItemFacts(product: SoldProduct, isCPMItem: boolean) {
+  const { optionsInfo, individualPurchasePrice, teamPurchasePrice } = useGetLegacyOptionsInfo({
+    productRef: product,
+    variantGroupsRef: product.variantGroups,
+  });
+  const shippingInfo = useGetLegacyShippingInfo({ productRef: product });
+  const sellerInfo = useGetLegacyProductSeller(product.seller);
+  const characteristicItem = useGetLegacyCharacteristic(product, isCPMItem);
+  return useMemo(
+    () => ({
+      itemId: product._id,
+      itemTitle: product.title,
+      optionsInfo,
+      itemImageUri: product.mainImageUris[0],
+      isTaxFree: false,
+      shippingInfo,
+      teamPurchasePrice,
+      individualPurchasePrice,
+      purchaseLimits: product.purchaseLimits,
+      teamDealThreshold: product.teamDealThreshold,
+      sellerId: product.seller?._id,
+      isViralItem: product.isViralItem,
+      characteristicItem,
+      source: 'App',
+      pickUpAvailablePostCode: product.seller?.pickUpAvailablePostCodes,
+      sellerInfo,
+    }),
+    [
+      product,
+      optionsInfo,
+      shippingInfo,
+      teamPurchasePrice,
+      individualPurchasePrice,
+      characteristicItem,
+      sellerInfo,
+    ],
+  );
+}

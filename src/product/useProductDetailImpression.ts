@@ -1,0 +1,109 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { BackendApis } from '../net/BackendApis';
+import { onAppStateChange } from '../platform/appState';
+import { reportFailure } from '../platform/crashReporter';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+
+function reportGap(name: string) {
+  const message = `itemVisit ${name} missing!!!`;
+  ItemStore.setDebuggingAlertInfo(true, message);
+  reportFailure(new Error(message));
+}
+
+/** Tells the backend how the visit in front ended. Whatever leads away from the page has named the way before. */
+function recordLeaving(leftType: string | null) {
+  if (ItemStore.visitId) BackendApis.setUserItemVisit(ItemStore.visitId, leftType);
+}
+
+/**
+ * Tells the backend of each visit of the page and of its end, and gives the id of the present one, null until the
+ * backend has answered. A buyer who returns from a screen that the page has opened is still on the same visit.
+ */
+export function useProductDetailImpression(
+  productId: string,
+  params: ProductDetailScreenParams,
+): string | null {
+  const [visitId, setVisitId] = useState<string | null>(null);
+  // How the buyer came here stays true, whatever happens to the batch and to the route later.
+  const [{ impressionId, entry }] = useState(() => ({
+    impressionId: ItemStore.impressionId,
+    entry: params,
+  }));
+
+  const recordVisit = useCallback(
+    async (isFromBackground: boolean) => {
+      const { itemInfo, isFrom, enteringComponent } = entry;
+      if (!isFrom && !(isFromBackground && enteringComponent)) reportGap('isFrom');
+      if (!impressionId) reportGap('impressionId');
+      const answer = await BackendApis.recordUserItemVisit(
+        productId,
+        impressionId,
+        isFrom ?? enteringComponent ?? null,
+        isFromBackground ? null : (entry.index ?? null),
+        isFromBackground || null,
+        entry.query ?? null,
+        entry.searchId ?? null,
+        ItemStore.journeyBlock,
+        (entry.initialComponent || enteringComponent) ?? null,
+        itemInfo?.recoMeta ?? null,
+        itemInfo?.newRecoMeta ?? null,
+        itemInfo?.skuCatalogId ?? null,
+        itemInfo?.skuCatalogGroupId ?? null,
+        itemInfo?.skuId ?? undefined,
+      );
+      if (answer?.status !== 200 || !answer.data) return;
+      ItemStore.setVisitId(answer.data.visitId);
+      setVisitId(answer.data.visitId);
+    },
+    [productId, impressionId, entry],
+  );
+
+  useEffect(() => ItemStore.setPreviousIsFrom(entry.isFrom ?? null), [entry]);
+
+  useFocusEffect(
+    useCallback(() => {
+      if (ItemStore.lastedViewedItemId !== productId) {
+        const { isFrom = '', enteringComponent, query, index, itemInfo } = entry;
+        recordVisit(false).then(() => {
+          ItemStore.recordImpressionItemLingerTimeByIsFrom(isFrom);
+          ItemStore.uploadImpressionItems();
+        });
+        const adInfo = itemInfo?.adInfo;
+        if (adInfo?.isAdItem) {
+          BackendApis.recordUserAdItemVisit(
+            productId,
+            isFrom,
+            enteringComponent,
+            query,
+            index,
+            adInfo,
+          );
+        }
+        ItemStore.setVisitLeftType(null);
+        ItemStore.setLastedViewedItemId(productId);
+      }
+      // Also when the back key takes the page away, of which the navigation library tells no page that is gone.
+      return () => {
+        recordLeaving(ItemStore.visitLeftType);
+        ItemStore.setVisitLeftType(null);
+      };
+    }, [productId, entry, recordVisit]),
+  );
+
+  const isFocused = useIsFocused();
+  const isPickingOrPaying = useRef(false);
+  useEffect(() => {
+    if (!isFocused) return;
+    return onAppStateChange((state) => {
+      // Asked on the way out: on the way back others have taken the mark away already.
+      if (state !== 'active') isPickingOrPaying.current = UserStore.isBackgroundForNecessaryUtils;
+      if (state !== 'active' || isPickingOrPaying.current) recordLeaving('goBackground');
+      else recordVisit(true);
+    });
+  }, [isFocused, recordVisit]);
+
+  return visitId;
+}

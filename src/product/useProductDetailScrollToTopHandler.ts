@@ -1,0 +1,23 @@
+import { type RefObject, useCallback, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+
+interface List {
+  scrollToOffset: (target: { offset: number; animated: boolean }) => void;
+}
+
+const farDown = 600;
+
+/** Whether the buyer is far enough down a list to want a way back to its top. */
+export function useProductDetailScrollToTopHandler(scrollRef: RefObject<List | null>) {
+  const [showScrollToTopButton, setShowScrollToTopButton] = useState(false);
+  const onScroll = useCallback(
+    ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      setShowScrollToTopButton(nativeEvent.contentOffset.y > farDown),
+    [],
+  );
+  const handlePressScrollToTop = useCallback(
+    () => scrollRef.current?.scrollToOffset({ offset: 0, animated: true }),
+    [scrollRef],
+  );
+  return { showScrollToTopButton, onScroll, handlePressScrollToTop };
+}

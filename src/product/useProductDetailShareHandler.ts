@@ -1,0 +1,116 @@
+import { useRef } from 'react';
+import { graphql, useFragment } from 'react-relay';
+import { useConvertDealV3ToV1 } from '../catalog/useConvertDealV3ToV1';
+import { AppConfig } from '../config/AppConfig';
+import { BackendApis } from '../net/BackendApis';
+import { withQuery } from '../net/service';
+import { alert } from '../platform/dialogs';
+import { shareText } from '../platform/shareSheet';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
+import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
+
+/** From here a product is sold to this buyer alone. */
+const entriesWithoutSharing = [
+  'MyDiscountTeamDeal',
+  'Grovio_affiliationRecommend',
+  'TreasureHunt_PurchaseScreen',
+];
+
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+
+/** The team for this product that the user has opened and that still gathers. */
+const openTeamOf = (productId: string) =>
+  OrderStore.loadedUserOrdersList.find(
+    ({ status, itemInfo, teamDealId }) =>
+      status === 'team-gathering' && itemInfo.itemId === productId && teamDealId,
+  );
+
+/** Shares a product with a link that names the user as the inviter, and the team that friends can join. */
+export function useProductDetailShareHandler(
+  productRef: useProductDetailShareHandler_Product$key,
+  variantGroupsRef: useProductDetailShareHandler_ProductVariantGroups$key,
+  { enteringComponent = '', dealType }: { enteringComponent?: string; dealType?: string | null },
+) {
+  const product = useFragment(
+    graphql`
+      fragment useProductDetailShareHandler_Product on Product
+      @argumentDefinitions(isCPMItem: { type: "Boolean", defaultValue: null }) {
+        _id
+        title
+        mainImageUris
+        characteristic {
+          isGrovioItem
+        }
+        ...useConvertDealV3ToV1_SettlementPolicy @arguments(isCPMItem: $isCPMItem)
+      }
+    `,
+    productRef,
+  );
+  const variantGroups = useFragment(
+    graphql`
+      fragment useProductDetailShareHandler_ProductVariantGroups on ProductVariantGroups {
+        dealVariantGroup {
+          minTeamPurchasePrice
+        }
+        originalVariantGroup {
+          minTeamPurchasePrice
+        }
+        ...useConvertDealV3ToV1_ProductVariantGroups
+      }
+    `,
+    variantGroupsRef,
+  );
+  const dealV3 = useConvertDealV3ToV1(variantGroups, product);
+  const isSharing = useRef(false);
+  const shareable = !entriesWithoutSharing.includes(enteringComponent);
+
+  async function share() {
+    const { _id: userId, userName } = UserStore.userInfo;
+    const team = openTeamOf(product._id);
+    const price =
+      dealV3?.minTeamPurchasePrice ??
+      variantGroups.dealVariantGroup?.minTeamPurchasePrice ??
+      variantGroups.originalVariantGroup.minTeamPurchasePrice;
+    const target = {
+      shareType: 'itemShare',
+      zumivoItemId: product._id,
+      zumivoInvitorId: userId,
+    };
+    const teamTarget: Record<string, string> = team?.teamDealId
+      ? { zumivoTeamDealId: team.teamDealId }
+      : {};
+    const reported = { ...target, linkType: 'dynamicLink', ...teamTarget };
+    UserStore.uploadUserLinkUsage(
+      withQuery(`${AppConfig.webUrl}/`, reported),
+      { ...reported, itemType: dealType ?? null },
+      'generated',
+    );
+    const link =
+      team?.teamDealInfo?.masterShareLink ||
+      withQuery('zumivo://appLink/', { ...target, ...teamTarget });
+    const offer = `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${product.title} 할인특가 ${price}원!`;
+    try {
+      await shareText(`${offer}\n        ${link}`);
+    } catch {
+      tell('공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+    }
+  }
+
+  async function handlePressShareButton() {
+    if (!shareable) return;
+    BackendApis.recordEventLog('shareButton', 'clickedShareButton_B');
+    if (UserStore.userInfo.needsLogin) return tell('해당 기능은 로그인 후 이용 가능합니다.');
+    BackendApis.recordEventLog('shareButton', 'normalLinkGenerated');
+    if (product.characteristic?.isGrovioItem || enteringComponent === 'freeStore') {
+      return tell('해당 상품은 공유가 불가해요.');
+    }
+    if (isSharing.current) return;
+    isSharing.current = true;
+    await share().finally(() => {
+      isSharing.current = false;
+    });
+  }
+  return { shareable, handlePressShareButton };
+}

@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** The text of the button that is active in its group. */
+  activated?: string;
+  /** How many buttons share the row. */
+  buttonCount: number;
+  activateColor: string;
+  /** For a row inside a frame of its own. */
+  narrow?: boolean;
+}
+
+/** One choice out of a row of them. */
+export function ActivationButton({
+  text,
+  onPress,
+  activated,
+  buttonCount,
+  activateColor,
+  narrow = false,
+}: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const isActive = activated === text;
+  return (
+    <Touchable
+      accessibilityState={{ selected: isActive }}
+      activeOpacity={1}
+      hitSlop={4}
+      onPress={onPress}
+      style={[
+        styles.button,
+        { width: (width - (narrow ? 56 : 40)) / buttonCount },
+        isActive && { borderWidth: 0.8, borderColor: activateColor },
+      ]}
+    >
+      <TextAtom color={isActive ? activateColor : '#616161'} text={text} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 0.2,
+    borderRadius: 4,
+    borderColor: '#616161',
+  },
+});

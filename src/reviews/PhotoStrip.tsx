@@ -1,0 +1,50 @@
+import { Image } from 'expo-image';
+import { ScrollView, StyleSheet } from 'react-native';
+import { resize } from '../ui/resize';
+import { Touchable } from '../ui/Touchable';
+import { useModalState } from '../ui/useModalState';
+import { PhotoViewer } from './PhotoViewer';
+
+interface Props {
+  photos: readonly string[];
+  size: number;
+  /** Free space at both ends, over which the photos are scrolled. */
+  inset?: number;
+}
+
+/** A row of photos. A press opens the viewer at that photo. */
+export function PhotoStrip({ photos, size, inset = 0 }: Props) {
+  const { modalState, handleOpenModal, handleCloseModal } = useModalState<number>();
+  return (
+    <>
+      <ScrollView
+        contentContainerStyle={{ gap: 12, paddingHorizontal: inset }}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+      >
+        {photos.map((photo, place) => (
+          <Touchable
+            key={`${photo}_${place}`}
+            accessibilityLabel={`후기 사진 ${place + 1}`}
+            activeOpacity={1}
+            onPress={() => handleOpenModal(place)}
+          >
+            <Image source={resize(photo)} style={[styles.photo, { width: size, height: size }]} />
+          </Touchable>
+        ))}
+      </ScrollView>
+      {modalState.open && (
+        <PhotoViewer onClose={handleCloseModal} photos={photos} start={modalState.meta} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: {
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: 8,
+    borderColor: '#E0E0E0',
+    backgroundColor: '#F5F5F5',
+  },
+});

@@ -1,0 +1,124 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { ActivityIndicator, Animated, Modal, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '../ui/IconButton';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+import { usePhotoGestures } from './usePhotoGestures';
+
+interface Props {
+  /** Addresses of the photos in their full size. */
+  photos: readonly string[];
+  /** The photo to begin with. */
+  start: number;
+  onClose: () => void;
+}
+
+/** Shows photos one by one over the whole screen. Draw it while it is open. */
+export const PhotoViewer = (props: Props) => (
+  <Modal
+    animationType="fade"
+    navigationBarTranslucent
+    onRequestClose={props.onClose}
+    statusBarTranslucent
+    transparent
+  >
+    <Pages {...props} />
+  </Modal>
+);
+
+function Pages({ photos, start, onClose }: Props) {
+  const { top } = useSafeAreaInsets();
+  const { width, height } = useZumivoWindowDimensions();
+  const { index, values, panHandlers } = usePhotoGestures({
+    count: photos.length,
+    start,
+    width,
+    height,
+    onClose,
+  });
+  const translateX = values.page.interpolate({ inputRange: [0, 1], outputRange: [0, -width] });
+  const opacity = values.pull.interpolate({ inputRange: [0, height], outputRange: [1, 0] });
+  const { x, y, zoom, pull } = values;
+  return (
+    <View style={styles.screen}>
+      <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
+      <Animated.View
+        // Every gesture is for the ground, which stays in its place. A mouse would pick the pictures up.
+        pointerEvents="none"
+        style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
+      >
+        {photos.map((photo, place) => (
+          <Animated.View
+            key={`${photo}_${place}`}
+            aria-hidden={place !== index}
+            style={[
+              styles.page,
+              { left: place * width, width },
+              place === index && {
+                transform: [{ translateX: x }, { translateY: y }, { scale: zoom }],
+              },
+            ]}
+          >
+            {Math.abs(place - index) < 2 && <Photo address={photo} />}
+          </Animated.View>
+        ))}
+      </Animated.View>
+      <IconButton
+        accessibilityLabel="닫기"
+        iconSize={18}
+        onPress={onClose}
+        source="DeleteSmall"
+        style={[styles.close, { top: top + 34 }]}
+      />
+      {photos.length > 1 && (
+        <View pointerEvents="none" style={[styles.counter, { top: top + 40 }]}>
+          <WhiteText text={`${index + 1} / ${photos.length}`} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Photo({ address }: { address: string }) {
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  return (
+    <>
+      <Image
+        contentFit="contain"
+        onError={() => setState('failed')}
+        onLoad={() => setState('shown')}
+        source={address}
+        style={StyleSheet.absoluteFill}
+      />
+      {state === 'loading' && <ActivityIndicator color="#FFFFFF" size="large" />}
+      {state === 'failed' && <WhiteText text="사진을 불러오지 못했어요." />}
+    </>
+  );
+}
+
+/** The browser would enlarge the whole page. */
+const withoutBrowserZoom = { touchAction: 'none' };
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', userSelect: 'none', ...withoutBrowserZoom },
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
+  pages: { flex: 1 },
+  page: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  close: { position: 'absolute', right: 12, backgroundColor: '#FFFFFF' },
+  counter: {
+    position: 'absolute',
+    alignSelf: 'center',
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: '#00000066',
+  },
+});

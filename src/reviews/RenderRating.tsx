@@ -1,0 +1,23 @@
+import { View } from 'react-native';
+import { ImageManager } from '../ui/ImageManager';
+
+const places = [0, 1, 2, 3, 4];
+
+/** A quarter more or less is rounded to the next whole star; what lies between shows half of one. */
+export const starAt = (place: number, rate: number) => {
+  if (place < Math.floor(rate + 0.25)) return 'StarFull';
+  return place === Math.floor(rate) && rate - place > 0.25 ? 'StarHalf' : 'StarNone';
+};
+
+/** Five stars for a score. The score itself stands beside them as text. */
+export const RenderRating = ({ rate = 0, size = 20 }: { rate?: number; size?: number }) => (
+  <View
+    accessibilityRole="image"
+    accessibilityLabel={`별점 ${rate}점`}
+    style={{ flexDirection: 'row' }}
+  >
+    {places.map((place) => (
+      <ImageManager key={place} size={size} source={starAt(place, rate)} />
+    ))}
+  </View>
+);

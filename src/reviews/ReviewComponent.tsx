@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { inKorea } from '../config/inKorea';
+import type { ItemReview } from '../net/endpoints/reviews';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { GrayText } from '../ui/GrayText';
+import { RedText } from '../ui/RedText';
+import { Touchable } from '../ui/Touchable';
+import { PhotoStrip } from './PhotoStrip';
+import { RenderRating } from './RenderRating';
+
+interface Props {
+  itemReviewInfo: ItemReview;
+  /** The stars are a little smaller. */
+  size?: number;
+  fontSize?: number;
+}
+
+const dayOf = (moment: string) => inKorea(moment).format('YYYY-MM-DD');
+
+/** Medium categories of fashion in which no body size helps. */
+const sizelessCategories = [3, 42, 56, 59, 60];
+const shoes = 160;
+
+/** The author's own sizes, where they help to choose one. */
+export function bodySizeText({ bodySizeInfo, categoryInfo }: ItemReview): string | undefined {
+  if (!bodySizeInfo?.height) return undefined;
+  const { height, weight, footSize } = bodySizeInfo;
+  const { largeCategoryId, mediumCategoryId = -1 } = categoryInfo ?? {};
+  if (mediumCategoryId === shoes) return `발사이즈: ${footSize}mm`;
+  if (largeCategoryId !== 0 || sizelessCategories.includes(mediumCategoryId)) return undefined;
+  return `${height}cm / ${weight}kg / ${footSize}mm`;
+}
+
+function PurchaseMark({ nthPurchase, otherPlatform }: ItemReview) {
+  if (nthPurchase && nthPurchase > 1) {
+    return <RedText fontSize={12} text={`${nthPurchase}번 재구매`} />;
+  }
+  return !nthPurchase && otherPlatform ? (
+    <GrayText dark fontSize={12} text="다른 쇼핑몰 구매" />
+  ) : null;
+}
+
+/** What somebody wrote of a product, without the author's name. */
+export const ReviewComponent = observer(function ReviewComponent({
+  itemReviewInfo: review,
+  size = 18,
+  fontSize = 14,
+}: Props) {
+  const { reviewImageUris: photos = [], optionsText, replyInfo } = review;
+  const bodySize = bodySizeText(review);
+  const isUploading =
+    UserStore.reviewImageIsLoading &&
+    review.userId === UserStore.userInfo._id &&
+    review.orderId === UserStore.nowModifyingOrderId;
+  return (
+    <View style={styles.review}>
+      <View style={styles.facts}>
+        <View style={styles.firstLine}>
+          <RenderRating rate={review.ratingScore} size={size - 1} />
+          <GrayText dark fontSize={fontSize} style={styles.date} text={dayOf(review.updatedAt)} />
+          <PurchaseMark {...review} />
+        </View>
+        {review.sellerDisplayName && (
+          <GrayText dark fontSize={fontSize - 1} text={`판매자: ${review.sellerDisplayName}`} />
+        )}
+        {optionsText && (
+          <>
+            <GrayText dark fontSize={fontSize - 1} text={optionsText.join(', ')} />
+            {bodySize && <GrayText dark fontSize={fontSize - 1} text={bodySize} />}
+          </>
+        )}
+        {isUploading && (
+          <View style={styles.uploading}>
+            <ActivityIndicator color="#FF3E3E" size="small" />
+          </View>
+        )}
+      </View>
+      {photos.length > 0 && !isUploading && <PhotoStrip photos={photos} size={160} />}
+      {review.text !== '' && <BlackText fontSize={fontSize} lineHeight={18} text={review.text} />}
+      {replyInfo?.reply && !replyInfo.deletedAt && <Reply {...replyInfo} fontSize={fontSize} />}
+    </View>
+  );
+});
+
+interface ReplyProps {
+  reply: string;
+  repliedAt: string;
+  fontSize: number;
+}
+
+function Reply({ reply, repliedAt, fontSize }: ReplyProps) {
+  const [isCollapsed, setIsCollapsed] = useState(true);
+  return (
+    <Touchable
+      accessibilityState={{ expanded: !isCollapsed }}
+      onPress={() => setIsCollapsed(!isCollapsed)}
+      style={styles.reply}
+    >
+      <View style={styles.firstLine}>
+        <BlackText fontSize={fontSize} fontWeight="bold" text="판매자 답변  " />
+        <GrayText dark fontSize={fontSize} text={dayOf(repliedAt)} />
+      </View>
+      <BlackText
+        fontSize={fontSize}
+        lineHeight={18}
+        numberOfLines={isCollapsed ? 1 : 999}
+        text={reply}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  review: { gap: 10, paddingVertical: 10 },
+  facts: { gap: 4 },
+  firstLine: { flexDirection: 'row', alignItems: 'center' },
+  date: { flex: 1, marginLeft: 6 },
+  uploading: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFFAA',
+  },
+  reply: {
+    width: '90%',
+    alignSelf: 'center',
+    gap: 4,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: '#F5F5F5',
+  },
+});

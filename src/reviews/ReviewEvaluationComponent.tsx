@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import type { ItemReview } from '../net/endpoints/reviews';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { GrayText } from '../ui/GrayText';
+import { Touchable } from '../ui/Touchable';
+import { ActivationButton } from './ActivationButton';
+import { useReportOrBlockReviewHandler } from './useReportOrBlockReviewHandler';
+
+const helpful = '도움이 돼요';
+const unhelpful = '도움 안돼요';
+type Vote = typeof helpful | typeof unhelpful;
+
+interface Props {
+  itemReviewInfo: ItemReview;
+  narrow?: boolean;
+  enableReviewInteraction?: boolean;
+}
+
+function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): Vote | undefined {
+  if (dislikedUserIds?.includes(userId)) return unhelpful;
+  return likedUserIds?.includes(userId) ? helpful : undefined;
+}
+
+/** How many members a review has helped, and what this one thinks of it. Lists key their cards by the review. */
+export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
+  itemReviewInfo: review,
+  narrow = false,
+  enableReviewInteraction = true,
+}: Props) {
+  const { _id: userId, needsLogin } = UserStore.userInfo;
+  const [{ vote, likes }, setOpinion] = useState(() => ({
+    vote: voteOf(userId, review),
+    likes: review.likesNumber ?? 0,
+  }));
+  const { mutate: reportOrBlock } = useReportOrBlockReviewHandler();
+  if (!review.text || needsLogin || UserStore.isLeftUser) return null;
+
+  const press = (pressed: Vote) => {
+    const next = pressed === vote ? undefined : pressed;
+    setOpinion({
+      vote: next,
+      likes: likes + Number(next === helpful) - Number(vote === helpful),
+    });
+    BackendApis.updateReviewLikesNum(review._id, pressed === helpful ? 'like' : 'dislike');
+  };
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        <View style={styles.count}>
+          <BlackText fontSize={13} fontWeight="bold" text={likes} />
+          <BlackText fontSize={13} text="명에게 도움이 되었어요" />
+        </View>
+        <Touchable hitSlop={14} onPress={() => reportOrBlock({ input: { reviewId: review._id } })}>
+          <GrayText dark fontSize={12} text="신고/차단" />
+        </Touchable>
+      </View>
+      {enableReviewInteraction && (
+        <View style={styles.row}>
+          {([helpful, unhelpful] as const).map((label) => (
+            <ActivationButton
+              key={label}
+              activateColor="#FF5050"
+              activated={vote}
+              buttonCount={2}
+              narrow={narrow}
+              onPress={() => press(label)}
+              text={label}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { gap: 12, paddingBottom: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  count: { flexDirection: 'row' },
+});

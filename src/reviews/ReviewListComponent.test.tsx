@@ -1,0 +1,127 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert, type AlertButton } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { startTestBackend } from '../../backend/startTestBackend';
+import type { ItemReview } from '../net/endpoints/reviews';
+import { UserStore } from '../stores/UserStore';
+import { bodySizeText } from './ReviewComponent';
+import { ReviewListComponent } from './ReviewListComponent';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+const review: ItemReview = {
+  _id: '665f1c2ab3d4e5f600000001',
+  userId: 'author',
+  userName: '김민준',
+  ratingScore: 4,
+  updatedAt: '2024-03-01T20:30:00Z',
+  text: '배송이 빨라요',
+  likesNumber: 7,
+};
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+function draw(more: Partial<ItemReview> = {}, user: object = {}) {
+  act(() =>
+    UserStore.changeUserInfo({ _id: 'reader', needsLogin: false, blockedReviewIds: [], ...user }),
+  );
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <ReviewListComponent review={{ ...review, ...more }} />
+    </SafeAreaProvider>,
+  );
+}
+
+const clothes = { largeCategoryId: 0, mediumCategoryId: 1 };
+const body = { height: 165, weight: 52, footSize: 240 };
+test.each([
+  ['clothes', body, clothes, '165cm / 52kg / 240mm'],
+  ['shoes', body, { ...clothes, mediumCategoryId: 160 }, '발사이즈: 240mm'],
+  ['what fits everybody', body, { ...clothes, mediumCategoryId: 42 }, undefined],
+  ['no fashion', body, { largeCategoryId: 3, mediumCategoryId: 1 }, undefined],
+  ['an author without sizes', {}, clothes, undefined],
+])('body sizes for %s', (_name, bodySizeInfo, categoryInfo, text) => {
+  expect(bodySizeText({ ...review, bodySizeInfo, categoryInfo })).toBe(text);
+});
+
+test('the purchase mark tells of further purchases before those elsewhere', () => {
+  draw({ nthPurchase: 3, otherPlatform: true });
+  screen.getByText('3번 재구매');
+  screen.getByText('2024-03-02');
+  draw({ nthPurchase: 1, otherPlatform: true });
+  expect(screen.queryByText(/재구매|다른 쇼핑몰/)).toBeNull();
+  draw({ otherPlatform: true });
+  screen.getByText('다른 쇼핑몰 구매');
+});
+
+test.each([
+  ['a guest', {}, { needsLogin: true }],
+  ['a review of stars alone', { text: '' }, {}],
+])('%s has no vote', (_name, more, user) => {
+  draw(more, user);
+  expect(screen.queryByText(/도움|신고/)).toBeNull();
+});
+
+test('a vote counts once, is taken back by a second press and replaced by the other one', async () => {
+  draw({ likedUserIds: ['somebody'] });
+  const press = (label: string) => fireEvent.press(screen.getByText(label));
+  press('도움이 돼요');
+  screen.getByText('8');
+  press('도움이 돼요');
+  screen.getByText('7');
+  press('도움이 돼요');
+  press('도움 안돼요');
+  screen.getByText('7');
+  expect(screen.getByRole('button', { name: '도움 안돼요', selected: true })).toBeTruthy();
+  await waitFor(async () => {
+    const votes = await backend.local('requests?path=/users/review-likes-num');
+    const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
+    expect(types).toEqual(['like', 'like', 'like', 'dislike']);
+  });
+});
+
+test('a report or block is confirmed only when the backend has taken it', async () => {
+  const dialog = jest.spyOn(Alert, 'alert');
+  const message = () => dialog.mock.lastCall![1];
+  const press = (text: string) =>
+    act(async () => {
+      (dialog.mock.lastCall![2] as AlertButton[]).find((button) => button.text === text)!
+        .onPress!();
+    });
+  const answered = (text: string) => waitFor(() => expect(message()).toBe(text));
+  const ask = async (button: string) => {
+    fireEvent.press(screen.getByText('신고/차단'));
+    await press(button);
+  };
+  const failure = '처리하지 못했어요. 잠시 후 다시 시도해주세요.';
+  draw({}, { blockedReviewIds: ['other'] });
+
+  await backend.local('rules', {
+    path: '/items/reviews/reports',
+    status: 500,
+    body: { status: 500 },
+    times: 1,
+  });
+  await backend.local('rules', { path: '/users/block-review', drop: true, times: 1 });
+  await ask('신고하기');
+  await answered(failure);
+  await press('확인');
+  await ask('차단하기');
+  await answered(failure);
+  await press('확인');
+  expect(UserStore.userInfo.blockedReviewIds).toEqual(['other']);
+
+  await backend.local('rules', { path: '/*', body: { status: 200 } });
+  await ask('신고하기');
+  await answered('해당 구매 후기 신고가 접수되었습니다.');
+  await press('확인');
+  await ask('차단하기');
+  await answered('해당 구매 후기가 차단되었습니다.');
+  expect(UserStore.userInfo.blockedReviewIds).toEqual(['other', review._id]);
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import type { ItemReview } from '../net/endpoints/reviews';
+import { ProfileImageWithName } from '../ui/ProfileImageWithName';
+import { ReviewComponent } from './ReviewComponent';
+import { ReviewEvaluationComponent } from './ReviewEvaluationComponent';
+
+interface Props {
+  review: ItemReview;
+  isFromSellerScreen?: boolean;
+  /** Draws the two vote buttons. */
+  enableReviewInteraction?: boolean;
+}
+
+/** A review with its author, as lists of reviews show it. */
+export const ReviewListComponent = ({
+  review,
+  isFromSellerScreen = false,
+  enableReviewInteraction = true,
+}: Props) => (
+  <View style={styles.card}>
+    <View style={styles.author}>
+      <ProfileImageWithName
+        characteristicItem={review.characteristicItem}
+        isAnonymous={review.isAnonymous}
+        small
+        userImageUri={review.userImageUri || undefined}
+        userName={review.userName}
+      />
+    </View>
+    <ReviewComponent itemReviewInfo={review} />
+    <ReviewEvaluationComponent
+      enableReviewInteraction={enableReviewInteraction}
+      itemReviewInfo={review}
+      narrow={isFromSellerScreen}
+    />
+  </View>
+);
+
+const line = { borderWidth: 0, borderColor: '#E0E0E0' };
+
+const styles = StyleSheet.create({
+  card: {
+    paddingHorizontal: 16,
+    backgroundColor: '#FFFFFF',
+    ...line,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  author: {
+    height: 40,
+    justifyContent: 'center',
+    ...line,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+});

@@ -1,0 +1,33 @@
+import { BackendApis } from '../net/BackendApis';
+import type { Answer } from '../net/service';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+
+/** The services name their successes differently, and their failures by HTTP's numbers. */
+const isDone = (answer?: Answer) =>
+  answer !== undefined && !(answer.status >= 400 && answer.status < 600);
+
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+const tellFailure = () => tell('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
+
+async function report(reviewId: string) {
+  if (!isDone(await BackendApis.reportAbusiveReviews(reviewId))) return tellFailure();
+  tell('해당 구매 후기 신고가 접수되었습니다.');
+}
+
+async function block(reviewId: string) {
+  if (!isDone(await BackendApis.setUserBlockedReview(reviewId))) return tellFailure();
+  const { blockedReviewIds = [] } = UserStore.userInfo;
+  UserStore.changeUserInfo({ blockedReviewIds: [...blockedReviewIds, reviewId] });
+  tell('해당 구매 후기가 차단되었습니다.');
+}
+
+const mutate = ({ input: { reviewId } }: { input: { reviewId: string } }) =>
+  alert('', '해당 구매후기를 신고 혹은 차단 하시겠습니까?', [
+    { text: '취소', style: 'cancel' },
+    { text: '신고하기', onPress: () => report(reviewId) },
+    { text: '차단하기', onPress: () => block(reviewId) },
+  ]);
+
+/** Asks whether a review is to be reported or blocked. Lists hide what the user record names as blocked. */
+export const useReportOrBlockReviewHandler = () => ({ mutate });
