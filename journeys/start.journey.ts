@@ -95,7 +95,8 @@ test('an expired session is told once, however many requests find out', async ({
 test('the tabs stand at the bottom, and back leads home from each', async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto('/');
-  await expect(page.getByRole('tab')).toHaveText([
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(page.getByRole('tablist').last().getByRole('tab')).toHaveText([
     '홈',
     '콘텐츠',
     '카테고리',
@@ -186,7 +187,9 @@ test('maintenance that comes while somebody shops ends by itself and leaves the 
   await backend.signIn(page);
   await page.clock.install();
   await page.goto('/');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
+  await page.waitForLoadState('networkidle');
   const html = '<p class="title">점검 중입니다</p>';
   await backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();

@@ -83,7 +83,7 @@ export const mainStackOverlays: Overlay[] = [
       onClose: () => UserStore.setClosePersonalPageBottomSheet(true),
     }),
   },
-  { name: 'TextToast' },
+  { name: 'TextToast', load: () => import('./TextToast').then((m) => m.TextToast) },
   { name: 'CouponFloatingButton' },
   rewardButton('PemziPurchaseRewardIndicateButton', 'Pemzi'),
   rewardButton('JolvyPurchaseRewardIndicateButton', 'Jolvy'),

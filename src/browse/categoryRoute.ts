@@ -5,7 +5,7 @@ import { ItemStore } from '../stores/ItemStore';
 
 /** -1 stands for all categories. */
 export const categoryIdOf = (given: unknown): number =>
-  given !== null && given !== '' && Number.isInteger(Number(given)) ? Number(given) : -1;
+  Number.isInteger(given) || /^\d+$/.test(String(given)) ? Number(given) : -1;
 
 export const mediumCategoriesOf = (largeCategoryId: number, given: unknown): MediumCategory[] =>
   Array.isArray(given)

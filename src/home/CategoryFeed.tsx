@@ -1,6 +1,7 @@
 import { type ComponentProps, useMemo, useState } from 'react';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { newId } from '../platform/newId';
+import { feedVariables } from './feedVariables';
 
 type ListProps = ComponentProps<typeof CatalogProductList>;
 
@@ -20,6 +21,8 @@ interface Props
   mediumCategoryId?: number;
   /** What the product page is told instead of `categoryName`. */
   enteringComponent?: string;
+  /** Of the first run through the catalogue, if it was asked for ahead. */
+  firstQueryKey?: string;
 }
 
 /** The endless products of a category, or of the whole shop, below the sections of the screen. */
@@ -28,17 +31,15 @@ export function CategoryFeed({
   largeCategoryId = -1,
   mediumCategoryId = -1,
   enteringComponent = categoryName,
+  firstQueryKey,
   ...listProps
 }: Props) {
-  const isFrom = `Home_${categoryName ?? ''}`;
-  const [queryKey, setQueryKey] = useState(newId);
+  const [queryKey, setQueryKey] = useState(() => firstQueryKey ?? newId());
+  const queryVariables = useMemo(() => feedVariables(categoryName), [categoryName]);
+  const { isFrom } = queryVariables;
   const detailParams = useMemo(
     () => ({ isFrom, enteringComponent, initialComponent: enteringComponent }),
     [isFrom, enteringComponent],
-  );
-  const queryVariables = useMemo(
-    () => ({ isFrom, enteringComponent: isFrom, initialComponent: '' }),
-    [isFrom],
   );
   return (
     <CatalogProductList

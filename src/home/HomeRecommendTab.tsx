@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useLayoutEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CatalogProductListHandle } from '../catalog/CatalogProductList';
 import type { SectionRow } from '../catalog/catalogRows';
@@ -12,6 +12,7 @@ import { UserStore } from '../stores/UserStore';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { CategoryFeed } from './CategoryFeed';
+import { firstFeed } from './firstFeed';
 import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
 import { HomeBrowsingRewardInitialBanner } from './HomeBrowsingRewardInitialBanner';
 import { homeSections } from './homeSections';
@@ -28,6 +29,12 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   const { categoryName } = useRouteParams('추천');
   const isRewarded = useBrowsingRewardStore().enabled;
   const [rewardBannerSticky, setRewardBannerSticky] = useState(false);
+
+  const [firstQueryKey] = useState(firstFeed.queryKey);
+  useEffect(() => {
+    // A home that is built anew, after a sign-in, begins with products of its own.
+    firstFeed.queryKey = undefined;
+  }, []);
 
   useAndroidBack(closeApp);
   useFocusEffect(
@@ -64,6 +71,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
             categoryName={categoryName}
             enteringComponent={isRewarded ? `${categoryName}_browsingMission` : categoryName}
             extraData={extraData}
+            firstQueryKey={firstQueryKey}
             headerSections={headerSections}
             onPressProductItem={startBrowsing}
             onScroll={onScroll}

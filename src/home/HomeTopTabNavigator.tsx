@@ -1,6 +1,6 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useEffect, useState } from 'react';
+import { Suspense, useLayoutEffect, useState } from 'react';
 import { tabScreenOf } from '../navigation/tabScreens';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LargeCategory } from '../net/endpoints/recommendations';
@@ -28,7 +28,7 @@ const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').d
 function useOrderedCategories() {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);
   const count = ItemStore.categoryTree.length;
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (count && !ordered.length) setOrdered([...sortLargeCategoriesByWeight()]);
   }, [count, ordered]);
   return ordered;

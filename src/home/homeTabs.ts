@@ -1,6 +1,7 @@
 import type { TabScreenName } from '../navigation/tabScreens';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { CategoryRename } from './CategoryRename';
+import { homeCategoryName } from './firstFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
 export interface HomeTab {
@@ -74,7 +75,7 @@ export function homeTabs({
     {
       name: '추천',
       screen: 'HomeRecommendTab',
-      params: { categoryName: 'Home_Recommend_RecommendForMe' },
+      params: { categoryName: homeCategoryName },
     },
     ...(isBrandWeek
       ? [{ name: '기획전', ...shopPage('/deals/main-banner') }]

@@ -112,7 +112,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
         }
         ratingNode={
           !hideRating &&
-          product.displayRatingScore && (
+          Boolean(product.displayRatingScore) && (
             <Touchable hitSlop={14} onPress={onPressReview} style={styles.rating}>
               <RenderRating rate={score} size={16} />
               <GrayText dark text={`(${count.toLocaleString('ko-KR')})`} />

@@ -1,11 +1,38 @@
+import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
+import { Suspense, useRef } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
+import { ItemStore } from '../stores/ItemStore';
+import { IconButton } from '../ui/IconButton';
+import { ScrollToTopButtonWithPurchaseRewardGuide } from '../ui/ScrollToTopButtonWithPurchaseRewardGuide';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
+import { checkIsBrandWeek } from './brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
+import { isPrivacyProtection } from './isPrivacyProtection';
 import { ProductDetailMainImages } from './ProductDetailMainImages';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
+import { ProductDetailScreenBodySection } from './ProductDetailScreenBodySection';
+import { ProductDetailScreenHeroSection } from './ProductDetailScreenHeroSection';
+import { ProductDetailScreenHeroSectionSkeleton } from './ProductDetailScreenHeroSectionSkeleton';
+import { ProductDetailScreenInformationSection } from './ProductDetailScreenInformationSection';
+import {
+  ProductDetailScreenNavbar,
+  productDetailShareButtonStyle,
+} from './ProductDetailScreenNavbar';
+import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
+import { ProductDetailScreenSelectedOptionFooter } from './ProductDetailScreenSelectedOptionFooter';
+import { useExpandProductDetailBody } from './useExpandProductDetailBody';
+import { useIsSoldout } from './useIsSoldout';
 import { useProductCoupons } from './useProductCoupons';
+import { useProductDetailImpression } from './useProductDetailImpression';
+import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTopHandler';
+import { useProductDetailShareHandler } from './useProductDetailShareHandler';
+import { useProductPageOrderEntry } from './useProductPageOrderEntry';
+import { useProductSoldoutAlert } from './useProductSoldoutAlert';
 
 interface Props {
   params: ProductDetailScreenParams;
@@ -16,7 +43,9 @@ interface Props {
 
 /** Decides what the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
+  params,
   productRef,
+  holidays,
 }: Props) {
   const product = useFragment(
     graphql`
@@ -27,42 +56,169 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         useFallback: { type: "Boolean" }
       ) {
         _id
+        title
         mainImageUris
+        isViralItem
+        purchaseLimits
+        teamDealThreshold
+        displayRatingScore
+        totalRatingCount
+        skuCatalogMeta {
+          review {
+            avgOfReviewScore
+            totalRatingCount
+          }
+        }
+        seller {
+          _id
+          pickUpAvailablePostCodes
+          ...useGetLegacyProductSeller_Seller
+        }
+        characteristic {
+          couponAvailable
+        }
+        legacyCategory {
+          smallCategoryId
+          mediumCategoryId
+        }
         deal(dealType: $dealType, useFallback: $useFallback) {
           type
         }
         dealV2(isCPMItem: $isCPMItem) {
           dealType
         }
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          ...useGetLegacyOptionsInfo_ProductVariantGroups
+          ...useProductDetailShareHandler_ProductVariantGroups
+        }
+        ...useGetLegacyOptionsInfo_Product @arguments(isCPMItem: $isCPMItem)
+        ...useGetLegacyShippingInfo_Product
+        ...useGetLegacyCharacteristic_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+        ...useIsSoldout_Product @arguments(dealType: $dealType, useFallback: $useFallback)
+        ...useProductDetailShareHandler_Product @arguments(isCPMItem: $isCPMItem)
         ...ProductDetailMainImages_Product
+        ...ProductDetailScreenHeroSection_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+        ...ProductDetailScreenReviewSection_Product
+        ...ProductDetailScreenBodySection_Product
+        ...ProductDetailScreenInformationSection_Product
       }
     `,
     productRef,
   );
+  const { enteringComponent, initialComponent, itemDetailScreenImage } = params;
+  const isBrandWeek = checkIsBrandWeek(params);
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
-  useProductCoupons(product._id, dealType ?? undefined);
+  const { bottom } = useSafeAreaInsets();
 
+  const hasCoupons = useProductCoupons(product._id, dealType);
+  useProductDetailImpression(product._id, params);
+  useProductPageOrderEntry(product, params);
+  useProductSoldoutAlert({ isSoldout: useIsSoldout(product) });
+
+  const list = useRef<FlashListRef<never>>(null);
+  const { showScrollToTopButton, onScroll, handlePressScrollToTop } =
+    useProductDetailScrollToTopHandler(list);
+  const { bodyExpanded, handleExpandBody, handleCollapseBody } = useExpandProductDetailBody(
+    ItemStore.visitId ?? '',
+  );
+  const { shareable, handlePressShareButton } = useProductDetailShareHandler(
+    product,
+    product.variantGroups,
+    { dealType, enteringComponent },
+  );
+
+  const navigation = useAppNavigation();
+  const openReviews = (leftType: string) => {
+    const everywhere = product.skuCatalogMeta?.review;
+    ItemStore.setVisitLeftType(leftType);
+    navigation.navigate('ReviewScreen', {
+      itemId: product._id,
+      reviews: [],
+      reviewRate: everywhere?.avgOfReviewScore
+        ? Math.round(everywhere.avgOfReviewScore * 10) / 10
+        : product.displayRatingScore,
+      numberOfReview: everywhere?.totalRatingCount ?? product.totalRatingCount,
+      skuCatalogId: params.skuCatalogId,
+      skuCatalogGroupId: params.skuCatalogGroupId,
+    });
+  };
+
+  const entry = { enteringComponent, itemDetailScreenImage };
   return (
     <ProductDetailScreenBodyLayout
-      key={product._id}
+      flashListRef={list}
+      onScroll={onScroll}
       topStickyNode={null}
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
-      heroSectionNode={null}
+      heroSectionNode={
+        <Suspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
+          <ProductDetailScreenHeroSection
+            {...entry}
+            hideRating={enteringComponent === 'ReviewEventItemListScreen'}
+            holidays={holidays}
+            initialComponent={initialComponent}
+            isAwaitingCoupons={!hasCoupons && product.characteristic?.couponAvailable === true}
+            onPressLoginButton={() => navigation.navigate('MainBMyInfoScreen')}
+            onPressMoreReview={() => openReviews('click_ReviewScreen_ByPriceText')}
+            onPressOpenCouponListModal={() => {}}
+            productRef={product}
+          />
+        </Suspense>
+      }
       myTeamDealNode={null}
       optionSelectNode={null}
       teamDealsNode={null}
-      reviewSectionNode={null}
+      reviewSectionNode={
+        <ProductDetailScreenReviewSection
+          needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
+          onPressShowMoreReviews={() => openReviews('click_Review')}
+          productRef={product}
+        />
+      }
       sellerInfoNode={null}
-      bodyNode={null}
-      informationNode={null}
+      bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
+      informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={null}
       listHeaderNode={null}
-      selectedOptionFooterNode={null}
+      selectedOptionFooterNode={
+        getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'b' && (
+          <ProductDetailScreenSelectedOptionFooter />
+        )
+      }
       bottomBarNode={null}
-    />
+    >
+      <ProductDetailScreenNavbar
+        shareButtonNode={
+          shareable && (
+            <IconButton
+              accessibilityLabel="공유"
+              iconSize={28}
+              onPress={handlePressShareButton}
+              size={40}
+              source="Share"
+              style={productDetailShareButtonStyle}
+            />
+          )
+        }
+      />
+      <ScrollToTopButtonWithPurchaseRewardGuide
+        containerStyle={{ bottom: bottom + (isBrandWeek ? 130 : 80) }}
+        onPressScrollToTop={handlePressScrollToTop}
+        showScrollToTopButton={showScrollToTopButton}
+      />
+      {bodyExpanded && (
+        <ProductDetailScreenBodySection
+          isExtended
+          onPress={handleCollapseBody}
+          productRef={product}
+        />
+      )}
+    </ProductDetailScreenBodyLayout>
   );
 });

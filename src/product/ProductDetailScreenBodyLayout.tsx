@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, Suspense } from 'react';
+import { type ComponentProps, type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
@@ -107,16 +107,21 @@ export function ProductDetailScreenBodyLayout<Row>({
 }
 
 /**
- * A section that fails leaves the page alone, and takes the grey band above it along. One that waits for data of its
- * own brings the placeholder to show until then.
+ * A section that fails leaves the page alone. One that waits for data of its own brings the placeholder to show until
+ * then. The grey band above it is there only while the section shows something.
  */
 function Section({ band = false, children }: { band?: boolean; children: ReactNode }) {
+  const [isEmpty, setIsEmpty] = useState(false);
   if (!children) return null;
   return (
-    <ErrorBoundary>
-      {band && <View style={styles.band} />}
-      <Suspense>{children}</Suspense>
-    </ErrorBoundary>
+    <>
+      {band && !isEmpty && <View style={styles.band} />}
+      <View onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}>
+        <ErrorBoundary>
+          <Suspense>{children}</Suspense>
+        </ErrorBoundary>
+      </View>
+    </>
   );
 }
 

@@ -48,5 +48,12 @@ export function ProductDetailScreenQuery({ params }: { params: ProductDetailScre
     { fetchPolicy: 'network-only', fetchKey: useRoute().key },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
-  return <ProductDetailScreenBody params={params} productRef={product} holidays={holidays} />;
+  return (
+    <ProductDetailScreenBody
+      key={params.itemId}
+      params={params}
+      productRef={product}
+      holidays={holidays}
+    />
+  );
 }

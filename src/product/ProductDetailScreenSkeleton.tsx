@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '../catalog/Skeleton';
 import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
-import { ProductDetailScreenSectionTitle } from './ProductDetailScreenSectionTitle';
+import { ProductDetailScreenHeroSectionSkeleton } from './ProductDetailScreenHeroSectionSkeleton';
+import { RelatedProductsTitle } from './RelatedProductsTitle';
 
 interface Props {
   enteringComponent?: string;
@@ -10,31 +11,32 @@ interface Props {
 }
 
 /** The frame of the page with grey blocks in it, so that nothing moves when the product takes their place. */
-export function ProductDetailScreenSkeleton(_props: Props) {
-  return (
-    <ProductDetailScreenBodyLayout
-      mainImageSliderNode={<ProductDetailMainImagesSkeleton />}
-      heroSectionNode={null}
-      reviewSectionNode={<Block height={100} />}
-      bodyNode={<Block height={200} />}
-      informationNode={<Block height={100} />}
-      listHeaderNode={<ProductDetailScreenSectionTitle title="연관 추천 상품" />}
-      ListFooterComponent={<Block height={150} />}
-    />
-  );
-}
-
-const Block = ({ height }: { height: number }) => <View style={[styles.block, { height }]} />;
+export const ProductDetailScreenSkeleton = (entry: Props) => (
+  <ProductDetailScreenBodyLayout
+    bodyNode={<Block height={200} />}
+    heroSectionNode={<ProductDetailScreenHeroSectionSkeleton {...entry} />}
+    informationNode={<Block height={100} />}
+    ListFooterComponent={<Block height={150} />}
+    listHeaderNode={<RelatedProductsTitle />}
+    mainImageSliderNode={<ProductDetailMainImagesSkeleton />}
+    reviewSectionNode={<Block height={100} />}
+  />
+);
 
 function ProductDetailMainImagesSkeleton() {
-  const { width, height } = useMainImageSize();
+  const size = useMainImageSize();
   return (
     <ProductDetailMainImagesLayout totalCount={1}>
-      <View style={{ width, height, justifyContent: 'center', overflow: 'hidden' }}>
-        <Skeleton aspectRatio={1} width={width} />
+      <View style={[size, styles.slide]}>
+        <Skeleton aspectRatio={1} width={size.width} />
       </View>
     </ProductDetailMainImagesLayout>
   );
 }
 
-const styles = StyleSheet.create({ block: { backgroundColor: '#f0f0f0' } });
+const Block = ({ height }: { height: number }) => <View style={[styles.block, { height }]} />;
+
+const styles = StyleSheet.create({
+  slide: { justifyContent: 'center', overflow: 'hidden' },
+  block: { backgroundColor: '#f0f0f0' },
+});
