@@ -1,4 +1,4 @@
-import { type ComponentProps, useMemo } from 'react';
+import { type ComponentProps, useMemo, useState } from 'react';
 import { reportFailure } from '../platform/crashReporter';
 import { UserStore } from '../stores/UserStore';
 import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
@@ -24,16 +24,20 @@ interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded
 }
 
 /**
- * The card of a catalogue list. Its parameters stay the same object, so that it is drawn again only when something
- * changed, and one that cannot be drawn leaves its neighbours alone.
+ * The card of a catalogue list. It goes without a key of its own, so that the list can use its views again for the next
+ * product: on a phone that is most of the work of scrolling. One that cannot be drawn leaves its place empty.
  */
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
+  // The same object as long as nothing changed, or the card would be drawn again.
   const params = useMemo(() => ({ index: row, ...detailParams }), [row, detailParams]);
+  const [failedCard, setFailedCard] = useState<DrawnCard>();
+  if (failedCard === card) return null;
   return (
     <SafeErrorBoundary
-      onError={(error) =>
-        reportFailure(error, { screen: UserStore.currentScreenName, item: JSON.stringify(card) })
-      }
+      onError={(error) => {
+        setFailedCard(card);
+        reportFailure(error, { screen: UserStore.currentScreenName, item: JSON.stringify(card) });
+      }}
     >
       <CatalogProductCard
         {...cardProps}
