@@ -12,11 +12,11 @@ async function openSearch(page: Page) {
   await expect(box(page)).toBeFocused();
 }
 
-const searches = async (backend: { requests: (path: string) => Promise<{ body: never }[]> }) =>
-  (await backend.requests('/bff/graphql'))
-    .map(({ body }): { query: string; variables: Record<string, unknown> } => body)
-    .filter(({ query }) => /query SearchScreen(V2)?Query/.test(query))
-    .map(({ variables }) => variables);
+/** What the searches among the requests asked for. */
+const searches = (requests: { body: { query: string; variables: object } }[]) =>
+  requests
+    .filter(({ body }) => /query SearchScreen(V2)?Query/.test(body.query))
+    .map(({ body }) => body.variables);
 
 test('a typed word suggests, finds and is remembered', async ({ page, backend }) => {
   await openSearch(page);
@@ -38,7 +38,7 @@ test('a typed word suggests, finds and is remembered', async ({ page, backend })
   await openSearch(page);
   await page.getByRole('button', { name: '사과', exact: true }).click();
   await expect(cards(page).first()).toContainText('사과');
-  expect(await searches(backend)).toMatchObject([
+  expect(searches(await backend.requests('/bff/graphql'))).toMatchObject([
     { query: '사과', queryType: 'typing', isFrom: 'Home_Search_SearchResult', searchId: null },
     { query: '사과', queryType: 'history' },
   ]);
@@ -63,7 +63,7 @@ test('Korean grows in the box as it is typed, and Enter searches once it is whol
   await keyboard.send('Input.insertText', { text: '사과' });
   await page.keyboard.press('Enter');
   await expect(cards(page).first()).toContainText('사과');
-  expect(await searches(backend)).toMatchObject([{ query: '사과' }]);
+  expect(searches(await backend.requests('/bff/graphql'))).toMatchObject([{ query: '사과' }]);
 });
 
 for (const text of ['A&B', '#', '100% 면', ' 사과 ']) {
@@ -74,7 +74,9 @@ for (const text of ['A&B', '#', '100% 면', ' 사과 ']) {
       .poll(async () => (await backend.requests('/keyword/autocomplete')).at(-1)?.query)
       .toEqual({ q: text });
     await page.keyboard.press('Enter');
-    await expect.poll(() => searches(backend)).toMatchObject([{ query: text }]);
+    await expect
+      .poll(async () => searches(await backend.requests('/bff/graphql')))
+      .toMatchObject([{ query: text }]);
     const related = await backend.requests('/items/associated-search-query');
     expect(related.at(-1)?.query).toEqual({ q: text });
   });
@@ -161,7 +163,9 @@ test('a misspelt word is corrected, and the typed one can still be searched', as
   await expect(page.getByText('에어프라이어(으)로 검색한 결과입니다.')).toBeVisible();
   await page.getByRole('button', { name: /입력하신 에어프라이아/ }).click();
   await expect(page.getByText('검색어와 일치하는 상품이 없어요')).toBeVisible();
-  expect((await searches(backend)).at(-1)).toMatchObject({ queryType: 'originalQuery' });
+  expect(searches(await backend.requests('/bff/graphql')).at(-1)).toMatchObject({
+    queryType: 'originalQuery',
+  });
 });
 
 test('the history loses one query or all, and says when the server keeps it', async ({

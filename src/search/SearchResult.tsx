@@ -1,4 +1,4 @@
-import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
+import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import {
   type ComponentProps,
@@ -14,14 +14,15 @@ import {
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { graphql, usePaginationFragment } from 'react-relay';
 import { CatalogCell } from '../catalog/CatalogCell';
-import { isVerticalListItemData, type ListRow } from '../catalog/catalogRows';
+import { CatalogListRow } from '../catalog/CatalogListRow';
+import type { ListRow } from '../catalog/catalogRows';
 import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../catalog/PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { useCardPages } from '../catalog/useCardPages';
 import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
-import { VerticalListRenderItem } from '../catalog/VerticalListRenderItem';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
@@ -54,8 +55,6 @@ interface Props {
 
 const numColumns = 2;
 const pageSize = 20;
-/** Kinds of cards that this version cannot draw are left out. */
-const drawable = ['ProductCatalogCard', 'SkuCatalogCard'];
 
 /** The products that a search found, page after page. */
 export const SearchResult = memo(
@@ -72,7 +71,7 @@ export const SearchResult = memo(
       query,
       onScroll,
     }: Props) => {
-      const { data, hasNext, isLoadingNext, loadNext } = usePaginationFragment<
+      const { data, ...paging } = usePaginationFragment<
         SearchProductsPaginationQuery,
         SearchResult_product$key
       >(
@@ -116,6 +115,10 @@ export const SearchResult = memo(
                     @arguments(dealType: $dealType, useFallback: $useFallback)
                 }
               }
+              pageInfo {
+                endCursor
+                hasNextPage
+              }
             }
             id
           }
@@ -123,18 +126,14 @@ export const SearchResult = memo(
         searchResult,
       );
       const list = useRef<FlashListRef<Row>>(null);
-      const [hasPageFailed, setHasPageFailed] = useState(false);
-      const edges = data.cards?.edges;
-      const isEmpty = !edges?.length;
-
+      const isEmpty = !data.cards?.edges?.length;
+      const { pages, loadNext, hasFailed } = useCardPages<Card>({
+        ...paging,
+        connection: data.cards,
+      });
       const cards = useMemo(
-        () =>
-          (edges ?? []).flatMap((edge) => {
-            const card = edge?.node;
-            if (!card || !drawable.includes(card.__typename)) return [];
-            return excludeAdItem && card.ad?.isAdItem ? [] : card;
-          }),
-        [edges, excludeAdItem],
+        () => (excludeAdItem ? pages.data.filter(({ ad }) => !ad?.isAdItem) : pages.data),
+        [pages, excludeAdItem],
       );
       const rows = useNormalizeCatalogItemList<Card>({ items: cards, numColumns });
 
@@ -164,9 +163,7 @@ export const SearchResult = memo(
       }, [data.id, isEmpty, metaData, searchId, onComplete]);
 
       const askNextPage = () => {
-        if (isLoadingNext || !rows.length || !hasNext) return;
-        setHasPageFailed(false);
-        loadNext(pageSize, { onComplete: (failure) => setHasPageFailed(failure !== null) });
+        if (rows.length) loadNext(pageSize);
       };
 
       const detailParams = useMemo(
@@ -179,15 +176,6 @@ export const SearchResult = memo(
         }),
         [isFromSearch, query, searchId],
       );
-      const renderRow = ({ item: row, index }: ListRenderItemInfo<Row>) =>
-        row.type === 'CATALOG' ? (
-          <VerticalListRenderItem gapX={10} numColumns={numColumns} paddingHorizontal={16}>
-            {row.items.filter(isVerticalListItemData).map(({ item }) => (
-              <CatalogCell card={item} detailParams={detailParams} key={item._id} row={index} />
-            ))}
-          </VerticalListRenderItem>
-        ) : null;
-
       if (isEmpty) {
         return (
           <ScrollView keyboardShouldPersistTaps="handled">
@@ -206,7 +194,7 @@ export const SearchResult = memo(
               flashListRef={list}
               keyboardShouldPersistTaps="handled"
               ListFooterComponent={
-                hasPageFailed ? (
+                hasFailed ? (
                   <ListState
                     count={rows.length}
                     hasFailed
@@ -215,14 +203,21 @@ export const SearchResult = memo(
                   />
                 ) : (
                   <View style={styles.footer}>
-                    {hasNext && <ActivityIndicator color="#FF3E3E" size="small" />}
+                    {pages.hasNext && <ActivityIndicator color="#FF3E3E" size="small" />}
                   </View>
                 )
               }
               ListHeaderComponent={ListHeaderComponent}
               onEndReached={askNextPage}
               onEndReachedThreshold={0.1}
-              renderItem={renderRow}
+              renderItem={(row) => (
+                <CatalogListRow
+                  {...row}
+                  renderCard={({ item }) => (
+                    <CatalogCell card={item} detailParams={detailParams} row={row.index} />
+                  )}
+                />
+              )}
               scrollEventThrottle={16}
             >
               <PurchaseRewardIndicateButtonWithScrolltoTop
