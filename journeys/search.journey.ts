@@ -153,6 +153,29 @@ test('a search keeps its own text while the box is emptied or filled anew', asyn
   await expect(page.getByRole('button', { name: '사과 삭제' })).toBeVisible();
 });
 
+test('further products come without leading back to the top, and once each', async ({
+  page,
+  backend,
+}) => {
+  await openSearch(page);
+  await page.keyboard.type('세트');
+  await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toBeVisible();
+  await page.mouse.move(195, 500);
+  const pages = async () =>
+    (await backend.requests('/bff/graphql'))
+      .filter(({ body }) => body.query.includes('SearchProductsPaginationQuery'))
+      .map(({ body }) => body.variables.after);
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 900);
+      return (await pages()).length;
+    })
+    .toBeGreaterThan(1);
+  await expect(page.getByRole('button', { name: /시작하기$/ })).not.toBeInViewport();
+  expect(new Set(await pages()).size).toBe((await pages()).length);
+});
+
 test('a misspelt word is corrected, and the typed one can still be searched', async ({
   page,
   backend,
@@ -189,4 +212,27 @@ test('the history loses one query or all, and says when the server keeps it', as
 
   await openSearch(page);
   await expect(page.getByRole('button', { name: / 삭제$/ })).toHaveCount(2);
+});
+
+test('the newer screen has the cart beside the box, and opens without its brand deals too', async ({
+  page,
+  backend,
+}) => {
+  const flags = { 'brand-deal-v2': true, 'cart-phase-one': true };
+  await backend.act({ do: 'flags', flags });
+  await openSearch(page);
+  await expect(page.getByText('브랜드 특가')).toBeVisible();
+  await page.keyboard.type('사과');
+  await page.getByRole('button', { name: '검색', exact: true }).click();
+  await expect(cards(page).first()).toContainText('사과');
+  await expect(page.getByRole('button', { name: '장바구니' }).last()).toBeVisible();
+
+  await backend.rule({
+    path: '/bff/graphql',
+    operation: 'SearchScreenV2_BrandDealsV2Query',
+    status: 502,
+  });
+  await openSearch(page);
+  await expect(page.getByText('주미보 추천 검색어')).toBeVisible();
+  await expect(page.getByText('브랜드 특가')).toHaveCount(0);
 });
