@@ -71,28 +71,30 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   return (
     <View style={styles.screen}>
       <SearchHeader onPressSearch={onPressSearch} variant={variant} visit={visit} />
-      <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
-      <View style={styles.body}>
-        {!visit.result && !visit.hasFailed && (
-          <SearchLanding
-            context={context}
-            history={visit.history}
+      <View style={styles.rest}>
+        <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
+        <View style={styles.rest}>
+          {!visit.result && !visit.hasFailed && (
+            <SearchLanding
+              context={context}
+              history={visit.history}
+              onPressSearch={onPressSearch}
+              recommended={recommended}
+              repurchaseItems={repurchaseItems}
+              variant={variant}
+            />
+          )}
+          <ResultArea
+            isFrom={context.resultIsFrom}
+            ListHeaderComponent={banner}
+            offer={recommended}
             onPressSearch={onPressSearch}
-            recommended={recommended}
-            repurchaseItems={repurchaseItems}
             variant={variant}
+            visit={visit}
           />
-        )}
-        <ResultArea
-          isFrom={context.resultIsFrom}
-          ListHeaderComponent={banner}
-          offer={recommended}
-          onPressSearch={onPressSearch}
-          variant={variant}
-          visit={visit}
-        />
-        {grovioEnteringComponent && <GrovioPurchaseRewardIndicateButton />}
-        {shortsEnteringComponent && <ShortsPurchaseRewardIndicateButton />}
+          {grovioEnteringComponent && <GrovioPurchaseRewardIndicateButton />}
+          {shortsEnteringComponent && <ShortsPurchaseRewardIndicateButton />}
+        </View>
         <AutoCompleteList onPressSearch={onPressSearch} visit={visit} />
       </View>
       {sheet}
@@ -102,5 +104,5 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  body: { flex: 1 },
+  rest: { flex: 1 },
 });

@@ -127,8 +127,8 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: '100%',
     paddingVertical: 0,
-    paddingLeft: 14,
-    fontSize: 16,
+    paddingLeft: 12,
+    fontSize: 15,
     color: '#333333',
     // A caret is enough of a sign in a browser.
     outlineStyle: 'solid',
