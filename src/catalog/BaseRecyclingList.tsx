@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { PullToRefresh } from '../platform/PullToRefresh';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
@@ -17,17 +17,9 @@ export function BaseRecyclingList<Item>({
   onLoad,
   onRefresh,
   refreshing,
-  viewabilityConfigCallbackPairs,
-  ref,
   ...listProps
 }: BaseRecyclingListProps<Item>) {
-  const list = useRef<FlashListRef<Item>>(null);
-  useImperativeHandle(ref, () => list.current as FlashListRef<Item>);
-  const viewabilityPairs = useViewabilityByKey(
-    list,
-    listProps.data,
-    viewabilityConfigCallbackPairs,
-  );
+  const viewabilityConfigCallbackPairs = useViewabilityByKey(listProps);
   // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
   const [isLoaded, setIsLoaded] = useState(false);
   return (
@@ -37,7 +29,6 @@ export function BaseRecyclingList<Item>({
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
           {...listProps}
-          ref={list}
           refreshControl={refreshControl}
           renderItem={renderItem}
           stickyHeaderIndices={isLoaded ? stickyHeaderIndices : undefined}
@@ -45,7 +36,7 @@ export function BaseRecyclingList<Item>({
             setIsLoaded(true);
             onLoad?.(info);
           }}
-          viewabilityConfigCallbackPairs={viewabilityPairs}
+          viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
         />
       )}
     </PullToRefresh>
