@@ -1,21 +1,38 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './test';
 
-const pagesAsked = async (requests: { body: { query: string; variables: { after?: string } } }[]) =>
-  requests
-    .filter(({ body }) => body.query.includes('ProductsPaginationQuery'))
-    .map(({ body }) => body.variables.after);
+type Backend = Parameters<Parameters<typeof test>[2]>[0]['backend'];
 
-test('scrolling asks for each page once and draws only what is near', async ({ page, backend }) => {
+const cards = (page: Page) => page.getByTestId('product-card');
+const firstPage = { path: '/bff/graphql', operation: 'CatalogProductsLoaderQuery' };
+const nextPage = { path: '/bff/graphql', operation: 'ProductsPaginationQuery' };
+
+const asked = async (backend: Backend, { operation }: { operation: string }) =>
+  (await backend.requests('/bff/graphql')).filter(({ body }) =>
+    body.query.startsWith(`query ${operation}(`),
+  );
+
+async function openShop(page: Page) {
   await page.goto('/');
-  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(cards(page).first()).toBeVisible();
   await page.mouse.move(195, 500);
-  let most = 0;
-  for (let step = 0; step < 30; step++) {
+}
+
+async function scroll(page: Page, steps: number, each = () => Promise.resolve()) {
+  for (let step = 0; step < steps; step++) {
     await page.mouse.wheel(0, 1500);
     await page.waitForTimeout(60);
-    most = Math.max(most, await page.getByTestId('product-card').count());
+    await each();
   }
-  const pages = await pagesAsked(await backend.requests('/bff/graphql'));
+}
+
+test('scrolling asks for each page once and draws only what is near', async ({ page, backend }) => {
+  await openShop(page);
+  let most = 0;
+  await scroll(page, 30, async () => {
+    most = Math.max(most, await cards(page).count());
+  });
+  const pages = (await asked(backend, nextPage)).map(({ body }) => body.variables.after);
   expect(pages.length).toBeGreaterThan(3);
   expect(new Set(pages).size).toBe(pages.length);
   expect(most).toBeLessThan(60);
@@ -25,15 +42,74 @@ test('a first page that fails says so, and one press brings the products', async
   page,
   backend,
 }) => {
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'CatalogProductsLoaderQuery',
-    status: 502,
-    body: 'x',
-  });
+  await backend.rule({ ...firstPage, status: 502, body: 'x' });
   await page.goto('/');
   await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
   await backend.clearRules();
   await page.getByText('다시 시도').click();
-  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(cards(page).first()).toBeVisible();
+});
+
+test('a later page that fails comes as soon as the buyer scrolls again', async ({
+  page,
+  backend,
+}) => {
+  const answers = async () => (await asked(backend, nextPage)).map(({ status }) => status);
+  await openShop(page);
+  await backend.rule({ ...nextPage, status: 502, body: 'x' });
+  await scroll(page, 8);
+  await expect.poll(answers).toContain(502);
+  await backend.clearRules();
+  await expect(async () => {
+    await page.mouse.wheel(0, -20);
+    await expect.poll(answers, { timeout: 500 }).toContain(200);
+  }).toPass();
+});
+
+test('a buyer who returns from a product finds the list where it was', async ({
+  page,
+  backend,
+}) => {
+  await openShop(page);
+  await scroll(page, 6);
+  const card = cards(page).nth(4);
+  await card.scrollIntoViewIfNeeded();
+  const [title, place] = [await card.innerText(), await card.boundingBox()];
+  await card.click();
+  await expect(page.getByTestId('product-page')).toBeVisible();
+  await page.goBack();
+  const same = cards(page).filter({ hasText: title.split('\n')[0] });
+  await expect(same).toBeInViewport();
+  expect(await same.boundingBox()).toEqual(place);
+  expect(await asked(backend, firstPage)).toHaveLength(1);
+});
+
+test('what the buyer sees is recorded once, from the first screen on', async ({
+  page,
+  backend,
+}) => {
+  const seen = async () =>
+    (await backend.requests('/api/v1/logs'))
+      .map(({ body }) => JSON.stringify(body))
+      .filter((log) => log.includes('productImpression'))
+      .flatMap((log) => [...log.matchAll(/itemId[\\":]+(\w+)/g)].map(([, id]) => id));
+  await openShop(page);
+  await expect.poll(async () => (await seen()).length).toBeGreaterThanOrEqual(4);
+  await page.mouse.wheel(0, 640);
+  await expect.poll(async () => (await seen()).length).toBeGreaterThanOrEqual(6);
+  const ids = await seen();
+  expect(new Set(ids).size).toBe(ids.length);
+});
+
+test('pulling the list down brings other products', async ({ page }) => {
+  await openShop(page);
+  const before = await cards(page).first().innerText();
+  const touch = await page.context().newCDPSession(page);
+  const move = (type: 'touchStart' | 'touchMove', y: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
+  await move('touchStart', 200);
+  for (let y = 220; y <= 420; y += 40) await move('touchMove', y);
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect(cards(page).first()).not.toHaveText(before, { useInnerText: true });
+  await expect(page.getByLabel('새로고침')).toHaveCount(0);
 });

@@ -1,6 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { type Ref, useState } from 'react';
 import { PullToRefresh } from '../platform/PullToRefresh';
+import { useViewabilityByKey } from './useViewabilityByKey';
 
 export type BaseRecyclingListProps<Item> = Omit<FlashListProps<Item>, 'renderItem'> & {
   renderItem?: FlashListProps<Item>['renderItem'];
@@ -18,6 +19,7 @@ export function BaseRecyclingList<Item>({
   refreshing,
   ...listProps
 }: BaseRecyclingListProps<Item>) {
+  const viewabilityConfigCallbackPairs = useViewabilityByKey(listProps);
   // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
   const [isLoaded, setIsLoaded] = useState(false);
   return (
@@ -34,6 +36,7 @@ export function BaseRecyclingList<Item>({
             setIsLoaded(true);
             onLoad?.(info);
           }}
+          viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
         />
       )}
     </PullToRefresh>

@@ -46,8 +46,6 @@ interface Props {
   onPress?: () => void;
 }
 
-const bonusMission = 'CheckIn_Browsing_periodic-bonus-mission';
-
 /** One product in a list of two columns. */
 export const CatalogProductCard = memo(
   observer(
@@ -189,11 +187,6 @@ export const CatalogProductCard = memo(
         },
       });
 
-      const hasHint = !purchaseRewarded && (pointRewardingScenario || foodRewardingScenario);
-      const height = () => {
-        if (isFrom === bonusMission) return Math.floor(width / 2) + 180;
-        return hasHint ? Math.floor(width / 2) + 160 : productCardHeight(width);
-      };
       const ribbon = [styles.ribbon, { width: width * 0.48 }];
 
       return (
@@ -204,7 +197,7 @@ export const CatalogProductCard = memo(
           testID="product-card"
         >
           <ProductLayout
-            style={{ height: height() }}
+            style={{ height: productCardHeight(width, { isFrom, purchaseRewarded }) }}
             imageNode={
               <>
                 {isAd && <ADBadge />}

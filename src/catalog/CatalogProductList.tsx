@@ -1,51 +1,27 @@
-import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
+import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import {
-  type ReactNode,
-  type Ref,
-  Suspense,
-  useCallback,
-  useImperativeHandle,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, type Ref, Suspense, useImperativeHandle, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { reportFailure } from '../platform/crashReporter';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { LifeCycleHandler } from '../ui/LifeCycleHandler';
 import { ListState } from '../ui/ListState';
-import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
 import { useStateChanged } from '../ui/useStateChanged';
 import type { BaseRecyclingListProps } from './BaseRecyclingList';
-import { type CardParams, CatalogProductCard } from './CatalogProductCard';
-import {
-  type CatalogCard,
-  type CatalogLoaderHandle,
-  type CatalogLoadState,
-  CatalogProductsLoader,
-} from './CatalogProductsLoader';
-import {
-  type Cell,
-  type CustomCatalogCard,
-  type DrawingPlace,
-  isSkeletonItem,
-  isVerticalListItemData,
-  type ListRow,
-  type SectionRow,
-  VERTICAL_ITEM_SKELETON_DATA,
-} from './catalogRows';
+import { CatalogCell } from './CatalogCell';
+import { CatalogListRow } from './CatalogListRow';
+import type { CardParams } from './CatalogProductCard';
+import { type CatalogCard, CatalogProductsLoader } from './CatalogProductsLoader';
+import type { CustomCatalogCard, DrawingPlace, ListRow, SectionRow } from './catalogRows';
 import { IntersectionObserverProvider } from './IntersectionObserverProvider';
 import { LoadMoreMarker } from './LoadMoreMarker';
 import { ProductSkeleton } from './ProductSkeleton';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from './TypedVerticalListWithHeaderV3';
 import { useCatalogImpression } from './useCatalogImpression';
+import { useCategoryPages } from './useCategoryPages';
 import { useNormalizeCatalogItemList } from './useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from './useTypedVerticalListWithHeaderV3';
-import { VerticalListRenderItem } from './VerticalListRenderItem';
 
 type Row = ListRow<CatalogCard>;
 export type CatalogProductListHandle = FlashListRef<Row>;
@@ -83,10 +59,6 @@ interface Props
 }
 
 const numColumns = 2;
-const pageSize = 20;
-const placeholders = (count: number) => Array(count).fill(VERTICAL_ITEM_SKELETON_DATA);
-const firstPlaceholders = placeholders(6);
-const nextPlaceholders = placeholders(4);
 
 /** An endless grid of the products of one category, or of all, below the screen's own sections. */
 export const CatalogProductList = observer(
@@ -109,40 +81,25 @@ export const CatalogProductList = observer(
     ref,
     ...listProps
   }: Props) => {
-    const [categoryStates, setCategoryStates] = useState<Record<number, CatalogLoadState | null>>(
-      {},
-    );
-    const [refreshing, setRefreshing] = useState(false);
-    /** A failed first page, and how often one was asked for again. */
-    const [hasFailed, setHasFailed] = useState(false);
-    const [attempt, setAttempt] = useState(0);
-    const loader = useRef<CatalogLoaderHandle>(null);
+    const { isFrom = '', initialComponent } = detailParams;
     const list = useRef<CatalogProductListHandle>(null);
     useImperativeHandle(ref, () => list.current as CatalogProductListHandle);
-    const state = categoryStates[largeCategoryId];
 
-    const listName = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
-    // A press on a product changes the journey. The buyer who returns finds the list as it was.
-    const journeyBlock = useFixedFor(listName, () => ItemStore.journeyBlock);
+    const run = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
+    const { pages, items, hasFailed, refreshing, loader, ...act } = useCategoryPages<CatalogCard>({
+      largeCategoryId,
+      run,
+      onRefresh,
+      onInitialDataLoaded,
+    });
+    useStateChanged(largeCategoryId, () =>
+      list.current?.scrollToOffset({ offset: 0, animated: true }),
+    );
 
-    const items = useMemo(() => {
-      if (hasFailed && !state) return [];
-      if (!state) return firstPlaceholders;
-      return state.hasNext ? [...state.data, ...nextPlaceholders] : state.data;
-    }, [state, hasFailed]);
+    const hasCards = Boolean(pages?.data.length);
     const customCards = useMemo(
-      () =>
-        state?.data.length
-          ? customCatalogItems?.map(
-              ({ index, render }): CustomCatalogCard => ({
-                type: 'CUSTOM_CATALOG_CARD',
-                cardType: 'UNKNOWN',
-                index,
-                meta: { render },
-              }),
-            )
-          : undefined,
-      [state, customCatalogItems],
+      () => (hasCards ? customCatalogItems?.map(customCard) : undefined),
+      [hasCards, customCatalogItems],
     );
     const rows = useNormalizeCatalogItemList<CatalogCard>({
       items,
@@ -151,120 +108,36 @@ export const CatalogProductList = observer(
       numColumns,
     });
 
-    const { isFrom = '' } = detailParams;
     const { onViewableItemsChanged } = useCatalogImpression<CatalogCard>({
-      initialComponent: detailParams.initialComponent,
+      initialComponent,
       isFrom,
-      journeyblock: journeyBlock,
+      journeyblock: ItemStore.journeyBlock,
       query: null,
       type: 'recommendation_vertical',
     });
-    // The list takes its viewability rules once.
-    const [viewabilityConfigCallbackPair] = useState(onViewableItemsChanged);
     const typedListProps = useTypedVerticalListWithHeaderV3<CatalogCard>({
       data: rows,
       context: { isFrom, isLoggingMetaData: true, isViewable: true },
-      viewabilityConfigCallbackPair,
+      viewabilityConfigCallbackPair: onViewableItemsChanged,
     });
-
-    const latestInitialDataLoaded = useRef(onInitialDataLoaded);
-    latestInitialDataLoaded.current = onInitialDataLoaded;
-    const isEmpty = useRef(true);
-    isEmpty.current = !state;
-    const onStateChange = useCallback(
-      (loaded: CatalogLoadState) => {
-        setHasFailed(false);
-        setCategoryStates((states) => ({ ...states, [largeCategoryId]: loaded }));
-        if (isEmpty.current && loaded.data.length) latestInitialDataLoaded.current?.(loaded.data);
-      },
-      [largeCategoryId],
-    );
-
-    const askNextPage = () => {
-      if (refreshing || loader.current?.variables.c1 !== largeCategoryId) return;
-      loader.current.loadNext(pageSize);
-    };
-    const retry = () => {
-      setHasFailed(false);
-      setAttempt(attempt + 1);
-    };
-    const refresh = () => {
-      if (refreshing) return;
-      setRefreshing(true);
-      setCategoryStates({ ...categoryStates, [largeCategoryId]: null });
-      if (hasFailed) retry();
-      onRefresh?.();
-    };
-    useStateChanged(largeCategoryId, () =>
-      list.current?.scrollToOffset({ offset: 0, animated: true }),
-    );
-
-    const renderCell = (cell: Cell<CatalogCard>, column: number, place: DrawingPlace) => {
-      if (!isVerticalListItemData(cell)) {
-        return isSkeletonItem(cell) ? (
-          <ProductSkeleton key={cell.index} />
-        ) : (
-          <View key={`${cell.cardType}_${cell.index}`}>{cell.meta?.render(place)}</View>
-        );
-      }
-      const { item } = cell;
-      return (
-        <SafeErrorBoundary
-          key={item._id}
-          onError={(error) =>
-            reportFailure(error, {
-              screen: UserStore.currentScreenName,
-              item: JSON.stringify(item),
-            })
-          }
-        >
-          <CatalogCell
-            accessibilityLabel={`${place.index * numColumns + column + 1}번째 상품`}
-            card={item}
-            detailParams={detailParams}
-            onPress={onPressProductItem}
-            purchaseRewarded={purchaseRewarded}
-            row={place.index}
-          />
-        </SafeErrorBoundary>
-      );
-    };
-    const renderRow = ({ item: row, index, extraData, target }: ListRenderItemInfo<Row>) => {
-      const place = { index, extraData, target };
-      return row.type === 'SECTION' ? (
-        <Section place={place} render={row.render} />
-      ) : (
-        <VerticalListRenderItem gapX={10} numColumns={numColumns} paddingHorizontal={16}>
-          {row.items.map((cell, column) => renderCell(cell, column, place))}
-        </VerticalListRenderItem>
-      );
-    };
+    // A press on a product changes the journey. The buyer who returns finds the list as it was.
+    const journeyBlock = useFixedFor(run, () => ItemStore.journeyBlock);
 
     return (
       <View style={styles.whole}>
         {queryKey && (
-          <ErrorBoundary
-            key={`${listName}:${attempt}`}
-            onError={() => {
-              setHasFailed(true);
-              setRefreshing(false);
-            }}
-          >
-            <Suspense
-              fallback={<LifeCycleHandler onLayoutEffect onLeave={() => setRefreshing(false)} />}
-            >
+          <ErrorBoundary key={`${run}:${loader.attempt}`} onError={act.onLoaderFailed}>
+            <Suspense>
               <CatalogProductsLoader
+                {...loader}
                 alreadyViewedItemIndices={noIndices}
-                attempt={attempt}
                 c1={largeCategoryId}
                 c2={mediumCategoryId}
                 enteringComponent={queryVariables.enteringComponent}
                 initialComponent={queryVariables.initialComponent}
                 isFrom={queryVariables.isFrom}
                 journeyBlock={journeyBlock}
-                onStateChange={onStateChange}
                 queryKey={queryKey}
-                ref={loader}
               />
             </Suspense>
           </ErrorBoundary>
@@ -276,19 +149,17 @@ export const CatalogProductList = observer(
         >
           {({ scrollViewProps }) => (
             <TypedVerticalListWithHeaderV3<Row>
-              maintainVisibleContentPosition={{ disabled: true }}
               {...listProps}
               {...typedListProps}
               {...scrollViewProps}
               flashListRef={list}
-              getItemType={rowType}
               ListFooterComponent={
                 <>
-                  {state?.hasNext && (
+                  {pages?.hasNext && (
                     <LoadMoreMarker
                       above={1600}
-                      endCursor={state.endCursor}
-                      onReached={askNextPage}
+                      endCursor={pages.endCursor}
+                      onReached={act.loadMore}
                     />
                   )}
                   {!items.length && (
@@ -297,16 +168,33 @@ export const CatalogProductList = observer(
                       emptyText="아직 준비된 상품이 없어요."
                       hasFailed={hasFailed}
                       isLoading={false}
-                      onRetry={retry}
+                      onRetry={act.retry}
                     />
                   )}
                 </>
               }
-              onEndReached={askNextPage}
+              onEndReached={act.loadMore}
               onEndReachedThreshold={0.1}
-              onRefresh={refresh}
+              onRefresh={act.refresh}
               refreshing={refreshing}
-              renderItem={renderRow}
+              renderItem={(row) => (
+                <CatalogListRow
+                  {...row}
+                  placeholder={
+                    <ProductSkeleton isFrom={isFrom} purchaseRewarded={purchaseRewarded} />
+                  }
+                  renderCard={({ item }, column) => (
+                    <CatalogCell
+                      accessibilityLabel={`${row.index * numColumns + column + 1}번째 상품`}
+                      card={item}
+                      detailParams={detailParams}
+                      onPress={onPressProductItem}
+                      purchaseRewarded={purchaseRewarded}
+                      row={row.index}
+                    />
+                  )}
+                />
+              )}
             >
               <PurchaseRewardIndicateButtonWithScrolltoTop
                 bottom={24}
@@ -322,44 +210,20 @@ export const CatalogProductList = observer(
   },
 );
 
-const Section = ({ render, place }: { render: SectionRow['render']; place: DrawingPlace }) =>
-  render(place);
-
 const noIndices: number[] = [];
 
-/** Sections differ too much to use each other's cells again. */
-const rowType = (row: Row) => (row.type === 'SECTION' ? row.key : row.type);
+const customCard = ({ index, render }: CustomCatalogItem): CustomCatalogCard => ({
+  type: 'CUSTOM_CATALOG_CARD',
+  cardType: 'UNKNOWN',
+  index,
+  meta: { render },
+});
 
 /** Reads a value once for each name, not at every drawing. */
 function useFixedFor<Value>(name: string, read: () => Value): Value {
   const kept = useRef<{ name: string; value: Value }>(null);
   if (kept.current?.name !== name) kept.current = { name, value: read() };
   return kept.current.value;
-}
-
-interface CellProps {
-  card: CatalogCard;
-  /** The row's place in the list, sections included. */
-  row: number;
-  detailParams: CardParams;
-  accessibilityLabel: string;
-  purchaseRewarded: boolean;
-  onPress?: () => void;
-}
-
-/** Keeps the card's parameters the same object, so that the card is drawn again only when something changed. */
-function CatalogCell({ card, row, detailParams, ...cardProps }: CellProps) {
-  const params = useMemo(() => ({ index: row, ...detailParams }), [row, detailParams]);
-  return (
-    <CatalogProductCard
-      {...cardProps}
-      catalogRef={card}
-      isAd={card.ad?.isAdItem ?? false}
-      item={card.product!}
-      params={params}
-      variantRef={card.sku ?? null}
-    />
-  );
 }
 
 const styles = StyleSheet.create({ whole: { flex: 1 } });

@@ -1,4 +1,4 @@
-import { memo, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { memo, type Ref, useEffect, useImperativeHandle } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import type {
   CatalogProductsLoader_catalog$data,
@@ -9,34 +9,18 @@ import type {
   CatalogProductsLoaderQuery$variables,
 } from './__generated__/CatalogProductsLoaderQuery.graphql';
 import type { ProductsPaginationQuery } from './__generated__/ProductsPaginationQuery.graphql';
+import { type CatalogLoadState, useCardPages } from './useCardPages';
+import type { CatalogLoaderHandle } from './useCategoryPages';
 
 type Edges = NonNullable<NonNullable<CatalogProductsLoader_catalog$data['cards']>['edges']>;
 export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;
 
-export interface CatalogLoadState {
-  /** Every card loaded so far. */
-  data: CatalogCard[];
-  hasNext: boolean;
-  endCursor: string | null;
-}
-
-export interface CatalogLoaderHandle {
-  loadNext: (count: number) => void;
-  variables: CatalogProductsLoaderQuery$variables;
-}
-
 interface Props extends CatalogProductsLoaderQuery$variables {
-  onStateChange: (state: CatalogLoadState) => void;
+  onStateChange: (pages: CatalogLoadState<CatalogCard>) => void;
   /** Another number asks the server again after a failure. */
   attempt: number;
   ref: Ref<CatalogLoaderHandle>;
 }
-
-/** Kinds of cards that this version cannot draw are left out. */
-const drawable = ['ProductCatalogCard', 'SkuCatalogCard'];
-
-/** How long a page that failed is left alone, in milliseconds: scrolling would ask for it many times a second. */
-const restAfterFailure = 1000;
 
 /** Fetches the cards of a catalogue list and draws nothing. */
 export const CatalogProductsLoader = memo(
@@ -71,7 +55,7 @@ export const CatalogProductsLoader = memo(
       variables,
       { fetchKey: attempt },
     );
-    const { data, hasNext, isLoadingNext, loadNext } = usePaginationFragment<
+    const paging = usePaginationFragment<
       ProductsPaginationQuery,
       CatalogProductsLoader_catalog$key
     >(
@@ -143,30 +127,9 @@ export const CatalogProductsLoader = memo(
       legacyCatalog,
     );
 
-    const cards = data?.cards;
-    useEffect(() => {
-      if (!data) return;
-      onStateChange({
-        data: (cards?.edges ?? []).flatMap((edge) =>
-          edge?.node && drawable.includes(edge.node.__typename) ? edge.node : [],
-        ),
-        hasNext,
-        endCursor: cards?.pageInfo.endCursor ?? null,
-      });
-    }, [data, cards, hasNext, onStateChange]);
-
-    const failedAt = useRef(0);
-    useImperativeHandle(ref, () => ({
-      variables,
-      loadNext: (count) => {
-        if (!hasNext || isLoadingNext || Date.now() - failedAt.current < restAfterFailure) return;
-        loadNext(count, {
-          onComplete: (failure) => {
-            if (failure) failedAt.current = Date.now();
-          },
-        });
-      },
-    }));
+    const { pages, loadNext } = useCardPages({ ...paging, connection: paging.data?.cards });
+    useEffect(() => onStateChange(pages), [pages, onStateChange]);
+    useImperativeHandle(ref, () => ({ loadNext, variables }));
     return null;
   },
 );

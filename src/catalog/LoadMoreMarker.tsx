@@ -4,21 +4,25 @@ import { InView } from './InView';
 interface Props {
   /** The end of what is loaded: each page gets a marker of its own. */
   endCursor: string | null;
-  /** How far above the end of the list it stands, in points. */
+  /** How far above the end of the list it begins, in points. */
   above: number;
+  /** Called again and again while the user scrolls near the end, so that a page that failed gets another chance. */
   onReached: () => void;
 }
 
-/** Invisible, at the end of a paged list: asks for the next page before the user gets there. */
+/**
+ * Invisible, in the footer of a paged list: asks for the next page before the user gets there. It covers the whole way
+ * to the end, because a quick hand would jump over a small one.
+ */
 export const LoadMoreMarker = ({ endCursor, above, onReached }: Props) => (
-  <View>
+  <View pointerEvents="none">
     <InView
-      intersectRatio={0.1}
+      intersectRatio={0}
       key={endCursor}
       onInView={onReached}
-      style={[styles.marker, { top: -above }]}
+      style={[styles.marker, { top: -above, height: above }]}
     />
   </View>
 );
 
-const styles = StyleSheet.create({ marker: { position: 'absolute', width: 1, height: 10 } });
+const styles = StyleSheet.create({ marker: { position: 'absolute', width: 1 } });

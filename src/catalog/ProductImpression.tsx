@@ -1,17 +1,32 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useRef } from 'react';
 import { InView } from './InView';
 
-interface Props<Data> extends ComponentProps<typeof InView> {
+interface Props<Data> extends Omit<ComponentProps<typeof InView>, 'onInView' | 'onLeaveView'> {
   data: Data;
   onImpression: (data: Data) => void;
 }
 
 /** Tells its owner each time that the product drawn inside has come into view. */
-export const ProductImpression = <Data,>({ data, onImpression, ...viewProps }: Props<Data>) => (
-  <InView
-    {...viewProps}
-    intersectRatio={0.85}
-    minimumViewTime={150}
-    onInView={() => onImpression(data)}
-  />
-);
+export function ProductImpression<Data extends { product?: unknown }>({
+  data,
+  onImpression,
+  ...viewProps
+}: Props<Data>) {
+  // The detector reports again whenever the list has moved, and the list uses its cells again for other products.
+  const seen = useRef<unknown>(undefined);
+  return (
+    <InView
+      {...viewProps}
+      intersectRatio={0.85}
+      minimumViewTime={150}
+      onInView={() => {
+        if (seen.current === data.product) return;
+        seen.current = data.product;
+        onImpression(data);
+      }}
+      onLeaveView={() => {
+        seen.current = undefined;
+      }}
+    />
+  );
+}

@@ -1,9 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { ProductLayout } from './ProductLayout';
+import { type CardList, productCardHeight } from './productCardHeight';
 
-/** Stands for a card that is still to come. */
-export const ProductSkeleton = () => (
+/** Stands for a card that is still to come, in the size that cards have in the list. */
+export const ProductSkeleton = (list: CardList) => (
   <ProductLayout
+    style={{ height: productCardHeight(useZumivoWindowDimensions().width, list) }}
     imageNode={<View style={[styles.block, styles.image]} />}
     titleNode={<View style={[styles.block, styles.title]} />}
     priceNode={<View style={[styles.block, styles.price]} />}

@@ -1,10 +1,8 @@
 import { graphql, readInlineData } from 'react-relay';
 import { UserStore } from '../stores/UserStore';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
-import { purchaseReward } from './purchaseReward';
+import { isRewarding, purchaseReward } from './purchaseReward';
 import { withCommas } from './withCommas';
-
-const missions = ['CheckIn_Browsing_browsingMission', 'CheckIn_PurchaseMission_purchaseMission'];
 
 /** The feed for the farming game that a purchase earns in these lists. */
 export function useTypedGrovioFoodReward({
@@ -36,7 +34,7 @@ export function useTypedGrovioFoodReward({
   const { dealVariantGroup, originalVariantGroup } = product?.variantGroups ?? {};
   const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   return {
-    foodRewardingScenario: missions.includes(isFrom ?? ''),
+    foodRewardingScenario: isRewarding('food', isFrom),
     grovioFoodRewardText: withCommas(purchaseReward('food', price, UserStore.toggles)),
   };
 }

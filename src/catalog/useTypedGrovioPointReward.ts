@@ -1,16 +1,8 @@
 import { graphql, readInlineData } from 'react-relay';
 import { UserStore } from '../stores/UserStore';
 import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
-import { purchaseReward } from './purchaseReward';
+import { isRewarding, purchaseReward } from './purchaseReward';
 import { withCommas } from './withCommas';
-
-const missions = [
-  'CheckIn_Browsing_periodic-bonus-mission',
-  'CheckIn_Browsing_pointBrowsingMission',
-  'DailyCheckIn_MainScreen',
-  'CheckIn_Search_visitedItems',
-  'CheckIn_Search_SearchResult',
-];
 
 /** The envelope that a purchase earns in these lists. An advertised product earns twice as much. */
 export function useTypedGrovioPointReward({
@@ -46,7 +38,7 @@ export function useTypedGrovioPointReward({
   const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   const reward = purchaseReward('point', price, UserStore.toggles) * (ad?.isAdItem ? 2 : 1);
   return {
-    pointRewardingScenario: missions.includes(isFrom ?? ''),
+    pointRewardingScenario: isRewarding('point', isFrom),
     grovioPointRewardText: withCommas(reward),
   };
 }

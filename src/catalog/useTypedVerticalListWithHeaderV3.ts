@@ -52,7 +52,10 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
     ],
     [onViewableItemsChanged, viewabilityConfigCallbackPair],
   );
-  return { data, numColumns: 1, keyExtractor, viewabilityConfigCallbackPairs };
+  return { data, numColumns: 1, keyExtractor, getItemType, viewabilityConfigCallbackPairs };
 }
 
 const keyExtractor = ({ key }: { key: string }) => key;
+
+/** Sections differ too much to use each other's cells again. */
+const getItemType = ({ type, key }: ListRow<unknown>) => (type === 'SECTION' ? key : type);

@@ -1,0 +1,52 @@
+import { type ComponentProps, useMemo, useState } from 'react';
+import { reportFailure } from '../platform/crashReporter';
+import { UserStore } from '../stores/UserStore';
+import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
+import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCard.graphql';
+import type { Product_product$key } from './__generated__/Product_product.graphql';
+import type { Product_Variant$key } from './__generated__/Product_Variant.graphql';
+import { type CardParams, CatalogProductCard } from './CatalogProductCard';
+
+type DrawnCard = Product_CatalogCard$key & {
+  readonly ad?: { readonly isAdItem?: boolean | null } | null;
+  readonly product?: Product_product$key | null;
+  /** Only on a card for one variant. */
+  readonly sku?: Product_Variant$key | null;
+};
+
+type CardProps = ComponentProps<typeof CatalogProductCard>;
+
+interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded' | 'onPress'> {
+  card: DrawnCard;
+  /** The row's place in the list, sections included. */
+  row: number;
+  detailParams: CardParams;
+}
+
+/**
+ * The card of a catalogue list. It goes without a key of its own, so that the list can use its views again for the next
+ * product: on a phone that is most of the work of scrolling. One that cannot be drawn leaves its place empty.
+ */
+export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
+  // The same object as long as nothing changed, or the card would be drawn again.
+  const params = useMemo(() => ({ index: row, ...detailParams }), [row, detailParams]);
+  const [failedCard, setFailedCard] = useState<DrawnCard>();
+  if (failedCard === card) return null;
+  return (
+    <SafeErrorBoundary
+      onError={(error) => {
+        setFailedCard(card);
+        reportFailure(error, { screen: UserStore.currentScreenName, item: JSON.stringify(card) });
+      }}
+    >
+      <CatalogProductCard
+        {...cardProps}
+        catalogRef={card}
+        isAd={card.ad?.isAdItem ?? false}
+        item={card.product!}
+        params={params}
+        variantRef={card.sku ?? null}
+      />
+    </SafeErrorBoundary>
+  );
+}

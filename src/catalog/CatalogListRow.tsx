@@ -1,0 +1,47 @@
+import type { ListRenderItemInfo } from '@shopify/flash-list';
+import { Fragment, type ReactNode } from 'react';
+import { View } from 'react-native';
+import {
+  type DrawingPlace,
+  isSkeletonItem,
+  isVerticalListItemData,
+  type ListRow,
+  type SectionRow,
+  type VerticalListItemData,
+} from './catalogRows';
+import { ProductSkeleton } from './ProductSkeleton';
+import { VerticalListRenderItem } from './VerticalListRenderItem';
+
+interface Props<Card> extends ListRenderItemInfo<ListRow<Card>> {
+  /** Draws one product. The next row may use the same views for another one: keep no state that outlives it. */
+  renderCard: (cell: VerticalListItemData<Card>, column: number) => ReactNode;
+  /** What stands for a card that is still to come, in exactly its size. */
+  placeholder?: ReactNode;
+}
+
+const numColumns = 2;
+
+/** One row of a product list: a section of the screen's own, or two cards side by side. */
+export function CatalogListRow<Card>({
+  item: row,
+  renderCard,
+  placeholder = <ProductSkeleton />,
+  ...place
+}: Props<Card>) {
+  if (row.type === 'SECTION') return <Section key={row.key} place={place} render={row.render} />;
+  return (
+    <VerticalListRenderItem gapX={10} numColumns={numColumns} paddingHorizontal={16}>
+      {row.items.map((cell, column) => {
+        if (isVerticalListItemData(cell)) {
+          return <Fragment key={column}>{renderCard(cell, column)}</Fragment>;
+        }
+        if (isSkeletonItem(cell)) return <Fragment key={cell.index}>{placeholder}</Fragment>;
+        return <View key={`${cell.cardType}_${cell.index}`}>{cell.meta?.render(place)}</View>;
+      })}
+    </VerticalListRenderItem>
+  );
+}
+
+/** A component of its own, so that a section may use hooks. */
+const Section = ({ render, place }: { render: SectionRow['render']; place: DrawingPlace }) =>
+  render(place);

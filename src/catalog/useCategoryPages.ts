@@ -1,0 +1,93 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { VERTICAL_ITEM_SKELETON_DATA } from './catalogRows';
+import type { CatalogLoadState } from './useCardPages';
+
+/** What the list wants of the invisible component that fetches its cards. */
+export interface CatalogLoaderHandle {
+  loadNext: (count: number) => void;
+  /** What the loader was drawn with: it may still be at the category before. */
+  variables: { c1: number };
+}
+
+interface Options<Card> {
+  largeCategoryId: number;
+  /** Names one run through a category: another name means another first page. */
+  run: string;
+  /** After a pull; the owner starts another run. */
+  onRefresh?: () => void;
+  onInitialDataLoaded?: (cards: Card[]) => void;
+}
+
+const pageSize = 20;
+const placeholders = (count: number) => Array(count).fill(VERTICAL_ITEM_SKELETON_DATA);
+const firstPlaceholders = placeholders(6);
+const nextPlaceholders = placeholders(4);
+
+const itemsOf = <Card>(pages: CatalogLoadState<Card> | null | undefined, hasFailed: boolean) => {
+  if (!pages) return hasFailed ? [] : firstPlaceholders;
+  return pages.hasNext ? [...pages.data, ...nextPlaceholders] : pages.data;
+};
+
+/**
+ * The memory of an endless list that shows one category at a time: every category keeps its cards, a pull or a retry
+ * starts the one in sight anew. It draws nothing and fetches nothing: that is the loader's part.
+ */
+export function useCategoryPages<Card>({
+  largeCategoryId,
+  run,
+  onRefresh,
+  onInitialDataLoaded,
+}: Options<Card>) {
+  const [categories, setCategories] = useState<Record<number, CatalogLoadState<Card> | null>>({});
+  const [refreshing, setRefreshing] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  const [failedRun, setFailedRun] = useState<string>();
+  const loader = useRef<CatalogLoaderHandle>(null);
+
+  const pages = categories[largeCategoryId];
+  const hasFailed = failedRun === run;
+  const items = useMemo(() => itemsOf(pages, hasFailed), [pages, hasFailed]);
+  const latest = useRef({ isEmpty: true, onInitialDataLoaded });
+  latest.current = { isEmpty: !pages, onInitialDataLoaded };
+
+  const onStateChange = useCallback(
+    (loaded: CatalogLoadState<Card>) => {
+      setRefreshing(false);
+      setFailedRun(undefined);
+      setCategories((others) => ({ ...others, [largeCategoryId]: loaded }));
+      const { isEmpty, onInitialDataLoaded: tell } = latest.current;
+      if (isEmpty && loaded.data.length) tell?.(loaded.data);
+    },
+    [largeCategoryId],
+  );
+  const retry = () => {
+    setFailedRun(undefined);
+    setAttempt(attempt + 1);
+  };
+
+  return {
+    pages,
+    /** The cards, and placeholders for those to come. */
+    items,
+    hasFailed,
+    refreshing,
+    retry,
+    refresh: () => {
+      if (refreshing || !(loader.current || hasFailed)) return;
+      setRefreshing(true);
+      setCategories({ ...categories, [largeCategoryId]: null });
+      retry();
+      onRefresh?.();
+    },
+    loadMore: () => {
+      if (refreshing || loader.current?.variables.c1 !== largeCategoryId) return;
+      loader.current.loadNext(pageSize);
+    },
+    loader: { ref: loader, attempt, onStateChange },
+    /** The first page could not be had. */
+    onLoaderFailed: () => {
+      setFailedRun(run);
+      setRefreshing(false);
+    },
+  };
+}

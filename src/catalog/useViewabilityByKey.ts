@@ -1,0 +1,66 @@
+import type { FlashListProps, ViewToken } from '@shopify/flash-list';
+import { useEffect, useRef } from 'react';
+
+type Pairs<Item> = NonNullable<FlashListProps<Item>['viewabilityConfigCallbackPairs']>;
+
+/** What one rule has last found in view. */
+interface Seen<Item> {
+  places: number[];
+  rows: Map<string, ViewToken<Item>>;
+}
+
+/**
+ * The list follows places, not rows: a product that takes a placeholder's place would never count as seen, and one
+ * that gives way to another would leave under the other's name. This follows the rows by their keys.
+ */
+export function useViewabilityByKey<Item>({
+  data,
+  keyExtractor,
+  viewabilityConfigCallbackPairs: pairs,
+}: Pick<FlashListProps<Item>, 'data' | 'keyExtractor' | 'viewabilityConfigCallbackPairs'>) {
+  const seen = useRef<Seen<Item>[]>([]);
+
+  const report = (rule: number, places: number[]) => {
+    const before = seen.current[rule]?.rows ?? new Map<string, ViewToken<Item>>();
+    const rows = new Map<string, ViewToken<Item>>();
+    for (const index of places) {
+      const item = data?.[index];
+      // A list that has become shorter still names places that no longer hold a row.
+      if (item === undefined) continue;
+      const key = keyExtractor?.(item, index) ?? String(index);
+      rows.set(key, { index, isViewable: true, item, key, timestamp: Date.now() });
+    }
+    seen.current[rule] = { places, rows };
+    const changed = [
+      ...[...rows.values()].filter(({ key }) => !before.has(key)),
+      ...[...before.values()]
+        .filter(({ key }) => !rows.has(key))
+        .map((row) => ({ ...row, isViewable: false })),
+    ];
+    if (changed.length) {
+      pairs?.[rule]?.onViewableItemsChanged?.({ viewableItems: [...rows.values()], changed });
+    }
+  };
+  const latestReport = useRef(report);
+  latestReport.current = report;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other data may put other rows in the places reported last
+  useEffect(() => {
+    const timers = pairs?.map(({ viewabilityConfig }, rule) =>
+      setTimeout(() => {
+        const places = seen.current[rule]?.places;
+        if (places) latestReport.current(rule, places);
+      }, viewabilityConfig?.minimumViewTime ?? 0),
+    );
+    return () => timers?.forEach(clearTimeout);
+  }, [data]);
+
+  return pairs?.map(({ viewabilityConfig }, rule): Pairs<Item>[number] => ({
+    viewabilityConfig,
+    onViewableItemsChanged: ({ viewableItems }) =>
+      latestReport.current(
+        rule,
+        viewableItems.map(({ index }) => index ?? -1),
+      ),
+  }));
+}
