@@ -4,8 +4,6 @@ import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
-import { getSafeThumbnail } from '../ui/getSafeThumbnail';
-import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -13,9 +11,11 @@ import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCar
 import type { Product_product$key } from './__generated__/Product_product.graphql';
 import type { Product_Variant$key } from './__generated__/Product_Variant.graphql';
 import { ADBadge } from './ADBadge';
-import { useIsShowTodayDepartureItemBadge } from './badges';
+import { ArrivalRibbon } from './ArrivalRibbon';
+import { useArrivalBadgeType } from './badges';
 import { GrovioFoodRewardButton } from './GrovioFoodRewardButton';
 import { GrovioPointRewardButton } from './GrovioPointRewardButton';
+import { getSafeThumbnail } from './getSafeThumbnail';
 import { ProductBadge } from './ProductBadge';
 import { ProductLayout } from './ProductLayout';
 import { ProductRating } from './ProductRating';
@@ -169,7 +169,7 @@ export const CatalogProductCard = memo(
         catalogCardRef: card,
       });
       const { width } = useZumivoWindowDimensions();
-      const shipsToday = useIsShowTodayDepartureItemBadge(product);
+      const arrivalBadgeType = useArrivalBadgeType(product);
 
       const skuCatalogId = card.product?.skuCatalogMeta?.skuCatalogId || undefined;
       const selectedOptionIds = variant?.selectedOptions?.map(({ id }) => id).join('_');
@@ -187,8 +187,6 @@ export const CatalogProductCard = memo(
         },
       });
 
-      const ribbon = [styles.ribbon, { width: width * 0.48 }];
-
       return (
         <Touchable
           accessibilityLabel={accessibilityLabel}
@@ -203,15 +201,9 @@ export const CatalogProductCard = memo(
                 {isAd && <ADBadge />}
                 <StoredPicture
                   style={styles.picture}
-                  uri={getSafeThumbnail(
-                    { isAgeLimited: product.ageLimited, mainImageUris: product.mainImageUris },
-                    UserStore.isSafeSearchOff,
-                  )}
+                  uri={getSafeThumbnail(product, UserStore.isSafeSearchOff)}
                 />
-                {product.characteristic?.isBaroArrive && (
-                  <ImageManager source="BaroArriveLabel" style={ribbon} />
-                )}
-                {shipsToday && <ImageManager source="TodayDepartureRectangle" style={ribbon} />}
+                <ArrivalRibbon type={arrivalBadgeType} />
               </>
             }
             titleTopBanner={
@@ -262,14 +254,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: '#E8E9EB',
-  },
-  ribbon: {
-    position: 'absolute',
-    left: 0,
-    bottom: 0,
-    maxWidth: '100%',
-    height: 25,
-    borderBottomLeftRadius: 12,
-    borderBottomRightRadius: 12,
   },
 });

@@ -1,7 +1,4 @@
-import { StyleSheet, View } from 'react-native';
-import { ImageManager } from '../ui/ImageManager';
-import { TextAtom } from '../ui/TextAtom';
-import { withCommas } from './withCommas';
+import { ReviewLine } from './ReviewLine';
 
 interface RatedProduct {
   displayRatingScore?: number | null;
@@ -20,16 +17,5 @@ export function ProductRating({ product }: { product: RatedProduct }) {
   const average = review?.avgOfReviewScore;
   const score = typeof average === 'number' ? oneDecimal(average) : product.displayRatingScore;
   const count = review?.totalRatingCount ?? product.totalRatingCount;
-  if (score == null || !count) return <View style={styles.row} />;
-  return (
-    <View style={styles.row}>
-      <ImageManager size={14} source="StarFullVer2" />
-      <TextAtom color="#18191B" fontSize={12} fontWeight="bold" text={score} />
-      <TextAtom color="#A5A6A8" fontSize={12} text={`후기 ${withCommas(count)}`} />
-    </View>
-  );
+  return score == null || !count ? null : <ReviewLine count={count} score={score} />;
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 3, minHeight: 15 },
-});

@@ -49,12 +49,23 @@ export function productBadges({ characteristic, deal }: BadgedProduct): Badge[] 
   return badges;
 }
 
-/** Not together with the ribbon of the fast-arrival service. */
-export const useIsShowTodayDepartureItemBadge = (product: {
+interface ShippedProduct {
   characteristic?: Maybe<{ isBaroArrive?: Maybe<boolean> }>;
   legacyShipping?: Maybe<{
     todayDepartureInfo?: Maybe<{ isTodayDepartureItem?: Maybe<boolean> }>;
   }>;
-}): boolean =>
+}
+
+/** Not together with the ribbon of the fast-arrival service. */
+export const useIsShowTodayDepartureItemBadge = (product: ShippedProduct): boolean =>
   product.legacyShipping?.todayDepartureInfo?.isTodayDepartureItem === true &&
   product.characteristic?.isBaroArrive !== true;
+
+export type ArrivalBadgeType = 'BARO_ARRIVE' | 'TODAY_DEPARTURE';
+
+/** The ribbon across the foot of a product's picture. */
+export function useArrivalBadgeType(product: ShippedProduct): ArrivalBadgeType | undefined {
+  const shipsToday = useIsShowTodayDepartureItemBadge(product);
+  if (product.characteristic?.isBaroArrive) return 'BARO_ARRIVE';
+  return shipsToday ? 'TODAY_DEPARTURE' : undefined;
+}

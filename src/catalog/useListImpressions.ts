@@ -15,17 +15,21 @@ export interface ListedProduct {
 interface Options<Row> {
   /** The list's label. */
   isFrom: string;
-  /** Read when the screen gains or loses the focus, not in between. */
+  /** A vertical list reads it when the screen gains or loses the focus, and not in between. */
   isViewable: boolean;
-  productsOf: (row: Row) => ListedProduct[];
+  /** A strip inside a screen: it starts and stops recording as soon as `isViewable` changes. */
+  isHorizontal?: boolean;
+  /** Of what came into view while the list was not recording, only the last report counts. */
+  keepsLastReportOnly?: boolean;
+  productsOf: (row: Row, place: number) => ListedProduct[];
 }
 
 /**
- * Records in `ItemStore` which products of a list were seen, and until when. What comes into view while another screen
- * is in front is held back and counts from the moment the user returns. Gives the handler of the list's viewability
- * reports, which stays the same: lists refuse a new one.
+ * Records in `ItemStore` which products of a list were seen, and until when. What comes into view while the list is
+ * not recording is held back, and counts from the moment it does. Gives the handler of the list's viewability reports.
  */
 export function useListImpressions<Row>(options: Options<Row>) {
+  const { isHorizontal = false, isViewable } = options;
   const isFocused = useIsFocused();
   const latest = useRef(options);
   latest.current = options;
@@ -34,14 +38,18 @@ export function useListImpressions<Row>(options: Options<Row>) {
   const held = useRef<SeenItem[]>([]);
 
   useEffect(() => {
-    const { isFrom, isViewable } = latest.current;
-    if (!isFocused) return;
-    if (!isFrom) {
-      ItemStore.setDebuggingAlertInfo(true, 'Vertical Item List 에 isFrom 이 없습니다!');
-    }
-    if (!isViewable) return;
+    if (!isFocused || latest.current.isFrom) return;
+    const direction = isHorizontal ? 'Horizontal' : 'Vertical';
+    ItemStore.setDebuggingAlertInfo(true, `${direction} Item List 에 isFrom 이 없습니다!`);
+  }, [isFocused, isHorizontal]);
+
+  const isStripInView = isHorizontal && isViewable;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a strip starts anew when it comes into view
+  useEffect(() => {
+    if (!isFocused || !latest.current.isViewable) return;
     ItemStore.addIsFromToFocusedIsFromList(listKey);
     for (const record of held.current) {
+      const { isFrom } = latest.current;
       ItemStore.addImpressionItems({ ...record, loggedAt: new Date(), isFrom });
     }
     held.current = [];
@@ -49,16 +57,18 @@ export function useListImpressions<Row>(options: Options<Row>) {
       ItemStore.removeIsFromFromFocusedIsFromList(listKey);
       ItemStore.recordImpressionItemLingerTimeByIsFrom(latest.current.isFrom);
     };
-  }, [isFocused, listKey]);
+  }, [isFocused, isStripInView, listKey]);
 
   return useCallback(
     ({ changed }: { changed: ViewToken<Row>[] }) => {
-      const isActive = ItemStore.focusedIsFromList.includes(listKey);
-      for (const { item, isViewable } of changed) {
-        for (const { itemId, index, record } of latest.current.productsOf(item)) {
-          if (isViewable && isActive) ItemStore.addImpressionItems(record());
-          else if (isViewable) held.current.push(record());
-          else if (isActive) ItemStore.recordImpressionItemLingerTime(itemId, index, new Date());
+      const { productsOf, keepsLastReportOnly } = latest.current;
+      const isRecording = ItemStore.focusedIsFromList.includes(listKey);
+      if (!isRecording && keepsLastReportOnly) held.current = [];
+      for (const { item, index: place, isViewable: isSeen } of changed) {
+        for (const { itemId, index, record } of productsOf(item, place ?? 0)) {
+          if (isSeen && isRecording) ItemStore.addImpressionItems(record());
+          else if (isSeen) held.current.push(record());
+          else if (isRecording) ItemStore.recordImpressionItemLingerTime(itemId, index, new Date());
         }
       }
     },

@@ -1,0 +1,108 @@
+import { NavigationContext } from '@react-navigation/native';
+import type { ViewToken } from '@shopify/flash-list';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ComponentProps, PropsWithChildren } from 'react';
+import { ItemStore } from '../stores/ItemStore';
+import { useListImpressions } from './useListImpressions';
+
+type Navigation = ComponentProps<typeof NavigationContext.Provider>['value'];
+type Options = Omit<Parameters<typeof useListImpressions<string>>[0], 'productsOf' | 'isFrom'>;
+
+/** A list of products named by one letter each, on a screen that can lose the focus. */
+async function openList(options: Options) {
+  let isFocused = true;
+  const listeners = new Map<string, () => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (event: string, listener: () => void) => {
+      listeners.set(event, listener);
+      return () => listeners.delete(event);
+    },
+  } as unknown as Navigation;
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <NavigationContext.Provider value={navigation}>{children}</NavigationContext.Provider>
+  );
+  const { result, rerender, unmount } = await renderHook(
+    (changing: Options) =>
+      useListImpressions<string>({
+        ...changing,
+        isFrom: 'Home',
+        productsOf: (itemId) => [
+          {
+            itemId,
+            index: 0,
+            record: () => ({
+              itemId,
+              index: 0,
+              itemTitle: itemId,
+              isFrom: 'Home',
+              loggedAt: '2026-05-01T09:00:00Z',
+            }),
+          },
+        ],
+      }),
+    { wrapper, initialProps: options },
+  );
+  const report = (isViewable: boolean) => (rows: string) =>
+    result.current({
+      changed: [...rows].map((item) => ({ item, isViewable }) as ViewToken<string>),
+    });
+  return {
+    show: report(true),
+    hide: report(false),
+    focus: (value: boolean) =>
+      act(async () => {
+        isFocused = value;
+        listeners.get(value ? 'focus' : 'blur')?.();
+      }),
+    change: (changed: Options) => rerender(changed),
+    unmount,
+  };
+}
+
+const recorded = () => ItemStore.impressionItems.map(({ itemId }) => itemId).join('');
+const open = () =>
+  ItemStore.impressionItems
+    .filter(({ leftAt }) => !leftAt)
+    .map(({ itemId }) => itemId)
+    .join('');
+
+beforeEach(() => ItemStore.setImpressionItems([]));
+
+test('products count from when they are seen until they leave, or the user does', async () => {
+  const list = await openList({ isViewable: true });
+  list.show('ab');
+  list.hide('a');
+  expect([recorded(), open()]).toEqual(['ab', 'b']);
+  await list.focus(false);
+  expect(open()).toBe('');
+  list.show('c');
+  expect(recorded()).toBe('ab');
+  await list.focus(true);
+  expect([recorded(), open()]).toEqual(['abc', 'c']);
+  expect(ItemStore.impressionItems[2]?.loggedAt).toBeInstanceOf(Date);
+  await list.unmount();
+  expect([open(), ItemStore.focusedIsFromList]).toEqual(['', []]);
+});
+
+test.each([
+  { isHorizontal: false, at: 'the next focus', early: '', late: 'ab' },
+  { isHorizontal: true, at: 'once', early: 'ab', late: 'ab' },
+])('a list that comes into view records at $at', async ({ isHorizontal, early, late }) => {
+  const list = await openList({ isHorizontal, isViewable: false });
+  list.show('ab');
+  await list.change({ isHorizontal, isViewable: true });
+  expect(recorded()).toBe(early);
+  await list.focus(false);
+  await list.focus(true);
+  expect(recorded()).toBe(late);
+});
+
+test('some lists keep only what they reported last', async () => {
+  const list = await openList({ isViewable: true, keepsLastReportOnly: true });
+  await list.focus(false);
+  list.show('ab');
+  list.show('c');
+  await list.focus(true);
+  expect(recorded()).toBe('c');
+});
