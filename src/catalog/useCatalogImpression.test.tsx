@@ -1,0 +1,199 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { graphql } from 'react-relay';
+import {
+  createOperationDescriptor,
+  Environment,
+  getRequest,
+  Network,
+  RecordSource,
+  Store,
+} from 'relay-runtime';
+import type { AnalyticsCore } from '../analytics/AnalyticsCore';
+import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
+import { ProductImpressionProvider } from '../analytics/ProductImpressionProvider';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import type { useCatalogImpressionTestQuery$data } from './__generated__/useCatalogImpressionTestQuery.graphql';
+import { useCatalogImpression } from './useCatalogImpression';
+import { useGetImpressionDataFormatter } from './useGetImpressionDataFormatter';
+
+type Card = NonNullable<useCatalogImpressionTestQuery$data['node']>;
+
+const cheapest = {
+  _id: '5',
+  skuId: '5',
+  skuCatalogId: 'cheapest',
+  individualPurchasePrice: 15000,
+  teamPurchasePrice: 12000,
+};
+const regularGroup = {
+  minPriceVariant: cheapest,
+  minTeamPurchasePrice: 12000,
+  minIndividualPurchasePrice: 15000,
+};
+const product = {
+  __typename: 'Product',
+  id: 'product',
+  _id: 'apple',
+  title: '사과',
+  mainImageUris: ['apple.png'],
+  displayRatingScore: 4.1,
+  totalRatingCount: 3,
+  characteristic: { couponAvailable: true, isBaroArrive: false },
+  legacyShipping: null,
+  legacyCategory: null,
+  seller: null,
+  deal: { type: 'timeDeal', tagInfo: { label: '타임특가' } },
+  skuCatalogMeta: { review: { avgOfReviewScore: 4.25, totalRatingCount: 9 } },
+  variantGroups: { originalVariantGroup: regularGroup, dealVariantGroup: null },
+};
+const recoMeta = { ad: null, r: 1, recoKey: 'k', s: 2 };
+const productCard = {
+  __typename: 'ProductCatalogCard',
+  ad: null,
+  newRecoMeta: null,
+  recoMeta,
+  product,
+};
+const skuCard = {
+  ...productCard,
+  __typename: 'SkuCatalogCard',
+  recoMeta: undefined,
+  sku: {
+    _id: '77',
+    skuId: '77',
+    skuCatalogId: 'own',
+    skuCatalogGroupId: null,
+    teamPurchasePrice: 9900,
+  },
+};
+
+/** The card as a list has it: it can only be read through fragments. */
+function received(card: object) {
+  const environment = new Environment({
+    network: Network.create(() => ({ errors: [] })),
+    store: new Store(new RecordSource()),
+  });
+  const operation = createOperationDescriptor(
+    getRequest(graphql`
+      query useCatalogImpressionTestQuery {
+        node(id: "card") {
+          ...useCatalogImpression_CatalogCard
+          ...useGetImpressionDataFormatter_CatalogCard
+        }
+      }
+    `),
+    {},
+  );
+  const node = { id: 'card', _id: 'card', __isCatalogCard: 'yes', ...card };
+  environment.commitPayload(operation, { node });
+  return (environment.lookup(operation.fragment).data as { node: Card }).node;
+}
+
+const coupon: UserCoupon = {
+  _id: 'coupon',
+  couponInfo: { discountType: 'amount', value: 2000 },
+  expiresAt: new Date(Date.now() + 60_000),
+};
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['a product', productCard, {}],
+  [
+    'one variant',
+    skuCard,
+    { displayPrice: 9900, skuId: '77', skuCatalogId: 'own', recoMeta: null },
+  ],
+  [
+    'a product with newer metadata',
+    { ...productCard, newRecoMeta: { model: 7 } },
+    { newRecoMeta: { model: 7 }, recoMeta: null },
+  ],
+])('the log service learns of a card for %s', async (_, card, different) => {
+  const logEvent = jest.fn();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <NavigationRouteContext.Provider value={{ key: 'Home-1', name: 'Home' }}>
+      <AppAnalyticsProvider analyticsCore={{ logEvent } as unknown as AnalyticsCore}>
+        <ProductImpressionProvider>{children}</ProductImpressionProvider>
+      </AppAnalyticsProvider>
+    </NavigationRouteContext.Provider>
+  );
+  const { result } = await renderHook(
+    () => useCatalogImpression<Card>({ isFrom: 'Home', type: 'recommendation_vertical' }),
+    { wrapper },
+  );
+  result.current.handleLogImpression(received(card), { index: 3, type: 'recommendation_vertical' });
+  jest.runAllTimers();
+
+  expect(logEvent.mock.calls[0][0].payload.impressionDetails).toEqual([
+    {
+      adType: null,
+      dealType: 'timeDeal',
+      displayPrice: 12000,
+      index: 3,
+      itemId: 'apple',
+      newRecoMeta: null,
+      recoMeta,
+      skuCatalogId: 'cheapest',
+      skuId: '5',
+      skuPrice: 15000,
+      title: '사과',
+      type: 'recommendation_vertical',
+      ...different,
+    },
+  ]);
+});
+
+describe('the backend learns', () => {
+  const record = async (card: object, userLoggedIn = false, isLoggingMetaData = true) => {
+    const { result } = await renderHook(useGetImpressionDataFormatter);
+    return result.current(received(card), {
+      index: 3,
+      isFrom: 'Home',
+      isLoggingMetaData,
+      userCoupons: [coupon],
+      userLoggedIn,
+    }).impressionItem;
+  };
+
+  test.each([
+    [true, { displayPriceType: 'couponPrice', displayedPrice: 10000, discountRate: 33 }],
+    [false, { displayPriceType: 'default', displayedPrice: 12000, discountRate: 20 }],
+  ])('what a card showed to a member: %s', async (isMember, prices) => {
+    const { uiMeta, ...item } = (await record(productCard, isMember)) as { uiMeta?: object };
+    expect(item).toEqual({
+      index: 3,
+      itemId: 'apple',
+      itemTitle: '사과',
+      isFrom: 'Home',
+      loggedAt: expect.any(Date),
+      recoMeta,
+      newRecoMeta: null,
+    });
+    expect(uiMeta).toMatchObject({
+      ...prices,
+      badgeList: ['쿠폰', '타임특가'],
+      reviewScore: 4.3,
+      reviewCount: 9,
+      isTodayDepartureItem: false,
+    });
+  });
+
+  test('the own score of a product that its catalogue has no score for', async () => {
+    const unrated = {
+      ...product,
+      skuCatalogMeta: { review: { avgOfReviewScore: 0, totalRatingCount: null } },
+    };
+    expect(await record({ ...skuCard, product: unrated })).toMatchObject({
+      recoMeta: {},
+      uiMeta: { reviewScore: 4.1, reviewCount: 3 },
+    });
+  });
+
+  test('nothing of prices from lists that keep them to themselves', async () => {
+    expect(await record(productCard, true, false)).not.toHaveProperty('uiMeta');
+  });
+});

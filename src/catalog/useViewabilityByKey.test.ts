@@ -1,0 +1,39 @@
+import type { ViewToken } from '@shopify/flash-list';
+import { act, renderHook } from '@testing-library/react-native';
+import { useViewabilityByKey } from './useViewabilityByKey';
+
+test('rows are followed when others take their places', async () => {
+  jest.useFakeTimers();
+  const heard: string[] = [];
+  const pair = {
+    viewabilityConfig: { minimumViewTime: 150, itemVisiblePercentThreshold: 90 },
+    onViewableItemsChanged: ({ changed }: { changed: ViewToken<string>[] }) => {
+      heard.push(changed.map(({ item, isViewable }) => (isViewable ? '+' : '-') + item).join(''));
+    },
+  };
+  const { result, rerender } = await renderHook(
+    ({ data }: { data: string[] }) =>
+      useViewabilityByKey<string>({
+        data,
+        keyExtractor: (item) => item,
+        viewabilityConfigCallbackPairs: [pair],
+      }),
+    { initialProps: { data: ['placeholder', 'x', 'y'] } },
+  );
+  const inSight = (...places: number[]) =>
+    result.current?.[0]?.onViewableItemsChanged?.({
+      viewableItems: places.map((index) => ({ index }) as ViewToken<string>),
+      changed: [],
+    });
+  const become = async (data: string[]) => {
+    await rerender({ data });
+    await act(async () => jest.advanceTimersByTime(150));
+  };
+
+  inSight(0, 1);
+  await become(['apple', 'x', 'y', 'z']);
+  inSight(1, 2);
+  await become(['pear']);
+  expect(heard).toEqual(['+placeholder+x', '+apple-placeholder', '+y-apple', '-x-y']);
+  jest.useRealTimers();
+});
