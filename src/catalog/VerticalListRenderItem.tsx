@@ -33,7 +33,4 @@ export function VerticalListRenderItem({
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', backgroundColor: '#fff' },
-  cell: { flex: 1 },
-});
+const styles = StyleSheet.create({ row: { flexDirection: 'row' }, cell: { flex: 1 } });

@@ -1,6 +1,8 @@
 import { type ComponentProps, useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { newId } from '../platform/newId';
+import { ColorPalette } from '../ui/ColorPalette';
 import { feedVariables } from './feedVariables';
 
 type ListProps = ComponentProps<typeof CatalogProductList>;
@@ -23,6 +25,8 @@ interface Props
   enteringComponent?: string;
   /** Of the first run through the catalogue, if it was asked for ahead. */
   firstQueryKey?: string;
+  /** Above the first section. */
+  paddingTop?: number;
 }
 
 /** The endless products of a category, or of the whole shop, below the sections of the screen. */
@@ -32,6 +36,7 @@ export function CategoryFeed({
   mediumCategoryId = -1,
   enteringComponent = categoryName,
   firstQueryKey,
+  paddingTop = 0,
   ...listProps
 }: Props) {
   const [queryKey, setQueryKey] = useState(() => firstQueryKey ?? newId());
@@ -44,6 +49,7 @@ export function CategoryFeed({
   return (
     <CatalogProductList
       {...listProps}
+      contentContainerStyle={{ ...styles.content, paddingTop }}
       detailParams={detailParams}
       largeCategoryId={largeCategoryId}
       mediumCategoryId={mediumCategoryId}
@@ -53,3 +59,5 @@ export function CategoryFeed({
     />
   );
 }
+
+const styles = StyleSheet.create({ content: { flexGrow: 1, backgroundColor: ColorPalette.white } });

@@ -75,6 +75,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
             headerSections={headerSections}
             onPressProductItem={startBrowsing}
             onScroll={onScroll}
+            paddingTop={12}
             ref={keepList}
             stickyHeaderIndices={isRewarded ? [headerSections.length - 2] : undefined}
           />

@@ -71,22 +71,8 @@ const Sentence = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  whole: {
-    minHeight: 240,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 16,
-    padding: 24,
-    backgroundColor: ColorPalette.white,
-  },
-  foot: {
-    minHeight: 72,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    padding: 16,
-    backgroundColor: ColorPalette.white,
-  },
+  whole: { minHeight: 240, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  foot: { minHeight: 72, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
   sentence: { textAlign: 'center' },
   retry: {
     minHeight: 44,
