@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import type { PickedImage } from '../net/records/PickedImage';
 import { alert } from '../platform/dialogs';
@@ -54,6 +54,7 @@ export function LoginDetailInfoInputScreen() {
   const [consents, setConsents] = useState<FormConsents>(noConsents);
   const [stage, setStage] = useState<Stage>(userName ? 'birthday' : 'name');
   const [isSending, run] = useOneAtATime();
+  const birthdayField = useRef<TextInput>(null);
 
   const shows = (wanted: Stage) => stages.indexOf(stage) >= stages.indexOf(wanted);
   const goOnTo = (next: Stage) => !shows(next) && setStage(next);
@@ -93,6 +94,7 @@ export function LoginDetailInfoInputScreen() {
               maxLength={20}
               needsFocus
               onChangeText={changeName}
+              onSubmitEditing={() => birthdayField.current?.focus()}
               placeholder="홍길동"
               value={name}
             />
@@ -105,6 +107,7 @@ export function LoginDetailInfoInputScreen() {
                 maxLength={8}
                 onChangeText={changeBirthday}
                 placeholder="19990101"
+                ref={birthdayField}
                 value={birthday}
               />
             </Field>

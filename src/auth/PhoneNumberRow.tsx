@@ -53,5 +53,5 @@ export function PhoneNumberRow({ verification }: { verification: PhoneVerificati
 const styles = StyleSheet.create({
   group: { gap: 8 },
   row: { flexDirection: 'row', gap: 8 },
-  field: { flex: 1, width: 'auto' },
+  field: { flex: 1, minWidth: 0 },
 });

@@ -117,12 +117,13 @@ export const SignInView = observer(
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  content: { alignItems: 'center', paddingBottom: 24 },
+  content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
   links: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
   link: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
   logo: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 16 },
   roomyLogo: { marginVertical: 36 },
   lettering: { width: 100, height: undefined, aspectRatio: 3.2162162162162162 },
-  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 16 },
+  // Where the thumb is.
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
   divider: { alignItems: 'center', marginVertical: 4 },
 });

@@ -55,7 +55,10 @@ const sheetTypes: Record<string, SheetType> = {
     origin: 'RBSheetWithCTA',
   },
   NonSignUpUserGrovio: square(storedPictures.signUpFarm, 'GrovioQuickLink'),
-  NonSignUpUserGrovioV2: { ...square(storedPictures.signUpFarm, 'GrovioQuickLink'), height: 1.2 },
+  NonSignUpUserGrovioV2: {
+    ...square(storedPictures.signUpFarmTall, 'GrovioQuickLink'),
+    height: 1.2,
+  },
   NonSignUpUserShorts: square(storedPictures.signUpShorts, 'Shorts'),
   NonSignUpUserCheckin: square(storedPictures.signUpCheckIn, 'DailyCheckinQuickLink'),
   NonSignUpUserTreasureHunt: square(storedPictures.signUpTreasureHunt, 'TreasureHunt'),
@@ -64,6 +67,10 @@ const sheetTypes: Record<string, SheetType> = {
 };
 
 const productPage = 'PdpNudge';
+
+const sheetHeight = 600;
+/** On a wide window a high picture would push the buttons out of the sheet. */
+const highestPicture = sheetHeight - 148;
 
 /** Invites a guest who wants something that only members have. */
 export const SignUpNudgeBottomSheet = observer(
@@ -81,6 +88,10 @@ export const SignUpNudgeBottomSheet = observer(
     const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
     const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon);
     const picture = seesPrize ? storedPictures.signUpLokriPrize : sheet.picture;
+    const size = {
+      width: sheet.width * width,
+      height: Math.min(sheet.height * width, highestPicture),
+    };
     const isForProduct = type === 'NonSignUpUserCoupon' && clickRoute === productPage;
     const origin = isForProduct ? 'ProductDetailScreen' : sheet.origin;
 
@@ -116,7 +127,12 @@ export const SignUpNudgeBottomSheet = observer(
     };
 
     return (
-      <Sheet grabBar={false} height={600} onClose={() => setShowModal(false)} visible={visible}>
+      <Sheet
+        grabBar={false}
+        height={sheetHeight}
+        onClose={() => setShowModal(false)}
+        visible={visible}
+      >
         {(close) => (
           <>
             <View style={styles.upperArea}>
@@ -130,12 +146,8 @@ export const SignUpNudgeBottomSheet = observer(
                 />
               )}
               <StoredPicture
-                style={{ width: sheet.width * width, height: sheet.height * width }}
-                uri={resize(
-                  picture,
-                  Math.round(sheet.width * width * 2),
-                  Math.round(sheet.height * width * 2),
-                )}
+                style={size}
+                uri={resize(picture, Math.round(size.width * 2), Math.round(size.height * 2))}
               />
             </View>
             <View style={styles.buttons}>
