@@ -12,6 +12,7 @@ import { Sheet } from '../ui/Sheet';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { BusyLayer } from './BusyLayer';
 import { LoginButton } from './LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
 import { rowOf } from './rowOf';
@@ -84,7 +85,7 @@ export const SignUpNudgeBottomSheet = observer(
   }: Props) => {
     const navigation = useAppNavigation();
     const { width } = useZumivoWindowDimensions();
-    const { signIn } = useKakaoSignIn();
+    const { isSigningIn, signIn } = useKakaoSignIn();
     const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
     const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon);
     const picture = seesPrize ? storedPictures.signUpLokriPrize : sheet.picture;
@@ -167,6 +168,7 @@ export const SignUpNudgeBottomSheet = observer(
                 text="휴대폰 번호로 계속하기"
               />
             </View>
+            {isSigningIn && <BusyLayer />}
           </>
         )}
       </Sheet>
