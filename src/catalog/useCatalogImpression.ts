@@ -115,7 +115,7 @@ export function useCatalogImpression<Card extends LoggedCard>({
       viewabilityConfig: { minimumViewTime: 150, itemVisiblePercentThreshold: 85 },
       onViewableItemsChanged: ({ changed }: { changed: ViewToken<ListRow<Card>>[] }) => {
         for (const { item: row, isViewable } of changed) {
-          if (!isViewable || row.type !== 'CATALOG') continue;
+          if (!isViewable || row?.type !== 'CATALOG') continue;
           for (const cell of row.items) {
             if (isVerticalListItemData(cell)) {
               handleLogImpression(cell.item, { index: cell.index, type });

@@ -55,6 +55,8 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const isActive = ItemStore.focusedIsFromList.includes(listKey);
       for (const { item, isViewable } of changed) {
+        // The list also reports places that no longer hold a row.
+        if (!item) continue;
         for (const { itemId, index, record } of latest.current.productsOf(item)) {
           if (isViewable && isActive) ItemStore.addImpressionItems(record());
           else if (isViewable) held.current.push(record());
