@@ -276,6 +276,20 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   expect((await userOf(backend)).name).toBe('새 회원');
 });
 
+test("a picture chosen on the form is the new member's from then on", async ({ page, backend }) => {
+  await startByPhone(page, backend);
+  await typeNumber(page, newNumber);
+  await typeCode(page, (await backend.codeFor(newNumber))!);
+  await typeForm(page);
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '사진 업로드').click();
+  await (await chooser).setFiles('assets/app/favicon.png');
+  const uploaded = page.waitForResponse(/profiles\/images/);
+  await button(page, '회원가입 완료하기').click();
+  const { data } = await (await uploaded).json();
+  expect((await fetch(data.s3Uri)).headers.get('content-type')).toBe('image/png');
+});
+
 test('a double press asks once, and who goes back is left in peace', async ({ page, backend }) => {
   await startByPhone(page, backend);
   await page.getByLabel('휴대폰 번호').fill(newNumber);
