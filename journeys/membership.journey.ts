@@ -112,19 +112,33 @@ const ways = {
 const followLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 
-const places = {
+const invite = (page: Page) => followLink(page, 'zumivo://appLink?shareType=Wempa_invite');
+/** The page, or what stands in its place. */
+const productPage = (page: Page) =>
+  page.getByTestId('product-page').or(page.getByText('ProductDetailScreen'));
+
+type Way = keyof typeof ways;
+const places: Record<
+  string,
+  { open: (page: Page) => Promise<unknown>; leadsTo: (way: Way) => string }
+> = {
   'the my-info tab': {
-    open: (page: Page) => tab(page, '내 정보').click(),
-    after: { phone: '홈', kakao: '내 정보' },
+    open: (page) => tab(page, '내 정보').click(),
+    leadsTo: (way) => (way.endsWith('Kakao') ? '내 정보' : '홈'),
   },
-  'the sign-up sheet': {
-    open: (page: Page) => followLink(page, 'zumivo://appLink?shareType=Wempa_invite'),
-    after: { phone: '홈', kakao: '홈' },
+  'the sign-up sheet': { open: invite, leadsTo: () => '홈' },
+  'a product': {
+    open: async (page) => {
+      await page.getByTestId('product-card').first().click();
+      await expect(productPage(page)).toBeVisible();
+      await invite(page);
+    },
+    leadsTo: (way) => (way === 'new by phone' ? '홈' : 'product'),
   },
 };
 
 for (const [way, { button: start, name, requests, signIn }] of Object.entries(ways))
-  for (const [place, { open, after }] of Object.entries(places))
+  for (const [place, { open, leadsTo }] of Object.entries(places))
     test(`${way} from ${place}`, async ({ page, backend }) => {
       await openAsGuest(page, backend);
       const guestSession = await sessionOf(backend);
@@ -133,8 +147,11 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
       await signIn(page, backend);
 
       await expect(button(page, start)).toHaveCount(0);
-      const screen = way.endsWith('Kakao') ? after.kakao : after.phone;
-      await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
+      const screen = leadsTo(way as Way);
+      if (screen === 'product') {
+        await expect(productPage(page)).toBeVisible();
+        await page.keyboard.press('Escape');
+      } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
       await tab(page, '내 정보').click();
       await expect(page.getByText(`${name}님`)).toBeVisible();
 
