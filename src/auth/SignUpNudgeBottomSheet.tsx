@@ -13,9 +13,9 @@ import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { BusyLayer } from './BusyLayer';
-import { LoginButton } from './LoginButton';
-import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
+import { LOGIN_METHODS } from './loginConstants';
 import { rowOf } from './rowOf';
+import { SignInButtons } from './SignInButtons';
 import { signInTargets } from './signInTargets';
 import { useKakaoSignIn } from './useKakaoSignIn';
 
@@ -152,20 +152,9 @@ export const SignUpNudgeBottomSheet = observer(
               />
             </View>
             <View style={styles.buttons}>
-              <LoginButton
-                backgroundColor="#FEE500"
-                fontWeight="bold"
-                onPress={() => onPressKakaoLogin(close)}
-                size={20}
-                source={LOGIN_TYPES.KAKAO}
-                text="카카오로 3초만에 시작하기"
-              />
-              <LoginButton
-                backgroundColor="#E0E0E0"
-                fontWeight="bold"
-                onPress={() => onPressPhoneLogin(close)}
-                source={LOGIN_TYPES.PHONE}
-                text="휴대폰 번호로 계속하기"
+              <SignInButtons
+                onPressKakaoLogin={() => onPressKakaoLogin(close)}
+                onPressPhoneLogin={() => onPressPhoneLogin(close)}
               />
             </View>
             {isSigningIn && <BusyLayer />}
