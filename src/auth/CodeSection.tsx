@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
+import { FormButton } from './FormButton';
 import { LoginTextInput } from './LoginTextInput';
 import type { PhoneVerification } from './usePhoneVerification';
 
@@ -11,7 +11,6 @@ interface Props {
 
 /** The field for the code that was sent, with the button that shows how long it counts. */
 export function CodeSection({ verification: { code, setCode, secondsLeft }, onVerify }: Props) {
-  const isComplete = code.length === 4;
   const minutes = Math.floor(secondsLeft / 60);
   const seconds = String(secondsLeft % 60).padStart(2, '0');
   return (
@@ -28,15 +27,9 @@ export function CodeSection({ verification: { code, setCode, secondsLeft }, onVe
         placeholder="숫자 4자리 입력"
         value={code}
       />
-      <BasicButton
-        borderRadius={8}
-        disabled={!isComplete}
-        fontSize={16}
-        fontWeight="bold"
-        height={48}
+      <FormButton
+        disabled={code.length < 4}
         onPress={onVerify}
-        red
-        style={{ opacity: isComplete ? 1 : 0.6 }}
         text={
           secondsLeft > 0 ? `인증하기 (${minutes}:${seconds} 남음)` : '인증시간이 만료되었습니다.'
         }

@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import type { RouteName } from '../navigation/routes';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { SquareCheckbox } from '../ui/SquareCheckbox';
@@ -19,7 +20,7 @@ export interface FormConsents {
 }
 
 export const noConsents: FormConsents = { privacy: false, terms: false, optional: 0 };
-export const allConsents: FormConsents = { privacy: true, terms: true, optional: 4 };
+const allConsents: FormConsents = { privacy: true, terms: true, optional: 4 };
 
 interface Row {
   label: string;
@@ -74,10 +75,27 @@ interface Props {
   onChange: (consents: FormConsents) => void;
 }
 
+/** What there is to agree to, one by one or all at once. */
 export function ConsentRows({ consents, onChange }: Props) {
   const navigation = useAppNavigation();
+  const hasAll = rows.every(({ isGiven }) => isGiven(consents));
   return (
     <View>
+      <View style={styles.all}>
+        <BasicButton
+          borderRadius={8}
+          fontSize={16}
+          fontWeight="bold"
+          height={48}
+          onPress={() => {
+            Keyboard.dismiss();
+            onChange(hasAll ? noConsents : allConsents);
+          }}
+          red={!hasAll}
+          style={{ borderRadius: 8 }}
+          text={hasAll ? '전체 동의 취소' : '전체 동의하기'}
+        />
+      </View>
       {rows.map(({ label, document, isSmall, isGiven, toggle }) => {
         const isChecked = isGiven(consents);
         const press = () => onChange(toggle(consents));
@@ -117,6 +135,7 @@ export function ConsentRows({ consents, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
+  all: { alignSelf: 'center', width: '80%', marginTop: 24, marginBottom: 12 },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: 16 },
   indented: { paddingLeft: 32 },
   label: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },

@@ -18,7 +18,14 @@ export const FarmSignUpNudgeModal = ({ setModalVisible, ...modal }: Props) => (
     onDismiss={() => setModalVisible?.(true)}
     phone={{ origin: 'GrovioQuickLink' }}
     picture={(size) => (
-      <StoredPicture style={size} uri={resize(storedPictures.farmNudge, size.width * 2)} />
+      <StoredPicture
+        style={size}
+        uri={resize(
+          storedPictures.farmNudge,
+          Math.round(size.width * 2),
+          Math.round(size.height * 2),
+        )}
+      />
     )}
     title="농작물이 집으로 배송돼요!"
   />

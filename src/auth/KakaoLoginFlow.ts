@@ -35,6 +35,15 @@ const refuse = (message: string) => {
   return { success: false };
 };
 
+const offerCustomerService = () =>
+  alert('카카오 로그인 실패', '생년월일이 달라요. 고객센터로 문의 주시면, 해결을 도와드려요.', [
+    { text: '취소', style: 'cancel' },
+    {
+      text: '고객센터 가기',
+      onPress: () => openCustomerService('카카오톡이 설치되어있는지 확인해주세요.'),
+    },
+  ]);
+
 /** "+82 10-1234-5678" is the number 01012345678 of the country 82. */
 function splitPhoneNumber(text: string) {
   const [country = '', ...groups] = text.split(' ');
@@ -127,13 +136,7 @@ async function pressKakaoLogin(
   );
 
   if (answer?.status === birthDateDiffers) {
-    alert('카카오 로그인 실패', '생년월일이 달라요. 고객센터로 문의 주시면, 해결을 도와드려요.', [
-      { text: '취소', style: 'cancel' },
-      {
-        text: '고객센터 가기',
-        onPress: () => openCustomerService('카카오톡이 설치되어있는지 확인해주세요.'),
-      },
-    ]);
+    offerCustomerService();
     return undefined;
   }
   if (answer?.status === becameMember) {

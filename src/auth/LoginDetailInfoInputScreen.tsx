@@ -1,22 +1,22 @@
-import { type ReactNode, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import type { PickedImage } from '../net/records/PickedImage';
 import { alert } from '../platform/dialogs';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
-import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { allConsents, ConsentRows, type FormConsents, noConsents } from './ConsentRows';
+import { ConsentRows, type FormConsents, noConsents } from './ConsentRows';
+import { FormButton } from './FormButton';
 import { FormFrame } from './FormFrame';
 import { LoginTextInput } from './LoginTextInput';
 import { ProfilePhotoField } from './ProfilePhotoField';
 import { useOneAtATime } from './useOneAtATime';
-import { useSignUp } from './useSignUp';
+import { type SignUpForm, useSignUp } from './useSignUp';
 
-export type Gender = '남' | '여';
+type Gender = SignUpForm['gender'];
 const genders: Gender[] = ['남', '여'];
 
 /** How much of the form shows. It only grows. */
@@ -24,7 +24,7 @@ type Stage = 'name' | 'birthday' | 'gender' | 'all';
 const stages: Stage[] = ['name', 'birthday', 'gender', 'all'];
 
 /** Settles once the user has read it. */
-const notify = (title: string, message?: string) =>
+const notify = (title: string, message: string) =>
   new Promise<void>((done) => alert(title, message, [{ text: '확인', onPress: () => done() }]));
 
 const Field = ({
@@ -54,6 +54,7 @@ export function LoginDetailInfoInputScreen() {
   const [consents, setConsents] = useState<FormConsents>(noConsents);
   const [stage, setStage] = useState<Stage>(userName ? 'birthday' : 'name');
   const [isSending, run] = useOneAtATime();
+  const birthdayField = useRef<TextInput>(null);
 
   const shows = (wanted: Stage) => stages.indexOf(stage) >= stages.indexOf(wanted);
   const goOnTo = (next: Stage) => !shows(next) && setStage(next);
@@ -71,11 +72,11 @@ export function LoginDetailInfoInputScreen() {
     setStage('all');
   };
 
-  const hasAll = consents.privacy && consents.terms && consents.optional === allConsents.optional;
   const submit = async () => {
     if (!name) return notify('사용자 이름 등록 안내', '사용자 이름을 기입해주세요.');
     if (birthday.length !== 8 || !gender)
       return notify(
+        '',
         '생년월일 및 성별을 형식에 맞게 입력해 주세요. 생년월일은 년도 4자리를 포함해서 총 8자리 숫자입니다.',
       );
     await signUp({ name, birthday, gender, photo, consents });
@@ -93,6 +94,7 @@ export function LoginDetailInfoInputScreen() {
               maxLength={20}
               needsFocus
               onChangeText={changeName}
+              onSubmitEditing={() => birthdayField.current?.focus()}
               placeholder="홍길동"
               value={name}
             />
@@ -105,6 +107,7 @@ export function LoginDetailInfoInputScreen() {
                 maxLength={8}
                 onChangeText={changeBirthday}
                 placeholder="19990101"
+                ref={birthdayField}
                 value={birthday}
               />
             </Field>
@@ -144,33 +147,12 @@ export function LoginDetailInfoInputScreen() {
       {shows('all') && (
         <>
           <Divider width={width} />
-          <View style={styles.allConsents}>
-            <BasicButton
-              borderRadius={8}
-              fontSize={16}
-              fontWeight="bold"
-              height={48}
-              onPress={() => {
-                Keyboard.dismiss();
-                setConsents(hasAll ? noConsents : allConsents);
-              }}
-              red={!hasAll}
-              style={{ borderRadius: 8 }}
-              text={hasAll ? '전체 동의 취소' : '전체 동의하기'}
-            />
-          </View>
           <ConsentRows consents={consents} onChange={setConsents} />
           <View style={styles.submit}>
             {consents.privacy && consents.terms ? (
-              <BasicButton
-                borderRadius={8}
+              <FormButton
                 disabled={isSending}
-                fontSize={16}
-                fontWeight="bold"
-                height={48}
                 onPress={() => run(submit)}
-                red
-                style={isSending ? styles.sending : undefined}
                 text="회원가입 완료하기"
               />
             ) : (
@@ -194,8 +176,6 @@ const styles = StyleSheet.create({
   field: { gap: 8 },
   genders: { flexDirection: 'row', gap: 8 },
   gender: { flex: 1 },
-  allConsents: { alignSelf: 'center', width: '80%', marginTop: 24, marginBottom: 12 },
   submit: { minHeight: 48, justifyContent: 'center', marginTop: 20, marginHorizontal: 16 },
-  sending: { backgroundColor: ColorPalette.gray40 },
   required: { textAlign: 'center' },
 });

@@ -1,3 +1,4 @@
+import { type Ref, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 
@@ -17,19 +18,25 @@ interface Props
   > {
   /** The field takes the focus when it appears. */
   needsFocus?: boolean;
+  ref?: Ref<TextInput>;
 }
 
 /** The text field of the sign-in screens. */
-export const LoginTextInput = ({ needsFocus, style, ...props }: Props) => (
-  <TextInput
-    {...props}
-    allowFontScaling={false}
-    autoFocus={needsFocus}
-    placeholderTextColor={ColorPalette.gray40}
-    style={[styles.field, style]}
-    submitBehavior="submit"
-  />
-);
+export function LoginTextInput({ needsFocus, style, ...props }: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <TextInput
+      {...props}
+      allowFontScaling={false}
+      autoFocus={needsFocus}
+      onBlur={() => setIsFocused(false)}
+      onFocus={() => setIsFocused(true)}
+      placeholderTextColor={ColorPalette.gray40}
+      style={[styles.field, isFocused && styles.focused, style]}
+      submitBehavior="submit"
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   field: {
@@ -37,11 +44,17 @@ const styles = StyleSheet.create({
     height: 48,
     paddingHorizontal: 8,
     paddingVertical: 0,
+    borderWidth: 1,
     borderRadius: 8,
+    borderColor: ColorPalette.gray10,
     fontSize: 18,
     fontWeight: 'bold',
     textAlign: 'center',
     color: '#333333',
     backgroundColor: ColorPalette.gray10,
+    // Browsers draw a frame of their own.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
+  focused: { borderColor: ColorPalette.gray60 },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
+import { FormButton } from './FormButton';
 import { LoginTextInput } from './LoginTextInput';
 import type { PhoneVerification } from './usePhoneVerification';
 
@@ -32,15 +33,9 @@ export function PhoneNumberRow({ verification }: { verification: PhoneVerificati
             width={140}
           />
         ) : (
-          <BasicButton
-            borderRadius={8}
+          <FormButton
             disabled={!phoneNumber}
-            fontSize={15}
-            fontWeight="bold"
-            height={48}
             onPress={requestCode}
-            red
-            style={{ opacity: phoneNumber ? 1 : 0.6 }}
             text={sentAt === undefined ? '인증번호 받기' : '재전송'}
             width={140}
           />
@@ -53,5 +48,5 @@ export function PhoneNumberRow({ verification }: { verification: PhoneVerificati
 const styles = StyleSheet.create({
   group: { gap: 8 },
   row: { flexDirection: 'row', gap: 8 },
-  field: { flex: 1, width: 'auto' },
+  field: { flex: 1, minWidth: 0 },
 });

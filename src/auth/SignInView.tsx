@@ -25,6 +25,7 @@ import {
   LOGIN_TYPES,
 } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
+import { SignInButtons } from './SignInButtons';
 
 interface Props {
   origin?: string;
@@ -77,20 +78,9 @@ export const SignInView = observer(
           uri={resize(picture.uri, Math.round(picture.width * 2), Math.round(picture.height * 2))}
         />
         <View style={styles.buttons}>
-          <LoginButton
-            backgroundColor="#FEE500"
-            fontWeight="bold"
-            onPress={onPressKakaoLogin}
-            size={20}
-            source={LOGIN_TYPES.KAKAO}
-            text="카카오로 3초만에 시작하기"
-          />
-          <LoginButton
-            backgroundColor="#E0E0E0"
-            fontWeight="bold"
-            onPress={onPressPhoneLogin}
-            source={LOGIN_TYPES.PHONE}
-            text="휴대폰 번호로 계속하기"
+          <SignInButtons
+            onPressKakaoLogin={onPressKakaoLogin}
+            onPressPhoneLogin={onPressPhoneLogin}
           />
           {IS_IOS && onPressAppleLogin && (
             <LoginButton
@@ -117,12 +107,13 @@ export const SignInView = observer(
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  content: { alignItems: 'center', paddingBottom: 24 },
+  content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
   links: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
   link: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
   logo: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 16 },
   roomyLogo: { marginVertical: 36 },
   lettering: { width: 100, height: undefined, aspectRatio: 3.2162162162162162 },
-  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 16 },
+  // Where the thumb is.
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
   divider: { alignItems: 'center', marginVertical: 4 },
 });

@@ -12,9 +12,10 @@ import { Sheet } from '../ui/Sheet';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { LoginButton } from './LoginButton';
-import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
+import { BusyLayer } from './BusyLayer';
+import { LOGIN_METHODS } from './loginConstants';
 import { rowOf } from './rowOf';
+import { SignInButtons } from './SignInButtons';
 import { signInTargets } from './signInTargets';
 import { useKakaoSignIn } from './useKakaoSignIn';
 
@@ -55,7 +56,10 @@ const sheetTypes: Record<string, SheetType> = {
     origin: 'RBSheetWithCTA',
   },
   NonSignUpUserGrovio: square(storedPictures.signUpFarm, 'GrovioQuickLink'),
-  NonSignUpUserGrovioV2: { ...square(storedPictures.signUpFarm, 'GrovioQuickLink'), height: 1.2 },
+  NonSignUpUserGrovioV2: {
+    ...square(storedPictures.signUpFarmTall, 'GrovioQuickLink'),
+    height: 1.2,
+  },
   NonSignUpUserShorts: square(storedPictures.signUpShorts, 'Shorts'),
   NonSignUpUserCheckin: square(storedPictures.signUpCheckIn, 'DailyCheckinQuickLink'),
   NonSignUpUserTreasureHunt: square(storedPictures.signUpTreasureHunt, 'TreasureHunt'),
@@ -64,6 +68,10 @@ const sheetTypes: Record<string, SheetType> = {
 };
 
 const productPage = 'PdpNudge';
+
+const sheetHeight = 600;
+/** On a wide window a high picture would push the buttons out of the sheet. */
+const highestPicture = sheetHeight - 148;
 
 /** Invites a guest who wants something that only members have. */
 export const SignUpNudgeBottomSheet = observer(
@@ -77,10 +85,14 @@ export const SignUpNudgeBottomSheet = observer(
   }: Props) => {
     const navigation = useAppNavigation();
     const { width } = useZumivoWindowDimensions();
-    const { signIn } = useKakaoSignIn();
+    const { isSigningIn, signIn } = useKakaoSignIn();
     const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
     const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon);
     const picture = seesPrize ? storedPictures.signUpLokriPrize : sheet.picture;
+    const size = {
+      width: sheet.width * width,
+      height: Math.min(sheet.height * width, highestPicture),
+    };
     const isForProduct = type === 'NonSignUpUserCoupon' && clickRoute === productPage;
     const origin = isForProduct ? 'ProductDetailScreen' : sheet.origin;
 
@@ -116,7 +128,12 @@ export const SignUpNudgeBottomSheet = observer(
     };
 
     return (
-      <Sheet grabBar={false} height={600} onClose={() => setShowModal(false)} visible={visible}>
+      <Sheet
+        grabBar={false}
+        height={sheetHeight}
+        onClose={() => setShowModal(false)}
+        visible={visible}
+      >
         {(close) => (
           <>
             <View style={styles.upperArea}>
@@ -130,31 +147,17 @@ export const SignUpNudgeBottomSheet = observer(
                 />
               )}
               <StoredPicture
-                style={{ width: sheet.width * width, height: sheet.height * width }}
-                uri={resize(
-                  picture,
-                  Math.round(sheet.width * width * 2),
-                  Math.round(sheet.height * width * 2),
-                )}
+                style={size}
+                uri={resize(picture, Math.round(size.width * 2), Math.round(size.height * 2))}
               />
             </View>
             <View style={styles.buttons}>
-              <LoginButton
-                backgroundColor="#FEE500"
-                fontWeight="bold"
-                onPress={() => onPressKakaoLogin(close)}
-                size={20}
-                source={LOGIN_TYPES.KAKAO}
-                text="카카오로 3초만에 시작하기"
-              />
-              <LoginButton
-                backgroundColor="#E0E0E0"
-                fontWeight="bold"
-                onPress={() => onPressPhoneLogin(close)}
-                source={LOGIN_TYPES.PHONE}
-                text="휴대폰 번호로 계속하기"
+              <SignInButtons
+                onPressKakaoLogin={() => onPressKakaoLogin(close)}
+                onPressPhoneLogin={() => onPressPhoneLogin(close)}
               />
             </View>
+            {isSigningIn && <BusyLayer />}
           </>
         )}
       </Sheet>

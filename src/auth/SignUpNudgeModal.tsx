@@ -121,7 +121,7 @@ export function SignUpNudgeModal({
 const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingTop: 24, borderRadius: 8 },
   text: { textAlign: 'center' },
-  body: { marginTop: 8 },
+  body: { marginVertical: 8 },
   ways: {
     alignSelf: 'stretch',
     gap: 8,

@@ -38,18 +38,19 @@ export function useKakaoSignIn() {
       UserStore.setIsBackgroundForNecessaryUtils(true);
       try {
         const { accessToken } = await signInWithKakao();
-        if (!accessToken) handleLoginError(LOGIN_TYPES.KAKAO);
-        const result =
-          accessToken &&
-          (await KakaoLoginFlow.pressKakaoLogin(
-            navigation,
-            { accessToken },
-            origin,
-            linkContext,
-            productContext,
-            { onLoginSuccess, handleMigrateUserData },
-          ));
-        await button.onEnd?.(Boolean(result && result.success));
+        if (!accessToken) {
+          handleLoginError(LOGIN_TYPES.KAKAO);
+          return await button.onEnd?.(false);
+        }
+        const result = await KakaoLoginFlow.pressKakaoLogin(
+          navigation,
+          { accessToken },
+          origin,
+          linkContext,
+          productContext,
+          { onLoginSuccess, handleMigrateUserData },
+        );
+        await button.onEnd?.(result?.success ?? false);
       } catch (error) {
         handleLoginError(LOGIN_TYPES.KAKAO, error, button.errorTitle);
         button.onError?.();

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
-import { productCardHeight } from '../catalog/productCardHeight';
+import { ProductLayout } from '../catalog/ProductLayout';
 import { withCommas } from '../catalog/withCommas';
 import { StoredPicture } from '../platform/StoredPicture';
 import { BlackText } from '../ui/BlackText';
@@ -10,7 +10,6 @@ import { RedText } from '../ui/RedText';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 /** An offer for guests, as the server describes it. */
 export interface SignupLureItem {
@@ -35,7 +34,6 @@ interface Props {
 
 /** Looks like a product card and invites a guest to sign up. */
 export function SignupLureCard({ data, setShowModal, setModalType, style }: Props) {
-  const { width } = useZumivoWindowDimensions();
   const { itemImage, itemTitle, previousPrice, discountRate, type } = data;
   if (!itemImage || !itemTitle) return null;
   const press = () => {
@@ -43,28 +41,36 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
     setModalType(type);
   };
   return (
-    <Touchable onPress={press} style={[{ height: productCardHeight(width) }, style]}>
-      <StoredPicture style={styles.picture} uri={resize(itemImage)} />
-      <View style={styles.texts}>
-        <BlackText lineHeight={17} numberOfLines={2} text={itemTitle} />
-        <GrayText
-          dark
-          text={`${withCommas(previousPrice || 9900)}원`}
-          textDecorationLine="line-through"
-        />
-        <View style={styles.row}>
-          <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />
-          <BlackText fontSize={16} fontWeight="bold" text="0원" />
-        </View>
-        <View style={styles.row}>
-          <ImageManager size={14} source="StarFullVer2" />
-          <BlackText fontSize={12} fontWeight="bold" text="5.0" />
-          <GrayText dark fontSize={12} text="후기 9,999+" />
-        </View>
-        <View style={styles.tag}>
-          <TextAtom color="#2F6BFF" fontSize={11} fontWeight="bold" text="한정 이벤트" />
-        </View>
-      </View>
+    <Touchable onPress={press} style={style}>
+      <ProductLayout
+        badgeNode={
+          <View style={styles.tag}>
+            <TextAtom color="#2F6BFF" fontSize={11} fontWeight="bold" text="한정 이벤트" />
+          </View>
+        }
+        imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage)} />}
+        priceNode={
+          <>
+            <GrayText
+              dark
+              text={`${withCommas(previousPrice || 9900)}원`}
+              textDecorationLine="line-through"
+            />
+            <View style={styles.row}>
+              <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />
+              <BlackText fontSize={16} fontWeight="bold" text="0원" />
+            </View>
+          </>
+        }
+        ratingNode={
+          <View style={styles.row}>
+            <ImageManager size={14} source="StarFullVer2" />
+            <BlackText fontSize={12} fontWeight="bold" text="5.0" />
+            <GrayText dark fontSize={12} text="후기 9,999+" />
+          </View>
+        }
+        titleNode={<BlackText lineHeight={17} numberOfLines={2} text={itemTitle} />}
+      />
     </Touchable>
   );
 }
@@ -77,7 +83,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderColor: '#E8E9EB',
   },
-  texts: { gap: 4, marginTop: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   tag: {
     alignSelf: 'flex-start',

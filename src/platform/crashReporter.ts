@@ -2,10 +2,8 @@ import * as Sentry from '@sentry/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { deviceId } from './device';
 
-type Data = Record<string, unknown>;
-
 /** What follows the "?" of an address can be a phone number or a session token. */
-const withoutQueries = <Values extends Data>(values: Values): Values =>
+const withoutQueries = <Values extends object>(values: Values): Values =>
   Object.fromEntries(
     Object.entries(values).map(([name, value]) => [
       name,
