@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './test';
+import { expect, leaveAndReturn, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
@@ -61,6 +61,26 @@ test('a member has no event tab, and brand weeks come before the recommendations
   await expect(homeTabs(page).nth(0)).toHaveAccessibleName('봄맞이');
   await expect(homeTabs(page).nth(1)).toHaveText('추천');
   await expect(homeTabs(page).nth(2)).toHaveText('기획전');
+});
+
+test('a guest who becomes a member gets a new home, which starts at its recommendations', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  await homeTabs(page).filter({ hasText: '가전' }).click();
+  await expect(homeTabs(page).filter({ hasText: '가전' })).toHaveAttribute('aria-selected', 'true');
+
+  const [asked] = await backend.requests('/legacy/api/v1/users/me');
+  const headers = { 'x-access-token': asked!.headers['x-access-token']! };
+  const guest = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, { headers });
+  const { data } = await guest.json();
+  const member = { status: 200, data: { ...data, needsLogin: false } };
+  await backend.rule({ path: '/legacy/api/v1/users/me', body: member });
+  await leaveAndReturn(page);
+  await expect(homeTabs(page).first()).toHaveText('추천');
+  await expect(homeTabs(page).first()).toHaveAttribute('aria-selected', 'true');
+  await expect(cards(page).first()).toBeInViewport();
 });
 
 test('slow and failing services beside the products do not keep the home waiting', async ({

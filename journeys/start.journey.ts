@@ -1,23 +1,10 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/productList';
-import { expect, test } from './test';
+import { expect, leaveAndReturn, test } from './test';
 
 const registration = '/users/pre-login';
 const userRecord = '/legacy/api/v1/users/me';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-
-/** The user looks at another application for a moment. */
-async function leaveAndReturn(page: Page) {
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate((visibilityState) => {
-      Object.defineProperty(document, 'visibilityState', {
-        value: visibilityState,
-        configurable: true,
-      });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
-  }
-}
 
 test('the shop opens with products', async ({ page }) => {
   await page.goto('/');

@@ -6,14 +6,22 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { Divider } from '../ui/Divider';
 import { useAndroidBack } from '../ui/useAndroidBack';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
 import { categoryIdOf, mediumCategoriesOf } from './categoryRoute';
 import { MediumCategoryList } from './MediumCategoryList';
+import { rowSection } from './rowSection';
+import { WarrantyHorizontalList } from './WarrantyHorizontalList';
+
+/** This category has a list of its own in place of the best products. */
+const groceries = 3;
 
 /** One large category: its medium categories, its best products, and then all of them. */
 export function LargeCategoryScreen() {
   const navigation = useAppNavigation();
   const { largeCategoryId, mediumCategories, categoryName } = useRouteParams('LargeCategoryScreen');
   const id = categoryIdOf(largeCategoryId);
+  const { width } = useZumivoWindowDimensions();
 
   useAndroidBack(() => {
     navigation.navigate('MainBottomTabNavigator', {
@@ -23,8 +31,9 @@ export function LargeCategoryScreen() {
     return true;
   });
 
-  const headerSections = useMemo<SectionRow[]>(
-    () => [
+  const headerSections = useMemo<SectionRow[]>(() => {
+    const isGroceries = id === groceries;
+    return [
       {
         type: 'SECTION',
         key: 'categoryList',
@@ -35,13 +44,23 @@ export function LargeCategoryScreen() {
               largeCategoryId={id}
               mediumCategories={mediumCategoriesOf(id, mediumCategories)}
             />
-            <Divider />
+            {!isGroceries && <Divider width={width} />}
           </View>
         ),
       },
-    ],
-    [id, mediumCategories, categoryName],
-  );
+      isGroceries
+        ? rowSection('warrantyHorizontalList', (isViewable) => (
+            <WarrantyHorizontalList categoryName={categoryName} isViewable={isViewable} />
+          ))
+        : rowSection('horizontalBestProducts', (isViewable) => (
+            <CategoryTopProductsHorizontalScrollSection
+              categoryName={categoryName}
+              isViewable={isViewable}
+              params={{ largeCategoryId: id }}
+            />
+          )),
+    ];
+  }, [id, mediumCategories, categoryName, width]);
   return (
     <CategoryFeed
       categoryName={categoryName}

@@ -1,5 +1,8 @@
 import { useRoute } from '@react-navigation/native';
+import { useMemo } from 'react';
 import { CategoryFeed } from '../home/CategoryFeed';
+import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
+import { rowSection } from './rowSection';
 
 export interface SmallCategoryParams {
   mediumCategoryId: number;
@@ -7,8 +10,26 @@ export interface SmallCategoryParams {
   categoryName: string;
 }
 
-/** The products of one medium category. */
+/** One medium category: its best products, and then all of them. */
 export function SmallCategoryScreen() {
   const { mediumCategoryId, categoryName } = useRoute().params as SmallCategoryParams;
-  return <CategoryFeed categoryName={categoryName} mediumCategoryId={mediumCategoryId} />;
+  const headerSections = useMemo(
+    () => [
+      rowSection('horizontalBestProducts', (isViewable) => (
+        <CategoryTopProductsHorizontalScrollSection
+          categoryName={categoryName}
+          isViewable={isViewable}
+          params={{ mediumCategoryId }}
+        />
+      )),
+    ],
+    [mediumCategoryId, categoryName],
+  );
+  return (
+    <CategoryFeed
+      categoryName={categoryName}
+      headerSections={headerSections}
+      mediumCategoryId={mediumCategoryId}
+    />
+  );
 }

@@ -3,13 +3,13 @@ import { graphql, useFragment } from 'react-relay';
 import { TextAtom } from '../ui/TextAtom';
 import type { ProductDealBadge_ProductDealTagInfo$key } from './__generated__/ProductDealBadge_ProductDealTagInfo.graphql';
 
-/** The deal that a product takes part in, in the colours that the server chose for it. */
-export function ProductDealBadge({
-  dealTagInfoRef,
-}: {
+interface Props {
   dealTagInfoRef: ProductDealBadge_ProductDealTagInfo$key;
-}) {
-  const { label, fontColor, backgroundColor } = useFragment(
+}
+
+/** The name of the deal that a product takes part in, in the deal's colours. */
+export function ProductDealBadge({ dealTagInfoRef }: Props) {
+  const { backgroundColor, fontColor, label } = useFragment(
     graphql`
       fragment ProductDealBadge_ProductDealTagInfo on ProductDealTagInfo {
         backgroundColor
@@ -22,11 +22,10 @@ export function ProductDealBadge({
   return (
     <View style={[styles.pill, { backgroundColor: backgroundColor ?? undefined }]}>
       <TextAtom
-        color={fontColor ?? '#fff'}
+        color={fontColor || '#fff'}
         fontSize={11}
         fontWeight="bold"
         lineHeight={14}
-        numberOfLines={1}
         text={label ?? ''}
       />
     </View>

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useLayoutEffect, useState } from 'react';
+import { Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { tabScreenOf } from '../navigation/tabScreens';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LargeCategory } from '../net/endpoints/recommendations';
@@ -34,8 +35,22 @@ function useOrderedCategories() {
   return ordered;
 }
 
+/** Whoever signs in or out gets a new home. The new navigator takes the open tab over from the old one, so it is turned back. */
+function useStartOver(isGuest: boolean) {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const shownTo = useRef(isGuest);
+  useEffect(() => {
+    if (shownTo.current === isGuest) return;
+    shownTo.current = isGuest;
+    const home = navigation.getState()?.routes.find((route) => route.key === key);
+    navigation.dispatch({ ...TabActions.jumpTo('추천'), target: home?.state?.key });
+  }, [isGuest, navigation, key]);
+}
+
 const Home = observer(function Home() {
   const isGuest = UserStore.userInfo.needsLogin;
+  useStartOver(isGuest);
   const categories = useOrderedCategories();
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();
@@ -61,7 +76,6 @@ const Home = observer(function Home() {
         backBehavior="initialRoute"
         initialLayout={{ width }}
         initialRouteName="추천"
-        // Whoever signs in or out gets a new home.
         key={String(isGuest)}
         screenLayout={screenLayout}
         screenOptions={{ lazy: true }}
