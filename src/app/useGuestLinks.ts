@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { readSignUpLink } from '../auth/readSignUpLink';
+import { getNativeInitialUrl } from '../auth/getNativeInitialUrl';
 import { signUpSheetOfLink } from '../auth/signUpSheetOfLink';
 import { parseDynamicLink } from '../growth/parseDynamicLink';
 import type { LinkParams } from '../net/records/LinkParams';
@@ -16,7 +16,7 @@ function invite(link: LinkParams = {}) {
   const type = signUpSheetOfLink(link);
   if (!type && !leadsToPedometer(link)) return;
   // The service opens with it after the sign-in.
-  if (link.shareType !== 'customerJourney') UserStore.setUserIsFrom(link);
+  if (link.shareType && link.shareType !== 'customerJourney') UserStore.setUserIsFrom(link);
   if (type) MainStackStore.setSignUpNudge({ visible: true, type });
   else MainStackStore.setShowPedometerSignUpNudge(true);
 }
@@ -24,7 +24,8 @@ function invite(link: LinkParams = {}) {
 /** A guest who comes by a link to something for members is invited to sign up. */
 export function useGuestLinks() {
   useEffect(() => {
-    readSignUpLink().then(invite);
-    return onLink((link) => invite(parseDynamicLink(link)));
+    const follow = (link?: string) => invite(parseDynamicLink(link));
+    getNativeInitialUrl().then(follow);
+    return onLink(follow);
   }, []);
 }

@@ -6,13 +6,13 @@ import type { PickedImage } from '../net/records/PickedImage';
 import { reportFailure, reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
-import { isStillAway } from '../stores/isStillAway';
 import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
 import { becomeMember } from './becomeMember';
 import type { FormConsents } from './ConsentRows';
 import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
+import { keepQuiet } from './keepQuiet';
 import { LOGIN_METHODS } from './loginConstants';
 import { readSignUpLink } from './readSignUpLink';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
@@ -33,15 +33,6 @@ export interface SignUpForm {
 const becameMember = 200;
 const isMember = 2001;
 const codeIsTooOld = 400;
-const quietMs = 30_000;
-
-/** For a while a return to the foreground loads nothing anew. */
-function keepQuiet() {
-  UserStore.setIsBackgroundForNecessaryUtils(true);
-  setTimeout(() => {
-    if (!isStillAway()) UserStore.setIsBackgroundForNecessaryUtils(false);
-  }, quietMs);
-}
 
 /** Gives the function that sends the sign-up form. Whatever fails is told, and the form can be sent again. */
 export function useSignUp() {
