@@ -4,6 +4,7 @@ import { expect, test } from './test';
 const box = (page: Page) => page.getByRole('textbox', { name: '검색어' });
 const cards = (page: Page) => page.getByTestId('product-card').filter({ visible: true });
 const suggestions = (page: Page) => page.getByTestId('suggestions');
+const banner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const back = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
 async function openSearch(page: Page) {
@@ -168,12 +169,31 @@ test('further products come without leading back to the top, and once each', asy
       .map(({ body }) => body.variables.after);
   await expect
     .poll(async () => {
-      await page.mouse.wheel(0, 900);
+      await page.mouse.wheel(0, 2500);
       return (await pages()).length;
     })
     .toBeGreaterThan(1);
-  await expect(page.getByRole('button', { name: /시작하기$/ })).not.toBeInViewport();
+  await expect(banner(page)).not.toBeInViewport();
   expect(new Set(await pages()).size).toBe((await pages()).length);
+});
+
+test('a guest is invited to sign up above the products', async ({ page }) => {
+  await openSearch(page);
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await banner(page).click();
+  await expect(page.getByRole('button', { name: /카카오/ })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: /카카오/ })).toHaveCount(0);
+});
+
+test('a member is not invited', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await openSearch(page);
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toBeVisible();
+  await expect(banner(page)).toHaveCount(0);
 });
 
 test('a misspelt word is corrected, and the typed one can still be searched', async ({
@@ -220,6 +240,8 @@ test('the newer screen has the cart beside the box, and opens without its brand 
 }) => {
   const flags = { 'brand-deal-v2': true, 'cart-phase-one': true };
   await backend.act({ do: 'flags', flags });
+  const everybody = { testName: 'repurchaseItems0422', abRatio: [100] };
+  await backend.act({ do: 'toggles', toggles: [everybody] });
   await openSearch(page);
   await expect(page.getByText('브랜드 특가')).toBeVisible();
   await page.keyboard.type('사과');
@@ -235,4 +257,26 @@ test('the newer screen has the cart beside the box, and opens without its brand 
   await openSearch(page);
   await expect(page.getByText('주미보 추천 검색어')).toBeVisible();
   await expect(page.getByText('브랜드 특가')).toHaveCount(0);
+});
+
+test('before a query stand the products that the buyer looked at, the last one first', async ({
+  page,
+}) => {
+  await openSearch(page);
+  await expect(page.getByText('최근 본 상품')).toHaveCount(0);
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  const names = [];
+  for (const place of [0, 1]) {
+    const card = cards(page).nth(place);
+    names.unshift((await card.innerText()).split('\n')[0]!);
+    await card.click();
+    await expect(page.getByTestId('product-page').getByText(names[0]!).first()).toBeVisible();
+    await page.goBack();
+  }
+  await openSearch(page);
+  await expect(page.getByText('최근 본 상품')).toBeVisible();
+  for (const [place, name] of names.entries()) {
+    await expect(cards(page).nth(place)).toContainText(name);
+  }
 });

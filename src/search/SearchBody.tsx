@@ -1,6 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { LoaderSlot } from '../browse/LoaderSlot';
+import {
+  type RecentViewedProduct,
+  RecentViewedProductsLoader,
+} from '../browse/RecentViewedProductsLoader';
+import { useLoadedProductState } from '../browse/useLoadedState';
+import type { UserProducts } from '../browse/useUserProductList';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -52,6 +59,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
     [visit],
   );
 
+  const viewedProducts = useLoadedProductState<UserProducts<RecentViewedProduct>>();
   const { data: repurchaseItems } = useGetRepurchaseItems();
   const { banner, sheet } = useSignUpOffer(UserStore.userInfo.needsLogin, visit.sessionQueries);
   const { popularQueries } = visit.history;
@@ -70,6 +78,15 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
 
   return (
     <View style={styles.screen}>
+      <LoaderSlot
+        handleLoadError={viewedProducts.handleLoadError}
+        handleLoading={viewedProducts.handleLoading}
+      >
+        <RecentViewedProductsLoader
+          onLoaded={viewedProducts.handleLoaded}
+          ref={viewedProducts.ref}
+        />
+      </LoaderSlot>
       <SearchHeader onPressSearch={onPressSearch} variant={variant} visit={visit} />
       <View style={styles.rest}>
         <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
@@ -82,6 +99,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
               recommended={recommended}
               repurchaseItems={repurchaseItems}
               variant={variant}
+              viewedProducts={viewedProducts.state}
             />
           )}
           <ResultArea
