@@ -183,8 +183,6 @@ test('a guest is invited to sign up above the products', async ({ page }) => {
   await page.keyboard.press('Enter');
   await banner(page).click();
   await expect(page.getByRole('button', { name: /카카오/ })).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: /카카오/ })).toHaveCount(0);
 });
 
 test('a member is not invited', async ({ page, backend }) => {

@@ -18,7 +18,7 @@ test('the search closes when the buyer returns to it and the game wants no purch
   const answer = (purchasePop: boolean) =>
     backend.local('rules', { path, body: { status: 200, data: { purchasePop } }, times: 1 });
   const asked = () => backend.local(`requests?path=${path}`);
-  const names = () => navigationRef.getRootState().routes.map(({ name }) => name);
+  const names = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
   render(
     <NavigationContainer ref={navigationRef}>
