@@ -99,4 +99,5 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
   ],
 });
 
+export type { Backend };
 export { expect };

@@ -17,6 +17,9 @@ export interface Overlay {
   load?: () => Promise<ComponentType<any>>;
 }
 
+const loadSignUpSheet = () =>
+  import('../auth/SignUpNudgeBottomSheet').then((m) => m.SignUpNudgeBottomSheet);
+
 const screensWithoutToast = [
   'TreasureHuntWeb',
   'GrovioMain',
@@ -120,6 +123,7 @@ export const mainStackOverlays: Overlay[] = [
       setShowModal: MainStackStore.setShowCheckInSignUpNudge,
       inviteInfo: MainStackStore.checkInInvitation,
     }),
+    load: () => import('../auth/CheckInSignUpNudgeModal').then((m) => m.CheckInSignUpNudgeModal),
   },
   { name: 'FirstImpressionModalHost' },
   { name: 'SignUpWaitingModal', props: () => ({ showModal: UserStore.userInfo.isLimited }) },
@@ -131,6 +135,7 @@ export const mainStackOverlays: Overlay[] = [
       setShowModal: (visible: boolean) =>
         MainStackStore.setSignUpNudge({ ...MainStackStore.signUpNudge, visible }),
     }),
+    load: loadSignUpSheet,
   },
   { name: 'ShortsSignUpModal', isShown: () => UserStore.showShortsSignUpModal },
   {
@@ -140,6 +145,8 @@ export const mainStackOverlays: Overlay[] = [
       showModal: true,
       setShowModal: MainStackStore.setShowPedometerSignUpNudge,
     }),
+    load: () =>
+      import('../auth/PedometerSignUpNudgeModal').then((m) => m.PedometerSignUpNudgeModal),
   },
   {
     name: 'SignUpCouponPackModal',
@@ -169,6 +176,7 @@ export const bottomTabOverlays: Overlay[] = [
       setShowModal: (visible: boolean) =>
         ModalStore.setLoginModalState({ ...ModalStore.loginModalState, visible }),
     }),
+    load: loadSignUpSheet,
   },
   {
     name: 'OnboardingQuestBottomSheet',

@@ -15,4 +15,10 @@ export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
     import('../home/RecommendedProducts').then((m) => m.RecommendedProducts),
   ProductDetailScreen: loadProductPage,
   MainStackDItemScreen: loadProductPage,
+  MainBMyInfoScreen: () => import('../myinfo/MyInfoScreen').then((m) => m.MyInfoScreen),
+  LoginScreen: () => import('../auth/LoginScreen').then((m) => m.LoginScreen),
+  LoginPhoneAndAuthScreen: () =>
+    import('../auth/LoginPhoneAndAuthScreen').then((m) => m.LoginPhoneAndAuthScreen),
+  LoginDetailInfoInputScreen: () =>
+    import('../auth/LoginDetailInfoInputScreen').then((m) => m.LoginDetailInfoInputScreen),
 };

@@ -1,5 +1,6 @@
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
+import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
 
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
@@ -14,6 +15,10 @@ export interface RouteParams {
   };
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
+  MainBMyInfoScreen: FarmLinkParams &
+    Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
+  LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }
 
 export type ParamsOf<Name> = (Name extends keyof RouteParams
