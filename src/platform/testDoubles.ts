@@ -36,3 +36,11 @@ jest.mock('@sentry/react-native', () => ({
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
+
+// Relay and MobX look after what was drawn for minutes. The process of a test does not wait for that.
+const startTimer = globalThis.setTimeout;
+globalThis.setTimeout = ((act: () => void, delay?: number, ...args: []) => {
+  const timer = startTimer(act, delay, ...args);
+  if (delay && delay >= 10_000) (timer as unknown as NodeJS.Timeout).unref();
+  return timer;
+}) as typeof setTimeout;

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { useNativeDriver } from '../platform/nativeDriver';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { loopedView } from '../platform/loopedView';
 import { ImageManager } from './ImageManager';
 
 interface Props {
@@ -47,43 +47,17 @@ const kinds: Record<string, Kind | undefined> = {
   },
 };
 
+const Pulse = loopedView({ opacity: [1, 0.75, 0], scale: [0.5, 1.75] });
+
 /** A pulsing mark over an icon. */
 export function Badge({ animation, count = 0 }: Props) {
   const kind = animation !== undefined && Object.hasOwn(kinds, animation) && kinds[animation];
-  const pulse = useRef(new Animated.Value(0)).current;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another kind starts anew
-  useEffect(() => {
-    if (!kind) return;
-    const run = Animated.timing(pulse, {
-      toValue: 1,
-      duration: 1500,
-      useNativeDriver,
-      // It never ends, and whoever waits for the end of interactions must not wait for it.
-      isInteraction: false,
-    });
-    const beating = Animated.sequence([Animated.delay(500), Animated.loop(run)]);
-    beating.start();
-    return () => beating.stop();
-  }, [animation, pulse]);
-
   if (!kind) return null;
   return (
     <View pointerEvents="none" style={[styles.box, kind.place]}>
-      <Animated.View
-        style={[
-          styles.circle,
-          kind.circle,
-          {
-            opacity: pulse.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0.75, 0] }),
-            transform: [
-              { scale: pulse.interpolate({ inputRange: [0, 1], outputRange: [0.5, 1.75] }) },
-            ],
-          },
-        ]}
-      >
+      <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>
         {count > 0 && <Text style={styles.count}>{count}</Text>}
-      </Animated.View>
+      </Pulse>
       {kind.mark}
     </View>
   );

@@ -1,0 +1,63 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+
+/** What a view goes through from the start of a round to its end, in equal steps. */
+export interface LoopFrames {
+  opacity?: number[];
+  scale?: number[];
+  /** To the right, in widths of the view itself. */
+  shift?: number[];
+}
+
+interface Props {
+  /** Milliseconds of one round, and of the wait before the first. */
+  duration: number;
+  delay?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+const stepsOf = (frames: number[]) => frames.map((_, step) => step / (frames.length - 1));
+
+/**
+ * Makes a view that moves without end, beside the event thread. Were it moved by React, each frame would interrupt the
+ * drawing of whatever has waited for data, and a screen that takes longer than a frame would never appear.
+ */
+export const loopedView = ({ opacity, scale, shift }: LoopFrames) =>
+  function LoopedView({ duration, delay = 0, style, children }: Props) {
+    const [progress] = useState(() => new Animated.Value(0));
+    const [width, setWidth] = useState(0);
+    useEffect(() => {
+      const round = Animated.timing(progress, {
+        toValue: 1,
+        duration,
+        easing: Easing.inOut(Easing.ease),
+        useNativeDriver: true,
+        // It never ends, and whoever waits for the end of interactions must not wait for it.
+        isInteraction: false,
+      });
+      const loop = Animated.sequence([Animated.delay(delay), Animated.loop(round)]);
+      loop.start();
+      return () => loop.stop();
+    }, [duration, delay, progress]);
+
+    const through = (frames: number[]) =>
+      progress.interpolate({ inputRange: stepsOf(frames), outputRange: frames });
+    return (
+      <Animated.View
+        onLayout={shift && (({ nativeEvent }) => setWidth(nativeEvent.layout.width))}
+        style={[
+          style,
+          {
+            opacity: opacity && through(opacity),
+            transform: [
+              ...(scale ? [{ scale: through(scale) }] : []),
+              ...(shift ? [{ translateX: through(shift.map((widths) => widths * width)) }] : []),
+            ],
+          },
+        ]}
+      >
+        {children}
+      </Animated.View>
+    );
+  };
