@@ -62,6 +62,7 @@ export function CategoryTopProductsHorizontalScrollSection({
           </View>
           <HorizontalProductRow
             cardWidth={160}
+            height={266}
             isFrom={isFrom}
             isViewable={isFocused && isViewable}
             placeholder={<CategoryTopProductHorizontalScrollSectionItemSkeleton />}
@@ -91,9 +92,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    paddingTop: 20,
+    paddingTop: 12,
     paddingBottom: 12,
     paddingHorizontal: 16,
   },
-  end: { paddingTop: 20 },
+  end: { paddingTop: 8 },
 });

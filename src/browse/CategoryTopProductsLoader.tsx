@@ -1,5 +1,6 @@
 import { type Ref, useMemo } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { useScreenAttempt } from '../ui/screenLayout';
 import type {
   CategoryTopProductsLoader_LegacyCategory$data,
   CategoryTopProductsLoader_LegacyCategory$key,
@@ -34,7 +35,7 @@ export function CategoryTopProductsLoader({ c1, c2, onLoaded, ref }: Props) {
       }
     `,
     { c1, c2 },
-    { fetchPolicy: 'store-or-network' },
+    { fetchPolicy: 'store-or-network', fetchKey: useScreenAttempt() },
   );
   const { data, ...pagination } = usePaginationFragment<
     CategoryTopProductsLoaderPaginationQuery,

@@ -1,5 +1,6 @@
 import { type Ref, useMemo } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { useScreenAttempt } from '../ui/screenLayout';
 import type {
   ThemeProductsLoader_LegacyTheme$data,
   ThemeProductsLoader_LegacyTheme$key,
@@ -37,7 +38,7 @@ export function ThemeProductsLoader({ screenName, queryKey, onLoaded, ref }: Pro
       }
     `,
     { screenName, queryKey },
-    { fetchPolicy: 'store-or-network' },
+    { fetchPolicy: 'store-or-network', fetchKey: useScreenAttempt() },
   );
   const { data, ...pagination } = usePaginationFragment<
     ThemeProductsLoaderPaginationQuery,

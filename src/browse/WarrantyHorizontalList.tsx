@@ -38,7 +38,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
   };
 
   return (
-    <View style={styles.section}>
+    <View>
       <LoaderSlot handleLoadError={handleLoadError} handleLoading={handleLoading}>
         <ThemeProductsLoader onLoaded={handleLoaded} queryKey={null} screenName={theme} />
       </LoaderSlot>
@@ -72,6 +72,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
             <TextAtom color={ColorPalette.gray60} fontSize={14} text="상품 더 보기" />
           </Touchable>
         }
+        height={280}
         isFrom={isFrom}
         isViewable={isViewable}
         placeholder={<RoundVerticalproductItemSkeleton />}
@@ -90,7 +91,6 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
 }
 
 const styles = StyleSheet.create({
-  section: { paddingTop: 20, paddingBottom: 12 },
   header: { gap: 4, paddingHorizontal: 16, paddingBottom: 14 },
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flexShrink: 1 },

@@ -6,14 +6,14 @@ export interface LoadedList<Product> {
   endCursor: string | null;
 }
 
-interface Connection<Node> {
+export interface ListConnection<Node> {
   readonly edges?: readonly ({ readonly node?: Node | null } | null | undefined)[] | null;
   readonly pageInfo: { readonly endCursor?: string | null };
 }
 
 /** Null without a connection: the list is missing. */
 export const loadedList = <Node>(
-  connection: Connection<Node> | null | undefined,
+  connection: ListConnection<Node> | null | undefined,
   hasNext: boolean,
 ): LoadedList<Node> | null =>
   connection

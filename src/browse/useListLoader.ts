@@ -8,7 +8,7 @@ type Pagination = Pick<
   'hasNext' | 'isLoadingNext' | 'loadNext' | 'refetch'
 >;
 
-interface Options<Payload> extends Pagination {
+export interface ListLoader<Payload> extends Pagination {
   /** All that there is so far: the same object until something changes. Null if the list is missing. */
   loaded: Payload | null;
   onLoaded?: (payload: Payload | null) => void;
@@ -28,7 +28,7 @@ export function useListLoader<Payload>({
   isLoadingNext,
   loadNext,
   refetch,
-}: Options<Payload>) {
+}: ListLoader<Payload>) {
   useImperativeHandle(
     ref,
     () => ({

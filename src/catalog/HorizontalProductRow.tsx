@@ -17,6 +17,8 @@ interface Props<Product> {
   /** Nothing while they load: placeholders keep their places. */
   products?: readonly Product[];
   cardWidth: number;
+  /** Of the whole row, so that nothing below it moves when the products come. */
+  height: number;
   renderCard: (product: Product, index: number) => ReactNode;
   placeholder: ReactNode;
   /** The row's label in the records of what was seen. */
@@ -36,6 +38,7 @@ const noProducts: never[] = [];
 export function HorizontalProductRow<Product extends RowProduct>({
   products,
   cardWidth,
+  height,
   renderCard,
   placeholder,
   isFrom,
@@ -56,36 +59,44 @@ export function HorizontalProductRow<Product extends RowProduct>({
     context: { isFrom, isViewable, isLoggingMetaData: false },
   });
   return (
-    <BaseRecyclingList
-      {...listProps}
-      contentContainerStyle={styles.row}
-      data={products ? data : places.map((place) => ({ firstIndex: place, products: noProducts }))}
-      horizontal
-      ItemSeparatorComponent={Gap}
-      ListFooterComponent={end ? <View style={styles.end}>{end}</View> : undefined}
-      // Cards that come in sideways are seen, too.
-      onScroll={observer?.broadcast}
-      renderItem={({ item: { firstIndex, products } }) => {
-        const product = products[0];
-        return (
-          <View style={{ width: cardWidth }}>
-            {product ? (
-              <ProductImpression
-                data={{ index: firstIndex, product, type }}
-                onImpression={onProductImpression}
-              >
-                {renderCard(product, firstIndex)}
-              </ProductImpression>
-            ) : (
-              placeholder
-            )}
-          </View>
-        );
-      }}
-    />
+    <View style={{ height }}>
+      <BaseRecyclingList
+        {...listProps}
+        contentContainerStyle={styles.row}
+        data={
+          products ? data : places.map((place) => ({ firstIndex: place, products: noProducts }))
+        }
+        horizontal
+        ItemSeparatorComponent={Gap}
+        ListFooterComponent={end ? <View style={styles.end}>{end}</View> : undefined}
+        // Cards that come in sideways are seen, too.
+        onScroll={observer?.broadcast}
+        renderItem={({ item: { firstIndex, products } }) => {
+          const product = products[0];
+          return (
+            <View style={{ width: cardWidth }}>
+              {product ? (
+                <ProductImpression
+                  data={{ index: firstIndex, product, type }}
+                  onImpression={onProductImpression}
+                >
+                  {renderCard(product, firstIndex)}
+                </ProductImpression>
+              ) : (
+                placeholder
+              )}
+            </View>
+          );
+        }}
+      />
+    </View>
   );
 }
 
 const Gap = () => <View style={{ width: gap }} />;
 
-const styles = StyleSheet.create({ row: { paddingHorizontal: 16 }, end: { paddingLeft: gap } });
+const styles = StyleSheet.create({
+  // The shadows of the cards need room below them.
+  row: { paddingHorizontal: 16, paddingBottom: 12 },
+  end: { paddingLeft: gap },
+});
