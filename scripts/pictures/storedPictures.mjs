@@ -140,6 +140,7 @@ export const storedPictures = {
   couponPack: layers(240, 240, at(34, 34, ticket(180, 76, '#FF9F7A', '쿠폰')), at(14, 82, ticket(212, 96, red, '30,000원', '신규회원 쿠폰팩')), at(176, 18, art('party-popper'), 56)),
   signUpCoupon: sheet(351, 351, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'sparkles']),
   signUpFarm: sheet(390, 390, meadow, '키우면 집으로 보내드려요', '무료 농장 그로비오', ['potted-plant', 'droplet', 'sun-with-face']),
+  signUpFarmTall: sheet(390, 468, meadow, '물 주고 기다리면', '진짜 수확이 집으로', ['potted-plant', 'droplet', 'sun-with-face']),
   signUpShorts: sheet(390, 390, lilac, '보기만 해도 쌓이는', '영상 보고 보상 받기', ['mobile-phone', 'popcorn', 'coin']),
   signUpCheckIn: sheet(390, 390, cream, '하루 한 번이면 충분해요', '출석하고 포인트 받기', ['spiral-calendar', 'coin', 'sparkles']),
   signUpTreasureHunt: sheet(390, 390, ice, '숨은 보물을 찾으면', '보물찾기', ['world-map', 'gem-stone', 'compass']),
