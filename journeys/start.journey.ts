@@ -1,23 +1,10 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/productList';
-import { expect, test } from './test';
+import { expect, leaveAndReturn, test } from './test';
 
 const registration = '/users/pre-login';
 const userRecord = '/legacy/api/v1/users/me';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-
-/** The user looks at another application for a moment. */
-async function leaveAndReturn(page: Page) {
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate((visibilityState) => {
-      Object.defineProperty(document, 'visibilityState', {
-        value: visibilityState,
-        configurable: true,
-      });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
-  }
-}
 
 test('the shop opens with products', async ({ page }) => {
   await page.goto('/');
@@ -95,7 +82,8 @@ test('an expired session is told once, however many requests find out', async ({
 test('the tabs stand at the bottom, and back leads home from each', async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto('/');
-  await expect(page.getByRole('tab')).toHaveText([
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(page.getByRole('tablist').last().getByRole('tab')).toHaveText([
     '홈',
     '콘텐츠',
     '카테고리',
@@ -186,7 +174,9 @@ test('maintenance that comes while somebody shops ends by itself and leaves the 
   await backend.signIn(page);
   await page.clock.install();
   await page.goto('/');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
+  await page.waitForLoadState('networkidle');
   const html = '<p class="title">점검 중입니다</p>';
   await backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();

@@ -99,4 +99,18 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
   ],
 });
 
+export type { Backend };
+/** The user looks at another application for a moment. */
+export async function leaveAndReturn(page: Page) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', {
+        value: visibilityState,
+        configurable: true,
+      });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  }
+}
+
 export { expect };

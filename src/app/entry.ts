@@ -1,16 +1,19 @@
 import { registerRootComponent } from 'expo';
 import '../config/inKorea';
 import { sdkKeys } from '../config/sdkKeys';
+import { provideTabScreens } from '../navigation/tabScreens';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
+import { screenOf } from './screenOf';
 
 startCrashReporter(sdkKeys.crashReporter);
 keepLaunchImage();
 connectRequests();
 connectPermissions();
+provideTabScreens(screenOf);
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';

@@ -1,4 +1,5 @@
 import { safeTimeOut } from '../auth/safeTimeOut';
+import { reportFailure } from '../platform/crashReporter';
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
 import { preloadScreen } from './screenOf';
 import { askSplashAd } from './splashAd';
@@ -11,6 +12,7 @@ const patienceMs = 3000;
  * splash screen, if there is one.
  */
 export async function prepareShop(userId: string) {
+  import('../home/prepareHome').then(({ prepareHome }) => prepareHome()).catch(reportFailure);
   const steps = Promise.all([
     askSplashAd(userId),
     loadVariloGateway('home-webview'),

@@ -6,12 +6,14 @@ import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
+import { useGuestLinks } from './useGuestLinks';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
 
 /** What the application does as long as the shop is open. Nothing of it waits for the rest. */
 export function useMainStackLifecycle() {
+  useGuestLinks();
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();

@@ -1,19 +1,47 @@
+import type { MediumCategory } from '../net/endpoints/recommendations';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
+import type { SearchScreenParams } from './SearchScreenParams';
+import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
+
+interface MediumCategoryParams {
+  mediumCategoryId?: number | string;
+  mediumCategoryName?: string;
+  /** Where the buyer pressed the category. */
+  largeCategoryName?: string;
+  smallCategories?: unknown[];
+}
 
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
 export interface RouteParams {
+  SearchScreen: SearchScreenParams;
+  MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
     /** The address of a picture. */
     renderImage?: string;
     /** A page to show instead. */
     renderScript?: string;
   };
+  추천: {
+    /** Where the buyer is, for the logs and for the product pages that they open. */
+    categoryName?: string;
+  };
+  LargeCategoryScreen: {
+    largeCategoryId?: number | string;
+    mediumCategories?: MediumCategory[];
+    categoryName?: string;
+  };
+  MediumCategoryTabNavigator: MediumCategoryParams;
+  MainStackBMediumCategoryTabNavigator: MediumCategoryParams;
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
+  MainBMyInfoScreen: FarmLinkParams &
+    Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
+  LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }
 
 export type ParamsOf<Name> = (Name extends keyof RouteParams

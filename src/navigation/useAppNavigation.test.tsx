@@ -155,6 +155,6 @@ test('the target learns where the navigation came from, one level deep', () => {
 
 test('the handle stays the same while its screen stays', () => {
   const before = handles.추천;
-  from('추천', (navigation) => navigation.navigate('추천', { again: true }));
+  from('추천', (navigation) => navigation.navigate('추천', { categoryName: 'other' }));
   expect(handles.추천).toBe(before);
 });

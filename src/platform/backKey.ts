@@ -13,3 +13,9 @@ export function onBackKey(listener: BackKeyListener): () => void {
 /** Listens while `active` is true. A screen passes whether it is the one in front. */
 export const useBackKey = (listener: BackKeyListener, active = true): void =>
   useListener(onBackKey, listener, active);
+
+/** Leaves the application. Answers whether that could be done. */
+export function closeApp(): boolean {
+  BackHandler.exitApp();
+  return true;
+}

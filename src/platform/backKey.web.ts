@@ -29,3 +29,6 @@ export const onBackKey: typeof Android.onBackKey = (listener) => {
 
 export const useBackKey: typeof Android.useBackKey = (listener, active = true) =>
   useListener(onBackKey, listener, active);
+
+/** The browser leaves the page by itself when nobody has used the key. */
+export const closeApp: typeof Android.closeApp = () => false;

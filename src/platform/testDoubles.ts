@@ -26,8 +26,11 @@ jest.mock('react-native-onesignal', () => ({
 }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
+  init: jest.fn(),
+  setTag: jest.fn(),
   withScope: (change: (scope: object) => void) => change({ setExtras: () => {} }),
   captureException: jest.fn(),
+  captureMessage: jest.fn(),
   addBreadcrumb: jest.fn(),
 }));
 
@@ -36,3 +39,11 @@ jest.mock('@sentry/react-native', () => ({
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
+
+// Relay and MobX look after what was drawn for minutes. The process of a test does not wait for that.
+const startTimer = globalThis.setTimeout;
+globalThis.setTimeout = ((act: () => void, delay?: number, ...args: []) => {
+  const timer = startTimer(act, delay, ...args);
+  if (delay && delay >= 10_000) (timer as unknown as NodeJS.Timeout).unref();
+  return timer;
+}) as typeof setTimeout;

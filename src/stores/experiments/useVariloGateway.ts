@@ -1,6 +1,6 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { queryClient } from '../queryClient';
-import { variloGatewayClient } from './variloGatewayClient';
+import { type UserFeatures, variloGatewayClient } from './variloGatewayClient';
 
 type FeatureKey =
   | 'home-webview'
@@ -16,8 +16,14 @@ type FeatureKey =
   | 'is-brand-week-b-opened'
   | 'is-third-brand-week-opened';
 
+/** Screens wait for the answer before they open. One that takes longer counts as failed. */
+const patienceMs = 3000;
+
 async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
-  const { features } = await variloGatewayClient.getUserFeatures([key]);
+  const { features } = await Promise.race([
+    variloGatewayClient.getUserFeatures([key]),
+    new Promise<UserFeatures>((done) => setTimeout(done, patienceMs, { features: [] })),
+  ]);
   return features[0]?.value === 'true';
 }
 

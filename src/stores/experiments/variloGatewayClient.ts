@@ -4,7 +4,7 @@ import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
 /** One answer for each key asked, in their order. */
-interface UserFeatures {
+export interface UserFeatures {
   features: { value?: unknown }[];
 }
 

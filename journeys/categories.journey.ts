@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './test';
+
+const cards = (page: Page) => page.getByTestId('product-card');
+const openCategories = async (page: Page) => {
+  await page.goto('/');
+  // The home puts the categories in the order of the buyer's interest.
+  await expect(cards(page).first()).toBeVisible();
+  await page.getByRole('tab', { name: '카테고리' }).click();
+};
+/** The tabs on the left of the category tab. */
+const jumpTab = (page: Page, name: string) =>
+  page.getByRole('tablist').filter({ hasNotText: '추천' }).first().getByRole('tab', { name });
+
+test('the category tab jumps to a category and follows the reader', async ({ page }) => {
+  await openCategories(page);
+  const beauty = page.getByText('뷰티 카테고리 전체보기');
+  await jumpTab(page, '뷰티').click();
+  await expect(beauty).toBeInViewport();
+  await expect(jumpTab(page, '뷰티')).toHaveAttribute('aria-selected', 'true');
+
+  await beauty.hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 60);
+    await expect(jumpTab(page, '가전')).toHaveAttribute('aria-selected', 'true', { timeout: 100 });
+  }).toPass();
+
+  await beauty.click();
+  await expect(page.getByRole('tab', { name: '뷰티', selected: true })).toBeVisible();
+  await expect(page.getByRole('tab', { name: '홈' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a medium category shows its own products', async ({ page, backend }) => {
+  await openCategories(page);
+  await page.getByText('프라이팬/냄비').click();
+  await expect(page.getByRole('button', { name: '뒤로 가기' })).toBeVisible();
+  await expect(cards(page).last()).toBeVisible();
+  const asked = (await backend.requests('/bff/graphql')).filter(
+    ({ body }) => body.variables.c2 === 501,
+  );
+  expect(asked.map(({ body }) => body.variables.isFrom ?? '')).toContain(
+    'Home_Kitchen_프라이팬/냄비',
+  );
+  await page.getByRole('button', { name: '뒤로 가기' }).click();
+  await expect(page.getByText('주방 카테고리 전체보기')).toBeInViewport();
+});
+
+test('what stands above the products of a category is as the buyer left it', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: '생활' }).click();
+  await page.getByText('더 보기').click();
+  await expect(page.getByText('자동차용품')).toBeVisible();
+  await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
+  await cards(page).last().hover();
+  for (let step = 0; step < 12; step++) {
+    await page.mouse.wheel(0, 1500);
+    await page.waitForTimeout(60);
+  }
+  await expect(page.getByText('자동차용품')).not.toBeInViewport();
+  await page.getByRole('button', { name: '맨 위로' }).last().click();
+  await expect(page.getByText('자동차용품')).toBeInViewport();
+  const asked = (await backend.requests('/bff/graphql')).filter(({ body }) =>
+    body.query.includes('CategoryTopProductsLoaderQuery'),
+  );
+  expect(asked.map(({ body }) => body.variables)).toEqual([{ c1: 5, c2: null }]);
+});
+
+test('a category whose best products fail still has its others', async ({ page, backend }) => {
+  await backend.rule({
+    path: '/bff/graphql',
+    operation: 'CategoryTopProductsLoaderQuery',
+    status: 502,
+    body: 'x',
+  });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '가전' }).click();
+  await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
+  await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
+  await expect(page.getByText('주방가전')).toBeVisible();
+  await expect(cards(page).last()).toBeVisible();
+});

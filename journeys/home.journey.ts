@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { expect, leaveAndReturn, test } from './test';
+
+const cards = (page: Page) => page.getByTestId('product-card');
+const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
+const products = 'CatalogProductsLoaderQuery';
+
+test('the home opens on its recommendations, which are asked for once', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  await expect(cards(page).first()).toBeVisible();
+  await expect(homeTabs(page)).toHaveText(
+    // Two tabs are pictures of their names.
+    [
+      '이벤트',
+      '추천',
+      '브랜드딜',
+      '기획전',
+      '식품',
+      '생활',
+      '가전',
+      '주방',
+      '뷰티',
+      '패션',
+      '육아',
+      '건강',
+      '펫용품',
+      '리빙',
+    ],
+  );
+  await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: /^검색 '.+' 검색해 보세요$/ })).toBeVisible();
+
+  const asked = (await backend.requests('/bff/graphql')).filter(({ body }) =>
+    body.query.includes(products),
+  );
+  expect(asked).toHaveLength(1);
+  const isFrom = 'Home_Home_Recommend_RecommendForMe';
+  expect(asked[0]!.body.variables).toMatchObject({ c1: -1, c2: -1, isFrom, journeyBlock: null });
+});
+
+test('a member has no event tab, and brand weeks come before the recommendations', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await backend.act({ do: 'flags', flags: { 'is-brand-week-a-opened': true } });
+  const picture = `${backend.origin}/favicon.ico`;
+  await backend.rule({
+    path: '/tab/v1/tabs',
+    body: {
+      data: [
+        { name: '봄맞이', destinationUrl: '/spring', imageUrl: picture, selectionColor: 'green' },
+      ],
+    },
+  });
+  await page.goto('/');
+  await expect(cards(page).first()).toBeVisible();
+  await expect(homeTabs(page).nth(0)).toHaveAccessibleName('봄맞이');
+  await expect(homeTabs(page).nth(1)).toHaveText('추천');
+  await expect(homeTabs(page).nth(2)).toHaveText('기획전');
+});
+
+test('a guest who becomes a member gets a new home, which starts at its recommendations', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  await homeTabs(page).filter({ hasText: '가전' }).click();
+  await expect(homeTabs(page).filter({ hasText: '가전' })).toHaveAttribute('aria-selected', 'true');
+
+  const [asked] = await backend.requests('/legacy/api/v1/users/me');
+  const headers = { 'x-access-token': asked!.headers['x-access-token']! };
+  const guest = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, { headers });
+  const { data } = await guest.json();
+  const member = { status: 200, data: { ...data, needsLogin: false } };
+  await backend.rule({ path: '/legacy/api/v1/users/me', body: member });
+  await leaveAndReturn(page);
+  await expect(homeTabs(page).first()).toHaveText('추천');
+  await expect(homeTabs(page).first()).toHaveAttribute('aria-selected', 'true');
+  await expect(cards(page).first()).toBeInViewport();
+});
+
+test('slow and failing services beside the products do not keep the home waiting', async ({
+  page,
+  backend,
+}) => {
+  await backend.rule({ path: '/tab/v1/tabs', status: 500, body: 'no JSON' });
+  await backend.rule({ path: '/users/search-place-holder', drop: true });
+  await backend.rule({ path: '/varilo/*', delayMs: 15_000 });
+  await page.goto('/');
+  await expect(cards(page).first()).toBeVisible({ timeout: 12_000 });
+  await expect(page.getByRole('button', { name: '검색 주미보에서 검색하기' })).toBeVisible();
+});
+
+test('without its categories the home offers to load them again', async ({ page, backend }) => {
+  await backend.rule({ path: '/items/categories/trees', status: 500 });
+  await page.goto('/');
+  await page.getByRole('button', { name: '다시 시도' }).click();
+  await expect(page.getByRole('button', { name: '다시 시도' })).toBeVisible();
+  await backend.clearRules();
+  await page.getByRole('button', { name: '다시 시도' }).click();
+  await expect(cards(page).first()).toBeVisible();
+});
+
+test('back leads from any tab to the recommendations', async ({ page }) => {
+  await page.goto('/');
+  for (const name of ['가전', '기획전']) {
+    await homeTabs(page).filter({ hasText: name }).click();
+    await expect(homeTabs(page).filter({ hasText: name })).toHaveAttribute('aria-selected', 'true');
+    await page.goBack();
+    await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute(
+      'aria-selected',
+      'true',
+    );
+  }
+});

@@ -1,0 +1,14 @@
+import { categoryIdOf } from './categoryRoute';
+
+test.each([
+  [401, 401],
+  ['401', 401],
+  [0, 0],
+  ['', -1],
+  [null, -1],
+  [undefined, -1],
+  ['과일', -1],
+  [[], -1],
+])('a link that gives %p means category %i', (given, id) => {
+  expect(categoryIdOf(given)).toBe(id);
+});

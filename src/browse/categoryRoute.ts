@@ -1,0 +1,21 @@
+import type { MediumCategory } from '../net/endpoints/recommendations';
+import { ItemStore } from '../stores/ItemStore';
+
+// Links and pages can name the category screens, too, and give texts in place of numbers, or nothing.
+
+/** -1 stands for all categories. */
+export const categoryIdOf = (given: unknown): number =>
+  Number.isInteger(given) || /^\d+$/.test(String(given)) ? Number(given) : -1;
+
+export const mediumCategoriesOf = (largeCategoryId: number, given: unknown): MediumCategory[] =>
+  Array.isArray(given)
+    ? given
+    : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ?? []);
+
+/** The medium category and the large one above it. */
+export function findMediumCategory(mediumCategoryId: number) {
+  for (const large of ItemStore.categoryTree) {
+    const medium = large.mediumCategories.find(({ _id }) => _id === mediumCategoryId);
+    if (medium) return { large, medium };
+  }
+}

@@ -1,0 +1,47 @@
+import { useCallback } from 'react';
+import { graphql } from 'react-relay';
+import type { useCreateWishProductMutation } from './__generated__/useCreateWishProductMutation.graphql';
+import { useWishMutation, type WishOptions } from './useWishMutation';
+
+/** Marks a product with the heart. The heart fills at once if the product's global id is given. */
+export function useCreateWishProduct() {
+  const [send, isInFlight] = useWishMutation<useCreateWishProductMutation>(
+    graphql`
+      mutation useCreateWishProductMutation(
+        $input: CreateWishProductInput!
+        $connections: [ID!]!
+      ) {
+        createWishProduct(input: $input) {
+          __typename
+          ... on CreateWishProductSuccessResponse {
+            productEdge @prependEdge(connections: $connections) {
+              cursor
+              node {
+                wished
+                ...useGetProductImpressionDataFormatter_Product
+                ...useProductImpression_Product
+                ...WishProductsLoader_Product
+              }
+            }
+          }
+        }
+      }
+    `,
+    'useCreateWishProduct',
+    'CreateWishProductSuccessResponse',
+  );
+  const handleCreateWish = useCallback(
+    ({
+      productGlobalId,
+      ...options
+    }: WishOptions<useCreateWishProductMutation> & { productGlobalId?: string }) =>
+      send({
+        ...options,
+        optimisticUpdater: (store) => {
+          if (productGlobalId) store.get(productGlobalId)?.setValue(true, 'wished');
+        },
+      }),
+    [send],
+  );
+  return [handleCreateWish, isInFlight] as const;
+}

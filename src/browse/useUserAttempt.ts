@@ -1,0 +1,5 @@
+import { UserStore } from '../stores/UserStore';
+import { useScreenAttempt } from '../ui/screenLayout';
+
+/** The `fetchKey` of what belongs to the user: whoever signs in sees their own. For observers. */
+export const useUserAttempt = () => `${UserStore.userInfo._id} ${useScreenAttempt()}`;

@@ -1,0 +1,102 @@
+import { useRoute } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ItemStore } from '../stores/ItemStore';
+import type { useGetProductImpressionDataFormatter_Product$key } from './__generated__/useGetProductImpressionDataFormatter_Product.graphql';
+import type { useProductImpression_Product$key } from './__generated__/useProductImpression_Product.graphql';
+import { BaseRecyclingList } from './BaseRecyclingList';
+import { useIntersectionObserverContext } from './IntersectionObserverContext';
+import { ProductImpression } from './ProductImpression';
+import { useProductImpression } from './useProductImpression';
+import { useProductListImpression } from './useProductListImpression';
+
+type RowProduct = { _id: string } & useProductImpression_Product$key &
+  useGetProductImpressionDataFormatter_Product$key;
+
+interface Props<Product> {
+  /** Nothing while they load: placeholders keep their places. */
+  products?: readonly Product[];
+  cardWidth: number;
+  /** Of the whole row, so that nothing below it moves when the products come. */
+  height: number;
+  renderCard: (product: Product, index: number) => ReactNode;
+  placeholder: ReactNode;
+  /** The row's label in the records of what was seen. */
+  isFrom: string;
+  /** The row's kind in the log, such as "wishProduct_horizontal". */
+  type: string;
+  isViewable: boolean;
+  /** Stands behind the last card. */
+  end?: ReactNode;
+}
+
+const gap = 12;
+const places = [0, 1, 2, 3];
+const noProducts: never[] = [];
+
+/** A few products in a row that scrolls sideways, inside a list that scrolls down. */
+export function HorizontalProductRow<Product extends RowProduct>({
+  products,
+  cardWidth,
+  height,
+  renderCard,
+  placeholder,
+  isFrom,
+  type,
+  isViewable,
+  end,
+}: Props<Product>) {
+  const observer = useIntersectionObserverContext();
+  const params = useRoute().params as { initialComponent?: string } | undefined;
+  const { onProductImpression } = useProductImpression({
+    initialComponent: params?.initialComponent,
+    isFrom,
+    journeyblock: ItemStore.journeyBlock,
+    query: null,
+  });
+  const { data, ...listProps } = useProductListImpression<Product>({
+    data: products ?? noProducts,
+    context: { isFrom, isViewable, isLoggingMetaData: false },
+  });
+  return (
+    <View style={{ height }}>
+      <BaseRecyclingList
+        {...listProps}
+        contentContainerStyle={styles.row}
+        data={
+          products ? data : places.map((place) => ({ firstIndex: place, products: noProducts }))
+        }
+        horizontal
+        ItemSeparatorComponent={Gap}
+        ListFooterComponent={end ? <View style={styles.end}>{end}</View> : undefined}
+        // Cards that come in sideways are seen, too.
+        onScroll={observer?.broadcast}
+        renderItem={({ item: { firstIndex, products } }) => {
+          const product = products[0];
+          return (
+            <View style={{ width: cardWidth }}>
+              {product ? (
+                <ProductImpression
+                  data={{ index: firstIndex, product, type }}
+                  onImpression={onProductImpression}
+                >
+                  {renderCard(product, firstIndex)}
+                </ProductImpression>
+              ) : (
+                placeholder
+              )}
+            </View>
+          );
+        }}
+      />
+    </View>
+  );
+}
+
+const Gap = () => <View style={{ width: gap }} />;
+
+const styles = StyleSheet.create({
+  // The shadows of the cards need room below them.
+  row: { paddingHorizontal: 16, paddingBottom: 12 },
+  end: { paddingLeft: gap },
+});

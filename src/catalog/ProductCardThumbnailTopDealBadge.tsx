@@ -1,0 +1,25 @@
+import { View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import type { ProductCardThumbnailTopDealBadge_ProductDealTagInfo$key } from './__generated__/ProductCardThumbnailTopDealBadge_ProductDealTagInfo.graphql';
+import { ProductDealBadge } from './ProductDealBadge';
+
+interface Props {
+  dealTagInfoRef: ProductCardThumbnailTopDealBadge_ProductDealTagInfo$key;
+}
+
+/** The deal's badge in the upper right corner of a product's picture. */
+export function ProductCardThumbnailTopDealBadge({ dealTagInfoRef }: Props) {
+  const tagInfo = useFragment(
+    graphql`
+      fragment ProductCardThumbnailTopDealBadge_ProductDealTagInfo on ProductDealTagInfo {
+        ...ProductDealBadge_ProductDealTagInfo
+      }
+    `,
+    dealTagInfoRef,
+  );
+  return (
+    <View style={{ position: 'absolute', top: 6, right: 6 }}>
+      <ProductDealBadge dealTagInfoRef={tagInfo} />
+    </View>
+  );
+}

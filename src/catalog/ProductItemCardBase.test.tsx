@@ -1,0 +1,22 @@
+import { render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { ProductItemCardBase } from './ProductItemCardBase';
+
+type Props = ComponentProps<typeof ProductItemCardBase>;
+
+const card: Props = { title: '사과', originalPrice: 20000, salePrice: 12345.5, discountRate: 38 };
+
+test.each<[string, Partial<Props>, string[]]>([
+  ['lower price', {}, ['38%', '12,345원', '후기 0']],
+  ['coupon', { isCouponAppliedPrice: true }, ['쿠폰가', '12,345원', '후기 0']],
+  ['price that is not lower', { discountRate: -5 }, ['12,345원', '후기 0']],
+  [
+    'score, a coupon to take and an advertiser',
+    { ratingScore: 4.7, ratingCount: 1234, showCouponBadge: true, showAdBadge: true },
+    ['38%', '12,345원', '4.7', '후기 1,234', '쿠폰', 'AD'],
+  ],
+])('a card with a %s', async (_, different, words) => {
+  await render(<ProductItemCardBase {...card} {...different} />);
+  const shown = screen.getAllByText(/./).map(({ props }) => String(props.children));
+  expect(shown).toEqual(['사과', '20,000원', ...words]);
+});

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TextAtom } from '../ui/TextAtom';
+import { useBrowsingRewardStore } from './useBrowsingRewardStore';
+
+interface Props {
+  isScrolling?: boolean;
+  /** It stands above the products and invites to look at them. */
+  initial?: boolean;
+  fullWidth?: boolean;
+  /** Places the banner, or nothing while there is no mission. */
+  renderWrapper: (banner: ReactNode) => ReactNode;
+}
+
+/** Says how long the user has to go on browsing for the reward. It takes no touches. */
+export const BrowsingRewardBanner = observer(
+  ({ isScrolling = false, initial = false, fullWidth = false, renderWrapper }: Props) => {
+    const { enabled, secondsLeftUntilReward } = useBrowsingRewardStore();
+    if (!enabled) return renderWrapper(null);
+
+    const isActive = initial || isScrolling;
+    const message = () => {
+      if (initial) return '아래 상품을 구경해보세요';
+      if (!isScrolling) return '스크롤 해야 시간이 줄어요';
+      return (
+        <>
+          구경하면 <Text style={styles.bold}>그로비오 물 30g</Text> 받아요
+        </>
+      );
+    };
+    return renderWrapper(
+      <View
+        style={[styles.pill, isActive ? styles.active : styles.idle, fullWidth && styles.fullWidth]}
+      >
+        <TextAtom
+          color={isActive ? '#F8323E' : '#71737C'}
+          fontWeight="bold"
+          text={`00:${String(secondsLeftUntilReward).padStart(2, '0')}\u00a0`}
+        />
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.message}>
+          {message()}
+        </Text>
+      </View>,
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  pill: {
+    pointerEvents: 'none',
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    height: 40,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 20,
+  },
+  fullWidth: { alignSelf: 'stretch' },
+  active: { borderColor: '#FF717A', backgroundColor: '#FFEDEE' },
+  idle: { borderColor: '#71737C', backgroundColor: '#F6F6FA' },
+  message: { flexShrink: 1, color: '#000', fontSize: 14, fontWeight: '500' },
+  bold: { fontWeight: 'bold' },
+});

@@ -1,0 +1,10 @@
+const shortTitles: Record<string, string> = {
+  '출산/유아동': '육아',
+  '패션의류/잡화': '패션',
+  주방용품: '주방',
+  생활용품: '생활',
+  홈인테리어: '리빙',
+};
+
+/** The title of a large category where there is little room: on a tab, a chip or a section. */
+export const CategoryRename = (title: string) => shortTitles[title] ?? title;

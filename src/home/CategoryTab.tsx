@@ -1,0 +1,89 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { MediumCategory } from '../net/endpoints/recommendations';
+import { StoredPicture } from '../platform/StoredPicture';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+interface CellProps {
+  category: MediumCategory;
+  largeCategoryName?: string;
+}
+
+function CategoryComponent({ category, largeCategoryName }: CellProps) {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const { _id, mediumCategoryNames, mediumCategoryImageUri, smallCategories } = category;
+  const open = () =>
+    navigation.navigate('MediumCategoryTabNavigator', {
+      mediumCategoryId: _id,
+      mediumCategoryName: mediumCategoryNames.kr,
+      smallCategories,
+      largeCategoryName,
+    });
+  return (
+    <Touchable activeOpacity={0.8} onPress={open} style={[styles.cell, { width: width / 5 - 10 }]}>
+      <StoredPicture style={styles.picture} uri={resize(mediumCategoryImageUri, 144)} />
+      <TextAtom
+        color="#333333"
+        fontSize={12}
+        numberOfLines={2}
+        style={styles.name}
+        text={mediumCategoryNames.kr}
+      />
+    </Touchable>
+  );
+}
+
+interface Props {
+  CategoryList: MediumCategory[];
+  /** Where the press happens, for the logs of the category's own screen. */
+  LargeCategoryName?: string;
+  /** Bare cells, three of which fill a row of the category tab. */
+  isCategoryGatheredScreen?: boolean;
+  /** One row that scrolls sideways. */
+  isHorizontal?: boolean;
+}
+
+/** Medium categories with their pictures. A press opens one. */
+export function CategoryTab({
+  CategoryList,
+  LargeCategoryName,
+  isCategoryGatheredScreen = false,
+  isHorizontal = false,
+}: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const cells = (style?: object) =>
+    CategoryList.map((category) => (
+      <View key={category._id} style={style}>
+        <CategoryComponent category={category} largeCategoryName={LargeCategoryName} />
+      </View>
+    ));
+
+  if (isCategoryGatheredScreen) {
+    return cells({ width: (width - 100) / 3, alignItems: 'center', marginBottom: 8 });
+  }
+  if (isHorizontal) {
+    return (
+      <ScrollView
+        contentContainerStyle={{ gap: width / 30 - 5, paddingLeft: width / 30 - 3 }}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+      >
+        {cells()}
+      </ScrollView>
+    );
+  }
+  return <View style={styles.grid}>{cells({ width: width / 5, alignItems: 'center' })}</View>;
+}
+
+const styles = StyleSheet.create({
+  cell: { height: 84, alignItems: 'center', gap: 6 },
+  picture: { width: 56, height: 56 },
+  name: { textAlign: 'center' },
+  strip: { height: 120, paddingTop: 10 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingVertical: 10 },
+});

@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react';
+import { useScreenBrowsingRewardHandler } from './ScreenBrowsingRewardProvider';
+import { SettlingRewardBanner } from './SettlingRewardBanner';
+
+/** Stays at the top of the feed while the user scrolls through the products. */
+export function HomeBrowsingRewardBanner(props: {
+  renderWrapper: (banner: ReactNode) => ReactNode;
+}) {
+  const { isScrolling } = useScreenBrowsingRewardHandler();
+  return <SettlingRewardBanner {...props} from={1.1} isScrolling={isScrolling} />;
+}

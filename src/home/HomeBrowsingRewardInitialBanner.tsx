@@ -1,0 +1,7 @@
+import type { ReactNode } from 'react';
+import { SettlingRewardBanner } from './SettlingRewardBanner';
+
+/** Stands between the sections of the feed and its products. */
+export const HomeBrowsingRewardInitialBanner = (props: {
+  renderWrapper: (banner: ReactNode) => ReactNode;
+}) => <SettlingRewardBanner {...props} from={0.95} fullWidth initial />;

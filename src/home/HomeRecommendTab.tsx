@@ -1,0 +1,143 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CatalogProductListHandle } from '../catalog/CatalogProductList';
+import type { SectionRow } from '../catalog/catalogRows';
+import { tabScrollRefs } from '../navigation/tabScrollRefs';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { closeApp } from '../platform/backKey';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { SectionBoundary } from '../ui/SectionBoundary';
+import { useAndroidBack } from '../ui/useAndroidBack';
+import { CategoryFeed } from './CategoryFeed';
+import { firstFeed } from './firstFeed';
+import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
+import { HomeBrowsingRewardInitialBanner } from './HomeBrowsingRewardInitialBanner';
+import { homeSections } from './homeSections';
+import { ScreenBrowsingRewardProvider } from './ScreenBrowsingRewardProvider';
+import { useBrowsingRewardStore } from './useBrowsingRewardStore';
+
+const keepList = (list: CatalogProductListHandle | null) => {
+  tabScrollRefs.main = list;
+};
+const startBrowsing = () => ItemStore.setJourneyBlock('homeBrowsing');
+
+/** The home's first tab: what the shop recommends, without end. */
+export const HomeRecommendTab = observer(function HomeRecommendTab() {
+  const { categoryName } = useRouteParams('추천');
+  const isRewarded = useBrowsingRewardStore().enabled;
+  const [rewardBannerSticky, setRewardBannerSticky] = useState(false);
+
+  const [firstQueryKey] = useState(firstFeed.queryKey);
+  useEffect(() => {
+    // A home that is built anew, after a sign-in, begins with products of its own.
+    firstFeed.queryKey = undefined;
+  }, []);
+
+  useAndroidBack(closeApp);
+  useFocusEffect(
+    useCallback(() => {
+      UserStore.loadQuickLinkNotificationInfo();
+    }, []),
+  );
+
+  const headerSections = useMemo<SectionRow[]>(
+    () => [
+      ...homeSections.map(
+        ({ key, Section }): SectionRow => ({
+          type: 'SECTION',
+          key,
+          render: () =>
+            Section && (
+              <SectionBoundary>
+                <Section />
+              </SectionBoundary>
+            ),
+        }),
+      ),
+      ...(isRewarded ? rewardSections(setRewardBannerSticky) : []),
+    ],
+    [isRewarded],
+  );
+  const extraData = useMemo(() => ({ rewardBannerSticky }), [rewardBannerSticky]);
+
+  return (
+    <View style={styles.tab}>
+      <ScreenBrowsingRewardProvider
+        render={({ onScroll }) => (
+          <CategoryFeed
+            categoryName={categoryName}
+            enteringComponent={isRewarded ? `${categoryName}_browsingMission` : categoryName}
+            extraData={extraData}
+            firstQueryKey={firstQueryKey}
+            headerSections={headerSections}
+            onPressProductItem={startBrowsing}
+            onScroll={onScroll}
+            paddingTop={12}
+            ref={keepList}
+            stickyHeaderIndices={isRewarded ? [headerSections.length - 2] : undefined}
+          />
+        )}
+      />
+    </View>
+  );
+});
+
+/** The countdown of the reward for browsing: above the products, and over them once the user has scrolled past it. */
+const rewardSections = (setIsSticky: (isSticky: boolean) => void): SectionRow[] => [
+  {
+    type: 'SECTION',
+    key: 'browsing-reward-sticky-banner',
+    render: ({ target }) => target === 'StickyHeader' && <StickyReward setIsSticky={setIsSticky} />,
+  },
+  {
+    type: 'SECTION',
+    key: 'browsing-reward-initial-banner',
+    render: ({ extraData }) => {
+      const { rewardBannerSticky } = extraData as { rewardBannerSticky: boolean };
+      return (
+        <HomeBrowsingRewardInitialBanner
+          key={String(rewardBannerSticky)}
+          renderWrapper={(banner) => (
+            <View style={[styles.initialReward, rewardBannerSticky && styles.hidden]}>
+              {banner}
+            </View>
+          )}
+        />
+      );
+    },
+  },
+];
+
+function StickyReward({ setIsSticky }: { setIsSticky: (isSticky: boolean) => void }) {
+  useLayoutEffect(() => {
+    setIsSticky(true);
+    return () => setIsSticky(false);
+  }, [setIsSticky]);
+  return (
+    <HomeBrowsingRewardBanner
+      renderWrapper={(banner) => <View style={styles.stickyReward}>{banner}</View>}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1, backgroundColor: '#F5F5F5' },
+  initialReward: {
+    pointerEvents: 'none',
+    paddingTop: 14,
+    paddingBottom: 16,
+    paddingHorizontal: 16,
+  },
+  hidden: { opacity: 0 },
+  stickyReward: {
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    paddingVertical: 14,
+  },
+});

@@ -1,0 +1,103 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { tabScreenOf } from '../navigation/tabScreens';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { LargeCategory } from '../net/endpoints/recommendations';
+import { canSwipeTabs } from '../platform/canSwipeTabs';
+import { useIsBrandDealV2, useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { screenLayout } from '../ui/screenLayout';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CategoriesMissing } from './CategoriesMissing';
+import { HomeRecommendTab } from './HomeRecommendTab';
+import { HomeSkeleton } from './HomeSkeleton';
+import { HomeTabBar } from './HomeTabBar';
+import { homeTabs } from './homeTabs';
+import { SearchButton } from './SearchButton';
+import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
+import { useTopNavigation } from './useTopNavigation';
+
+const Tabs = createMaterialTopTabNavigator();
+
+const useIsBrandWeekAOpened = () => useVariloGateway('is-brand-week-a-opened').data;
+const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').data;
+
+/** The large categories in the order of the user's interest: settled once, as soon as the tree is there. */
+function useOrderedCategories() {
+  const [ordered, setOrdered] = useState<LargeCategory[]>([]);
+  const count = ItemStore.categoryTree.length;
+  useLayoutEffect(() => {
+    if (count && !ordered.length) setOrdered([...sortLargeCategoriesByWeight()]);
+  }, [count, ordered]);
+  return ordered;
+}
+
+/** Whoever signs in or out gets a new home. The new navigator takes the open tab over from the old one, so it is turned back. */
+function useStartOver(isGuest: boolean) {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const shownTo = useRef(isGuest);
+  useEffect(() => {
+    if (shownTo.current === isGuest) return;
+    shownTo.current = isGuest;
+    const home = navigation.getState()?.routes.find((route) => route.key === key);
+    navigation.dispatch({ ...TabActions.jumpTo('추천'), target: home?.state?.key });
+  }, [isGuest, navigation, key]);
+}
+
+const Home = observer(function Home() {
+  const isGuest = UserStore.userInfo.needsLogin;
+  useStartOver(isGuest);
+  const categories = useOrderedCategories();
+  const { width } = useZumivoWindowDimensions();
+  const navigation = useAppNavigation();
+  const { data: topNavigation, isPending } = useTopNavigation();
+  const isBrandDealV2 = useIsBrandDealV2();
+  const isBrandWeekAOpened = useIsBrandWeekAOpened();
+  const isBrandWeekBOpened = useIsBrandWeekBOpened();
+  if (!ItemStore.categoryTree.length) return <CategoriesMissing />;
+  if (!categories.length || isPending) return <HomeSkeleton />;
+
+  const tabs = homeTabs({
+    isGuest,
+    isBrandDealV2,
+    isBrandWeekAOpened,
+    isBrandWeekBOpened,
+    topNavigation,
+    categories,
+  });
+  return (
+    <>
+      <SearchButton onPress={() => navigation.navigate('SearchScreen')} />
+      <Tabs.Navigator
+        backBehavior="initialRoute"
+        initialLayout={{ width }}
+        initialRouteName="추천"
+        key={String(isGuest)}
+        screenLayout={screenLayout}
+        screenOptions={{ lazy: true }}
+        tabBar={(props) => <HomeTabBar {...props} tabs={tabs} />}
+      >
+        {tabs.map(({ name, screen, params, isSwipeOff }) => (
+          <Tabs.Screen
+            component={screen === 'HomeRecommendTab' ? HomeRecommendTab : tabScreenOf(screen)}
+            initialParams={params}
+            key={name}
+            name={name}
+            options={{ swipeEnabled: canSwipeTabs && !isSwipeOff }}
+          />
+        ))}
+      </Tabs.Navigator>
+    </>
+  );
+});
+
+/** The first tab of the shop: a way into the search above tabs of recommendations, offers and categories. */
+export const HomeTopTabNavigator = () => (
+  <Suspense fallback={<HomeSkeleton />}>
+    <Home />
+  </Suspense>
+);

@@ -1,0 +1,69 @@
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { AppBrowsingRewardContext } from './AppBrowsingRewardContext';
+
+type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+
+interface Scrolling {
+  onScroll: OnScroll;
+  /** The user is browsing: the last event is less than a moment ago. */
+  isScrolling: boolean;
+}
+
+export const ScreenBrowsingRewardContext = createContext<Scrolling>({
+  onScroll: () => {},
+  isScrolling: false,
+});
+
+/** For lists inside a screen that scroll by themselves: their scrolling counts, too. */
+export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
+
+const quietMs = 950;
+
+interface Props {
+  /** The screen's own handler, which hears of every event. */
+  onScroll?: OnScroll;
+  /** Scrolling here earns nothing. */
+  disabled?: boolean;
+  children?: ReactNode;
+  /** Draws the screen when there are no children. */
+  render?: (scrolling: Scrolling) => ReactNode;
+}
+
+/** Lets the scrolling of one screen count towards the reward for browsing. */
+export function ScreenBrowsingRewardProvider({ onScroll, disabled, children, render }: Props) {
+  const app = useContext(AppBrowsingRewardContext);
+  const [isScrolling, setIsScrolling] = useState(false);
+  const quiet = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(quiet.current), []);
+
+  const latest = useRef({ onScroll, disabled, app });
+  latest.current = { onScroll, disabled, app };
+  const [handleScroll] = useState<OnScroll>(() => (event: Parameters<OnScroll>[0]) => {
+    const { onScroll, disabled, app } = latest.current;
+    onScroll?.(event);
+    if (disabled) return;
+    app.onScroll();
+    setIsScrolling(true);
+    clearTimeout(quiet.current);
+    quiet.current = setTimeout(setIsScrolling, quietMs, false);
+  });
+
+  const scrolling = useMemo(
+    () => ({ onScroll: handleScroll, isScrolling }),
+    [handleScroll, isScrolling],
+  );
+  return (
+    <ScreenBrowsingRewardContext.Provider value={scrolling}>
+      {children ?? render?.(scrolling)}
+    </ScreenBrowsingRewardContext.Provider>
+  );
+}

@@ -1,0 +1,125 @@
+import { Suspense, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { scrollToTop } from '../navigation/tabScrollRefs';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { CartButton } from '../ui/CartButton';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { SearchGlassIcon } from './SearchGlassIcon';
+
+interface Props {
+  /** The way to the search. */
+  onPress?: () => void;
+  /** The bar without the wordmark: for the category tab and the shops of the mini-services. */
+  isCategoryGatheredScreen?: boolean;
+  /** Only a magnifier, near the right end of its parent. */
+  isStyleFashionScreen?: boolean;
+  /** Whose placeholder the backend is to choose. */
+  placeholderType?: string | null;
+  shortsFocused?: boolean | null;
+  hideCartButton?: boolean;
+}
+
+/** The way into the search, at the top of a screen. */
+export function SearchButton({
+  onPress,
+  isCategoryGatheredScreen = false,
+  isStyleFashionScreen = false,
+  placeholderType = null,
+  shortsFocused = null,
+  hideCartButton = false,
+}: Props) {
+  const placeholder = useSearchPlaceholder(placeholderType);
+
+  if (isStyleFashionScreen) {
+    return (
+      <Touchable accessibilityLabel="검색" hitSlop={8} onPress={onPress} style={styles.iconOnly}>
+        <ImageManager size={29} source="SearchDark" />
+      </Touchable>
+    );
+  }
+  if (shortsFocused && !isCategoryGatheredScreen) return null;
+
+  const text = isCategoryGatheredScreen
+    ? (placeholder ?? '상품을 검색해보세요')
+    : placeholder || '주미보에서 검색하기';
+  return (
+    <View style={styles.bar}>
+      {!isCategoryGatheredScreen && <HomeLogo />}
+      <Touchable
+        accessibilityLabel={`검색 ${text}`}
+        hitSlop={4}
+        onPress={onPress}
+        style={styles.field}
+      >
+        {!isCategoryGatheredScreen && <ImageManager size={24} source="SearchVer2" />}
+        <TextAtom
+          color={ColorPalette.gray50}
+          fontSize={14}
+          numberOfLines={1}
+          style={styles.text}
+          text={text}
+        />
+        {isCategoryGatheredScreen && <SearchGlassIcon height={20} width={20} />}
+      </Touchable>
+      {!hideCartButton && (
+        <Suspense fallback={null}>
+          <CartButton style={styles.cart} />
+        </Suspense>
+      )}
+    </View>
+  );
+}
+
+function HomeLogo() {
+  const navigation = useAppNavigation();
+  const goHome = () => {
+    scrollToTop('main');
+    navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
+  };
+  return (
+    <Touchable accessibilityLabel="주미보 홈" activeOpacity={1} hitSlop={11} onPress={goHome}>
+      <ImageManager source="ZumivoFullLogoRedVer2" style={styles.logo} />
+    </Touchable>
+  );
+}
+
+/** What the backend wants buyers to search for: an empty text until it has answered, nothing if it names none. */
+function useSearchPlaceholder(placeholderType: string | null) {
+  const [placeholder, setPlaceholder] = useState<string | null | undefined>('');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, for as long as the bar is there
+  useEffect(() => {
+    BackendApis.getSearchPlaceHolder(placeholderType).then((answer) => {
+      if (answer?.status === 200) setPlaceholder(answer.data);
+    });
+  }, []);
+  return placeholder;
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 52,
+    paddingHorizontal: 16,
+    backgroundColor: ColorPalette.white,
+  },
+  logo: { width: 76.2, height: 22 },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    height: 36,
+    paddingHorizontal: 10,
+    borderRadius: 18,
+    backgroundColor: ColorPalette.gray10,
+  },
+  text: { flex: 1 },
+  cart: { padding: 8, marginRight: -8 },
+  iconOnly: { position: 'absolute', right: 55 },
+});

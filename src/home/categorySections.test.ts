@@ -1,0 +1,29 @@
+import { orderCategorySections, sectionAt, sectionOffsets } from './categorySections';
+
+const tree = (mediumCounts: number[]) =>
+  mediumCounts.map((count, _id) => ({
+    _id,
+    largeCategoryNames: { kr: `${_id}번`, en: `No. ${_id}` },
+    mediumCategories: Array.from({ length: count }, (_, place) => ({
+      _id: place,
+      mediumCategoryNames: { kr: `${place}번` },
+      smallCategories: [],
+    })),
+  }));
+
+test.each([
+  [10, [3, 5, 1, 0, 6, 4, 2, 7, 8, 9]],
+  [5, [3, 1, 0, 4, 2]],
+  [0, []],
+])('%i categories in the order of their sections', (count, order) => {
+  expect(orderCategorySections(tree(Array(count).fill(1))).map(({ _id }) => _id)).toEqual(order);
+});
+
+test('the highlight follows the sections that pass by, up to the ninth', () => {
+  const offsets = sectionOffsets(tree([10, 7, ...Array(10).fill(3)]));
+  expect(offsets.slice(0, 3)).toEqual([4, 438, 782]);
+  expect(sectionAt(0, offsets)).toBe(0);
+  expect(sectionAt(402, offsets)).toBe(0);
+  expect(sectionAt(403, offsets)).toBe(1);
+  expect(sectionAt(offsets[11]!, offsets)).toBe(8);
+});

@@ -1,0 +1,36 @@
+import type { LargeCategory } from '../net/endpoints/recommendations';
+
+/** Places in the shared tree of those that come first. */
+const firstPlaces = [3, 5, 1, 0, 6, 4, 2];
+
+export const orderCategorySections = (tree: readonly LargeCategory[]): LargeCategory[] => [
+  ...firstPlaces.flatMap((place) => tree[place] ?? []),
+  ...tree.slice(firstPlaces.length),
+];
+
+export const sectionPadding = 4;
+const cellsInRow = 3;
+const rowHeight = 90;
+const restHeight = 74;
+
+/** Where each section starts, worked out from its number of rows: the list has measured only what it has drawn. */
+export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
+  let offset = sectionPadding;
+  return sections.map(({ mediumCategories }) => {
+    const start = offset;
+    offset += restHeight + Math.ceil(mediumCategories.length / cellsInRow) * rowHeight;
+    return start;
+  });
+}
+
+/** Only the first nine sections move the highlight. */
+const lastFollowed = 8;
+
+/** The section that a reader at this place of the list is looking at. */
+export const sectionAt = (scrolled: number, offsets: readonly number[]): number =>
+  Math.max(
+    0,
+    offsets.findLastIndex(
+      (offset, place) => place > 0 && place <= lastFollowed && scrolled + 3 >= offset - 32,
+    ),
+  );

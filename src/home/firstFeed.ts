@@ -1,0 +1,19 @@
+import { preloadCatalogue } from '../catalog/preloadCatalogue';
+import { newId } from '../platform/newId';
+import { feedVariables } from './feedVariables';
+
+/** The run through the catalogue that the home begins with, if it was asked for ahead. */
+export const firstFeed: { queryKey?: string } = {};
+
+export const homeCategoryName = 'Home_Recommend_RecommendForMe';
+
+/** Asks for the first products while the shop is still opening. */
+export function preloadFirstFeed() {
+  firstFeed.queryKey = newId();
+  preloadCatalogue({
+    largeCategoryId: -1,
+    mediumCategoryId: -1,
+    queryKey: firstFeed.queryKey,
+    queryVariables: feedVariables(homeCategoryName),
+  });
+}

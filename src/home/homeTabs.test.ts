@@ -1,0 +1,67 @@
+import { homeTabs } from './homeTabs';
+
+const category = (_id: number, kr: string, en: string) => ({
+  _id,
+  largeCategoryNames: { kr, en },
+  mediumCategories: [],
+});
+const weeks = ['봄맞이', ''].map((name) => ({
+  name,
+  destinationUrl: `/${name}`,
+  imageUrl: '/week.svg',
+  selectionColor: '#0A0',
+}));
+const usual = {
+  isGuest: true,
+  isBrandDealV2: false,
+  isBrandWeekAOpened: false,
+  isBrandWeekBOpened: false,
+  topNavigation: weeks,
+  categories: [
+    category(9, '홈인테리어', 'Interior'),
+    category(3, '식품', 'Food'),
+    category(4, '', 'X'),
+  ],
+};
+const names = (conditions: Partial<typeof usual>) =>
+  homeTabs({ ...usual, ...conditions }).map(({ name }) => name);
+
+test.each([
+  ['a guest', {}, ['이벤트', '추천', '브랜드딜', '기획전', '리빙', '식품']],
+  ['a member', { isGuest: false }, ['추천', '브랜드딜', '기획전', '리빙', '식품']],
+  [
+    'both brand weeks, the second without a name',
+    { isGuest: false, isBrandWeekAOpened: true, isBrandWeekBOpened: true },
+    ['봄맞이', '가을쇼핑위크', '추천', '기획전', '리빙', '식품'],
+  ],
+  [
+    'a brand week of which the server tells nothing',
+    { isBrandWeekBOpened: true, topNavigation: weeks.slice(0, 1) },
+    ['이벤트', '추천', '기획전', '리빙', '식품'],
+  ],
+  [
+    'a brand week that bears the name of another tab',
+    { isBrandWeekAOpened: true, topNavigation: [{ ...weeks[0]!, name: '추천' }] },
+    ['이벤트', '추천', '기획전', '리빙', '식품'],
+  ],
+])('%s', (_case, conditions, expected) => {
+  expect(names(conditions)).toEqual(expected);
+});
+
+test('a brand week leaves the offers their plain name', () => {
+  const [plain] = homeTabs({ ...usual, isBrandWeekAOpened: true }).filter(
+    ({ name }) => name === '기획전',
+  );
+  expect(Object.keys(plain!)).toEqual(['name', 'screen', 'params']);
+});
+
+test.each([
+  [false, { screen: 'BrandDealContentRouter' }],
+  [
+    true,
+    { screen: 'WebviewScreen', params: { webviewPrefixType: 'shop', url: '/deals/brand-deal' } },
+  ],
+])('brand deals with the newer version switched to %s', (isBrandDealV2, expected) => {
+  const tab = homeTabs({ ...usual, isBrandDealV2 }).find(({ name }) => name === '브랜드딜');
+  expect(tab).toMatchObject(expected);
+});

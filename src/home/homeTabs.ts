@@ -1,0 +1,117 @@
+import type { TabScreenName } from '../navigation/tabScreens';
+import type { LargeCategory } from '../net/endpoints/recommendations';
+import { CategoryRename } from './CategoryRename';
+import { homeCategoryName } from './firstFeed';
+import type { TopNavigationTab } from './useTopNavigation';
+
+export interface HomeTab {
+  /** Name of the route, and the text on the tab unless it has a picture. */
+  name: string;
+  screen: TabScreenName | 'HomeRecommendTab';
+  params?: Record<string, unknown>;
+  /** The address of an SVG picture, or lettering of our own. */
+  picture?: { uri: string; top: number } | 'brandDeal' | 'mainBanner';
+  /** Of the line under the open tab. */
+  color?: string;
+  /** The page needs the sideways swipes itself. */
+  isSwipeOff?: boolean;
+}
+
+interface HomeTabConditions {
+  isGuest: boolean;
+  isBrandDealV2: boolean;
+  isBrandWeekAOpened: boolean;
+  isBrandWeekBOpened: boolean;
+  topNavigation?: TopNavigationTab[];
+  /** In the order of their tabs. */
+  categories: LargeCategory[];
+}
+
+const webPage = (url: string, params?: object): Pick<HomeTab, 'screen' | 'params'> => ({
+  screen: 'WebviewScreen',
+  params: {
+    enteringComponent: 'Home_MainBanner',
+    timer: 0,
+    isCleared: true,
+    url,
+    isFullScreen: true,
+    ...params,
+  },
+});
+const shopPage = (url: string) => webPage(url, { webviewPrefixType: 'shop' });
+
+const brandWeek = (
+  isOpened: boolean,
+  tab: TopNavigationTab | undefined,
+  usualName: string,
+  top: number,
+): HomeTab[] =>
+  isOpened && tab
+    ? [
+        {
+          name: tab.name || usualName,
+          ...webPage(tab.destinationUrl),
+          picture: { uri: tab.imageUrl, top },
+          color: tab.selectionColor,
+          isSwipeOff: true,
+        },
+      ]
+    : [];
+
+/** The tabs at the top of the home, from left to right. */
+export function homeTabs({
+  isGuest,
+  isBrandDealV2,
+  isBrandWeekAOpened,
+  isBrandWeekBOpened,
+  topNavigation = [],
+  categories,
+}: HomeTabConditions): HomeTab[] {
+  const isBrandWeek = isBrandWeekAOpened || isBrandWeekBOpened;
+  const tabs: HomeTab[] = [
+    ...(isGuest ? [{ name: '이벤트', screen: 'NonSignUpOnboardingScreen' } as const] : []),
+    ...brandWeek(isBrandWeekAOpened, topNavigation[0], '가을대전', 8),
+    ...brandWeek(isBrandWeekBOpened, topNavigation[1], '가을쇼핑위크', 10),
+    {
+      name: '추천',
+      screen: 'HomeRecommendTab',
+      params: { categoryName: homeCategoryName },
+    },
+    ...(isBrandWeek
+      ? [{ name: '기획전', ...shopPage('/deals/main-banner') }]
+      : ([
+          {
+            name: '브랜드딜',
+            ...(isBrandDealV2
+              ? shopPage('/deals/brand-deal')
+              : {
+                  screen: 'BrandDealContentRouter',
+                  params: { categoryName: 'Home_BrandDeal_BrandDeal' },
+                }),
+            picture: 'brandDeal',
+            color: '#EB4F47',
+          },
+          {
+            name: '기획전',
+            ...shopPage('/deals/main-banner'),
+            picture: 'mainBanner',
+            color: '#4399ED',
+          },
+        ] satisfies HomeTab[])),
+    ...categories
+      .filter(({ largeCategoryNames }) => largeCategoryNames.kr)
+      .map(
+        ({ _id, largeCategoryNames, mediumCategories }): HomeTab => ({
+          name: CategoryRename(largeCategoryNames.kr),
+          screen: 'LargeCategoryScreen',
+          params: {
+            largeCategoryId: _id,
+            mediumCategories,
+            categoryName: `Home_${largeCategoryNames.en}`,
+          },
+        }),
+      ),
+  ];
+  // The server names some of them, and a navigator refuses two of one name.
+  return tabs.filter(({ name }, place) => tabs.findLastIndex((tab) => tab.name === name) === place);
+}

@@ -1,0 +1,38 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+beforeEach(() => backend.local('reset', {}));
+
+const treeOf = (ids: number[]) =>
+  ids.map((_id) => ({
+    _id,
+    largeCategoryNames: { kr: `${_id}번`, en: `No. ${_id}` },
+    mediumCategories: [],
+  }));
+
+test.each([
+  ['no interest known', undefined, [3, 4, 1, 2], 1],
+  ['some categories known', { 1: 0.6, 2: 0.4 }, [1, 3, 4, 2], 1],
+  ['every category known', { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 }, [4, 3, 2, 1], 0],
+  ['as many known, but others', { 2: 0.1, 7: 0.2, 8: 0.3, 9: 0.4 }, [2, 3, 4, 1], 0],
+])('%s', async (_case, weightsPerLargeCategories, order, uploads) => {
+  ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
+  UserStore.changeUserInfo({ weightsPerLargeCategories });
+
+  expect(sortLargeCategoriesByWeight().map(({ _id }) => _id)).toEqual(order);
+  expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
+
+  await new Promise((done) => setTimeout(done, 100));
+  const sent = await backend.local('requests?path=/users/category-weights/large');
+  expect(sent).toHaveLength(uploads);
+  if (uploads) {
+    expect(sent[0].body.weightsPerLargeCategories).toEqual(UserStore.largeCategoryWeights);
+  }
+});

@@ -1,0 +1,37 @@
+import type { LargeCategory } from '../net/endpoints/recommendations';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+
+/** Settles which of several equally liked categories comes first. By category id. */
+export const LARGE_CATEGORY_BOOST: Record<number, number> = {
+  3: 0.0005,
+  5: 0.0004,
+  8: 0.0003,
+  4: 0.0002,
+  1: 0.0001,
+};
+
+/**
+ * Puts the large categories in the order of the user's interest. It sorts the shared tree itself, so that every list
+ * of categories shows the same order from then on.
+ */
+export function sortLargeCategoriesByWeight(): LargeCategory[] {
+  const { categoryTree } = ItemStore;
+  const stored: Record<string, number> = UserStore.userInfo.weightsPerLargeCategories ?? {};
+  const storedCount = Object.keys(stored).length;
+  if (storedCount === categoryTree.length) {
+    UserStore.setLargeCategoryWeights(stored);
+  } else {
+    // A category without a weight, new in the tree or never looked at, gets the even share.
+    const weights = categoryTree.map(({ _id }) => [
+      _id,
+      (stored[_id]! * storedCount || 1) / categoryTree.length,
+    ]);
+    UserStore.setLargeCategoryWeights(Object.fromEntries(weights));
+    UserStore.uploadUserWeightsPerLargeCategory();
+  }
+
+  const rank = ({ _id }: LargeCategory) =>
+    (LARGE_CATEGORY_BOOST[_id] ?? 0) + (UserStore.largeCategoryWeights[_id] ?? 0);
+  return categoryTree.sort((a, b) => rank(b) - rank(a));
+}

@@ -1,0 +1,42 @@
+import { useQuery } from '@tanstack/react-query';
+import { safeTimeOut } from '../auth/safeTimeOut';
+import { codePushVersion } from '../config/codePushVersion';
+import { gatewayOrigin } from '../net/relayEnvironment';
+import { AuthStore } from '../stores/AuthStore';
+import { queryClient } from '../stores/queryClient';
+
+/** A tab that the server adds to the home, for a week of offers. */
+export interface TopNavigationTab {
+  name?: string;
+  /** The page that the tab shows. */
+  destinationUrl: string;
+  /** An SVG picture in place of the name. */
+  imageUrl: string;
+  selectionColor: string;
+}
+
+/** The home waits for the answer, and is better without these tabs than late. */
+const patienceMs = 3000;
+
+export async function getTabTopNavigation(): Promise<TopNavigationTab[]> {
+  const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=TOP_NAVIGATION`, {
+    headers: {
+      'x-access-token': AuthStore.token,
+      'x-app-codepush-version': codePushVersion,
+      'Content-Type': 'application/json',
+    },
+  });
+  return (await response.json()).data;
+}
+
+const query = {
+  queryKey: ['topNavigation'],
+  queryFn: async () => (await safeTimeOut(getTabTopNavigation(), patienceMs)) ?? [],
+  // Asked once each time the home is built. Tabs must not come and go under the user's hands.
+  staleTime: 10_000,
+  refetchOnWindowFocus: false,
+  refetchOnReconnect: false,
+};
+
+export const useTopNavigation = () => useQuery(query);
+export const loadTopNavigation = () => queryClient.prefetchQuery(query);

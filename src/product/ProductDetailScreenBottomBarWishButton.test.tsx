@@ -1,0 +1,160 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Suspense } from 'react';
+import { Text } from 'react-native';
+import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
+import type { Environment } from 'relay-runtime';
+import { special } from '../../backend/productList';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { LoaderSlot } from '../browse/LoaderSlot';
+import { RecentViewedProductsLoader } from '../browse/RecentViewedProductsLoader';
+import { useLoadedProductState } from '../browse/useLoadedState';
+import type { UserProducts } from '../browse/useUserProductList';
+import { WishProductsLoader } from '../browse/WishProductsLoader';
+import { BackendApis } from '../net/BackendApis';
+import { createEnvironment } from '../net/relayEnvironment';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { UserStore } from '../stores/UserStore';
+import type { ProductDetailScreenBottomBarWishButtonTestQuery } from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
+import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
+import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+let environment: Environment;
+const signIn = () =>
+  act(async () => {
+    const { data } = await backend.local('act', { do: 'user' });
+    AuthStore.setToken(data.token);
+    environment.commitUpdate((store) => store.getRoot().invalidateRecord());
+    UserStore.changeUserInfo(data.user);
+  });
+beforeEach(async () => {
+  environment = createEnvironment();
+  await signIn();
+});
+
+function Product({ itemId }: { itemId: string }) {
+  const { product } = useLazyLoadQuery<ProductDetailScreenBottomBarWishButtonTestQuery>(
+    graphql`
+      query ProductDetailScreenBottomBarWishButtonTestQuery($itemId: String!) {
+        product(_id: $itemId) {
+          ...ProductDetailScreenBottomBarWishButton_Product
+          ...useUpdateVisitedProductInfo_Product
+        }
+      }
+    `,
+    { itemId },
+    { fetchPolicy: 'network-only' },
+  );
+  useUpdateVisitedProductInfo(product!);
+  return <ProductDetailScreenBottomBarWishButton productRef={product!} />;
+}
+
+const nameOf = (_id: string) => Object.entries(special).find(([, each]) => each._id === _id)![0];
+
+function Lists() {
+  const wished = useLoadedProductState<UserProducts<{ _id: string }>>();
+  const viewed = useLoadedProductState<UserProducts<{ _id: string }>>();
+  const text = ({ state }: typeof wished) =>
+    state._s === 'loaded'
+      ? state.data.products.map(({ _id }) => nameOf(_id)).join(' ') || 'nothing'
+      : state._s;
+  return (
+    <>
+      <LoaderSlot {...wished}>
+        <WishProductsLoader onLoaded={wished.handleLoaded} ref={wished.ref} />
+      </LoaderSlot>
+      <LoaderSlot {...viewed}>
+        <RecentViewedProductsLoader onLoaded={viewed.handleLoaded} ref={viewed.ref} />
+      </LoaderSlot>
+      <Text>wished: {text(wished)}</Text>
+      <Text>viewed: {text(viewed)}</Text>
+    </>
+  );
+}
+
+const page = (name: keyof typeof special) => (
+  <RelayEnvironmentProvider environment={environment}>
+    <Suspense>
+      <Lists />
+      <Product key={name} itemId={special[name]._id} />
+    </Suspense>
+  </RelayEnvironmentProvider>
+);
+const shows = (text: string) => waitFor(() => screen.getByText(text));
+const heart = () => screen.getByRole('button', { name: '찜하기' });
+const isFull = () => heart().props.accessibilityState.selected;
+const mutations = async () =>
+  (await backend.local('requests?path=/bff/graphql')).filter(
+    ({ body }: { body: { query: string } }) => body.query.startsWith('mutation'),
+  );
+
+test('a loaded wish list follows the heart, which changes before the server answers', async () => {
+  render(page('longTitle'));
+  await shows('wished: nothing');
+  fireEvent.press(heart());
+  fireEvent.press(heart());
+  expect(isFull()).toBe(true);
+  await shows('wished: longTitle');
+  expect(await mutations()).toHaveLength(1);
+
+  screen.rerender(page('soldOut'));
+  await waitFor(() => expect(isFull()).toBe(false));
+  fireEvent.press(heart());
+  await shows('wished: soldOut longTitle');
+
+  fireEvent.press(heart());
+  expect(isFull()).toBe(false);
+  screen.getByText('wished: longTitle');
+
+  await signIn();
+  await shows('wished: nothing');
+});
+
+test.each([
+  ['is refused', 'linkOnly', {}],
+  ['gets no answer', 'brandDeal', { drop: true }],
+] as const)('a wish that %s leaves the heart empty', async (_case, name, rule) => {
+  if ('drop' in rule)
+    await backend.local('rules', {
+      path: '/bff/graphql',
+      operation: 'useCreateWishProductMutation',
+      times: 1,
+      ...rule,
+    });
+  render(page(name));
+  await waitFor(heart);
+  fireEvent.press(heart());
+  expect(isFull()).toBe(true);
+  await waitFor(() => expect(isFull()).toBe(false));
+  expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
+});
+
+test('an opened product moves to the head of the recently viewed ones', async () => {
+  for (const name of ['longTitle', 'soldOut'] as const)
+    await BackendApis.recordUserItemVisit(
+      special[name]._id,
+      'batch',
+      null,
+      null,
+      null,
+      null,
+      null,
+      null,
+      null,
+      null,
+      null,
+      null,
+      null,
+    );
+  render(page('brandDeal'));
+  await shows('viewed: brandDeal soldOut longTitle');
+  screen.rerender(page('longTitle'));
+  await shows('viewed: longTitle brandDeal soldOut');
+});

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { UserStore } from '../stores/UserStore';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import type { ProductDetailScreenBottomBarWishButton_Product$key } from './__generated__/ProductDetailScreenBottomBarWishButton_Product.graphql';
+import { useProductWishToggle } from './useProductWishToggle';
+
+/** The heart that keeps a product for later. Guests have a wish list as well. */
+export const ProductDetailScreenBottomBarWishButton = observer(
+  function ProductDetailScreenBottomBarWishButton({
+    productRef,
+  }: {
+    productRef: ProductDetailScreenBottomBarWishButton_Product$key;
+  }) {
+    const userGlobalId = `User#${UserStore.userInfo._id}`;
+    const product = useFragment(
+      graphql`
+        fragment ProductDetailScreenBottomBarWishButton_Product on Product {
+          wished
+          ...useProductWishToggle_Product
+        }
+      `,
+      productRef,
+    );
+    return (
+      <ProductDetailScreenBottomBarWishButtonBase
+        onPress={useProductWishToggle(product, { userGlobalId })}
+        wished={Boolean(product.wished)}
+      />
+    );
+  },
+);
+
+export const ProductDetailScreenBottomBarWishButtonBase = ({
+  wished,
+  onPress,
+}: {
+  wished: boolean;
+  onPress: () => void;
+}) => (
+  <Touchable
+    accessibilityState={{ selected: wished }}
+    activeOpacity={0.8}
+    hitSlop={4}
+    onPress={onPress}
+    style={styles.column}
+  >
+    <ImageManager size={24} source={wished ? 'HeartSelected' : 'Heart'} />
+    <TextAtom color={wished ? '#FF3E3E' : '#616161'} fontSize={10} text="찜하기" />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  column: { minWidth: 44, alignItems: 'center', gap: 2 },
+});

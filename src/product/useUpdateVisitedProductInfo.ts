@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { fetchQuery, graphql, useFragment, useRelayEnvironment } from 'react-relay';
+import { putFirstInRecentlyViewed } from '../browse/putFirstInRecentlyViewed';
+import type { useUpdateVisitedProductInfo_Product$key } from './__generated__/useUpdateVisitedProductInfo_Product.graphql';
+import type { useUpdateVisitedProductInfoQuery } from './__generated__/useUpdateVisitedProductInfoQuery.graphql';
+
+/** Lists of recently viewed products that are loaded show an opened product first, without loading anew. */
+export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductInfo_Product$key) {
+  const environment = useRelayEnvironment();
+  const { _id: productId } = useFragment(
+    graphql`
+      fragment useUpdateVisitedProductInfo_Product on Product {
+        id
+        _id
+      }
+    `,
+    productRef,
+  );
+  useEffect(() => {
+    fetchQuery<useUpdateVisitedProductInfoQuery>(
+      environment,
+      graphql`
+        query useUpdateVisitedProductInfoQuery($productId: String!) {
+          product(_id: $productId) {
+            id
+            ...RecentViewedProductsLoader_Product
+          }
+          me {
+            id
+          }
+        }
+      `,
+      { productId },
+    ).subscribe({
+      next: ({ product, me }) => {
+        if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
+      },
+      error: () => {
+        // The lists show it after their next load.
+      },
+    });
+  }, [environment, productId]);
+}
