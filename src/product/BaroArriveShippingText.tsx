@@ -92,7 +92,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
 });
 
 const styles = StyleSheet.create({
-  panel: { gap: 8, marginBottom: 8 },
+  panel: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   logo: { width: 95, height: 14 },
   info: { width: 14, height: 14 },
