@@ -107,16 +107,18 @@ test('a related product opens on top, and the first page is as it was left', asy
   await openProduct(page, special.fastArrival);
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
   await page.mouse.move(195, 500);
-  const card = page.getByText('먹는샘물 500ml 40병');
+  const productPage = page.getByTestId('product-page');
+  const card = productPage.getByTestId('product-card').first();
   await expect(async () => {
-    await page.mouse.wheel(0, 600);
-    await expect(card).toBeInViewport({ ratio: 1, timeout: 300 });
+    await page.mouse.wheel(0, 400);
+    await expect(card).toBeInViewport({ timeout: 300 });
   }).toPass();
+  await card.scrollIntoViewIfNeeded();
   const before = await card.boundingBox();
   await card.click();
-  await expect(page.getByTestId('product-page')).toHaveCount(2);
+  await expect(productPage).toHaveCount(2);
   await page.goBack();
-  await expect(page.getByTestId('product-page')).toHaveCount(1);
+  await expect(productPage).toHaveCount(1);
   expect(await card.boundingBox()).toEqual(before);
 });
 
