@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { safeTimeOut } from '../auth/safeTimeOut';
 import { codePushVersion } from '../config/codePushVersion';
+import { abortAfter } from '../net/abortAfter';
 import { gatewayOrigin } from '../net/relayEnvironment';
 import { AuthStore } from '../stores/AuthStore';
 import { queryClient } from '../stores/queryClient';
@@ -20,6 +20,7 @@ const patienceMs = 3000;
 
 export async function getTabTopNavigation(): Promise<TopNavigationTab[]> {
   const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=TOP_NAVIGATION`, {
+    signal: abortAfter(patienceMs),
     headers: {
       'x-access-token': AuthStore.token,
       'x-app-codepush-version': codePushVersion,
@@ -31,7 +32,8 @@ export async function getTabTopNavigation(): Promise<TopNavigationTab[]> {
 
 const query = {
   queryKey: ['topNavigation'],
-  queryFn: async () => (await safeTimeOut(getTabTopNavigation(), patienceMs)) ?? [],
+  queryFn: getTabTopNavigation,
+  retry: false,
   // Asked once each time the home is built. Tabs must not come and go under the user's hands.
   staleTime: 10_000,
   refetchOnWindowFocus: false,
