@@ -72,7 +72,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
             <TextAtom color={ColorPalette.gray60} fontSize={14} text="상품 더 보기" />
           </Touchable>
         }
-        height={280}
+        height={278}
         isFrom={isFrom}
         isViewable={isViewable}
         placeholder={<RoundVerticalproductItemSkeleton />}

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { codePushVersion } from '../config/codePushVersion';
-import { abortAfter } from '../net/abortAfter';
 import { gatewayOrigin } from '../net/relayEnvironment';
+import { withinTime } from '../net/withinTime';
 import { AuthStore } from '../stores/AuthStore';
 import { queryClient } from '../stores/queryClient';
 
@@ -18,17 +18,18 @@ export interface TopNavigationTab {
 /** The home waits for the answer, and is better without these tabs than late. */
 const patienceMs = 3000;
 
-export async function getTabTopNavigation(): Promise<TopNavigationTab[]> {
-  const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=TOP_NAVIGATION`, {
-    signal: abortAfter(patienceMs),
-    headers: {
-      'x-access-token': AuthStore.token,
-      'x-app-codepush-version': codePushVersion,
-      'Content-Type': 'application/json',
-    },
+export const getTabTopNavigation = (): Promise<TopNavigationTab[]> =>
+  withinTime(patienceMs, async (signal) => {
+    const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=TOP_NAVIGATION`, {
+      signal,
+      headers: {
+        'x-access-token': AuthStore.token,
+        'x-app-codepush-version': codePushVersion,
+        'Content-Type': 'application/json',
+      },
+    });
+    return (await response.json()).data;
   });
-  return (await response.json()).data;
-}
 
 const query = {
   queryKey: ['topNavigation'],

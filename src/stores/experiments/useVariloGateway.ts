@@ -1,5 +1,5 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
-import { abortAfter } from '../../net/abortAfter';
+import { withinTime } from '../../net/withinTime';
 import { queryClient } from '../queryClient';
 import { variloGatewayClient } from './variloGatewayClient';
 
@@ -21,7 +21,9 @@ type FeatureKey =
 const patienceMs = 3000;
 
 async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
-  const { features } = await variloGatewayClient.getUserFeatures([key], abortAfter(patienceMs));
+  const { features } = await withinTime(patienceMs, (signal) =>
+    variloGatewayClient.getUserFeatures([key], signal),
+  );
   return features[0]?.value === 'true';
 }
 
