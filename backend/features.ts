@@ -7,15 +7,19 @@ import { categories } from './categories';
 import { coupons } from './coupons';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { eventPages } from './eventPages';
+import { farm } from './farm';
 import { homeHeader } from './homeHeader';
 import { kakao } from './kakao';
 import { legacyItems } from './legacyItems';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { orders } from './orders';
+import { outsidePages } from './outsidePages';
 import { pageBench } from './pageBench';
 import { addMembers } from './people';
 import { pictureStorage } from './pictures';
+import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
@@ -53,12 +57,16 @@ export function createFeatures(clock: Clock) {
     coupons(couponBook),
     dealFeature(clock),
     descriptions(),
+    eventPages(),
+    farm(),
     homeHeader(visitBook),
     kakao(),
     legacyItems(clock),
     orders(accounts, book, clock),
+    outsidePages(),
     pageBench(),
     pictureStorage(),
+    profilePhotos(),
     questions(clock),
     receivedLinks(book),
     reports(),

@@ -28,6 +28,10 @@ const paths = [
   'PUT /backend/games/log-ab-click',
   'POST /backend/users/error-logs',
 
+  // Missions of the farming game
+  'PATCH /grovio-v2-backend/api/v1/searching/complete',
+  'PUT /grovio-backend/games/update/update-date',
+
   // Advertisements
   'POST /ads/api/v2/ads/events',
   'POST /backend/ad/cpm/impression-increment',

@@ -99,6 +99,7 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
   ],
 });
 
+export type { Backend };
 /** The user looks at another application for a moment. */
 export async function leaveAndReturn(page: Page) {
   for (const state of ['hidden', 'visible']) {

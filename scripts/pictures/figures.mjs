@@ -121,6 +121,20 @@ export const star = (share, full = '#FFB400', empty = '#E1E2E5') =>
     `<g clip-path="url(#filled)">${starOf(full)}</g>`,
   );
 
+/** What a shop of that rank wears beside its name. */
+const rankMark = (colour) =>
+  layers(
+    24,
+    24,
+    line('badge', colour, { fill: colour }).svg,
+    at(6.5, 6.5, layers(24, 24, starOf(white)), 11),
+  );
+export const rankMarks = {
+  gold: rankMark('#F2A100'),
+  platinum: rankMark('#8C9BB0'),
+  diamond: rankMark('#3BA7F0'),
+};
+
 export const coin = (content = '₩', size = 40, fill = yellow, edge = '#F2A100') =>
   layers(
     size,

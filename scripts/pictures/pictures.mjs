@@ -32,6 +32,7 @@ import {
   coin,
   envelope,
   profile,
+  rankMarks,
   scene,
   star,
   tabs,
@@ -515,6 +516,12 @@ export const pictures = {
     StarHalf: star(0.5),
     StarNone: star(0),
     StarFullVer2: star(1, '#FF9F0A'),
+  },
+
+  SellerRank: {
+    SellerRankGold: rankMarks.gold,
+    SellerRankPlatinum: rankMarks.platinum,
+    SellerRankDiamond: rankMarks.diamond,
   },
 
   Grovio: {

@@ -13,7 +13,7 @@ import {
   words,
   yellow,
 } from './drawings.mjs';
-import { coin, profile, scene, ticket } from './figures.mjs';
+import { coin, profile, rankMarks, scene, ticket } from './figures.mjs';
 
 const apricot = '#FFD9A0';
 const sage = '#CFE3D4';
@@ -82,7 +82,7 @@ function sheet(width, height, colour, small, large, pictures) {
   );
 }
 
-/** An explanation in steps, each an illustration with a line and a smaller one. */
+/** An explanation in steps, each an illustration or another drawing with a line and a smaller one. */
 function guide(width, height, title, below, steps) {
   const top = 104;
   const step = (height - top - 16) / steps.length;
@@ -98,9 +98,10 @@ function guide(width, height, title, below, steps) {
       const middle = top + step * (index + 0.5);
       const [x, anchor] = isHigh ? [width / 2, 'middle'] : [104, 'start'];
       const line = isHigh ? middle + 82 : middle;
+      const drawing = typeof picture === 'string' ? art(picture) : picture;
       return [
         isHigh ? disc(x, middle - 20, 72, '#FFF3EF') : disc(56, middle, 30, '#FFF3EF'),
-        isHigh ? at(x - 48, middle - 68, art(picture), 96) : at(36, middle - 20, art(picture), 40),
+        isHigh ? at(x - 48, middle - 68, drawing, 96) : at(36, middle - 20, drawing, 40),
         words(x, line - 3, isHigh ? 19 : 16, ink, head, anchor),
         words(x, line + 19, isHigh ? 14 : 12.5, '#6B6C6F', text, anchor),
       ].join('');
@@ -139,6 +140,7 @@ export const storedPictures = {
   couponPack: layers(240, 240, at(34, 34, ticket(180, 76, '#FF9F7A', '쿠폰')), at(14, 82, ticket(212, 96, red, '30,000원', '신규회원 쿠폰팩')), at(176, 18, art('party-popper'), 56)),
   signUpCoupon: sheet(351, 351, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'sparkles']),
   signUpFarm: sheet(390, 390, meadow, '키우면 집으로 보내드려요', '무료 농장 그로비오', ['potted-plant', 'droplet', 'sun-with-face']),
+  signUpFarmTall: sheet(390, 468, meadow, '물 주고 기다리면', '진짜 수확이 집으로', ['potted-plant', 'droplet', 'sun-with-face']),
   signUpShorts: sheet(390, 390, lilac, '보기만 해도 쌓이는', '영상 보고 보상 받기', ['mobile-phone', 'popcorn', 'coin']),
   signUpCheckIn: sheet(390, 390, cream, '하루 한 번이면 충분해요', '출석하고 포인트 받기', ['spiral-calendar', 'coin', 'sparkles']),
   signUpTreasureHunt: sheet(390, 390, ice, '숨은 보물을 찾으면', '보물찾기', ['world-map', 'gem-stone', 'compass']),
@@ -161,7 +163,7 @@ export const storedPictures = {
   joinTeam: layers(343, 56, box(343, 56, '#F6F6FA', 12), at(64, 8, art('busts-in-silhouette'), 40), words(172, 36, 22, red, '+'), at(200, 8, art('bust-in-silhouette'), 40), at(246, 14, art('check-box-with-check'), 28)),
   openTeam: layers(343, 56, box(343, 56, '#F6F6FA', 12), at(64, 8, art('bust-in-silhouette'), 40), words(172, 36, 22, red, '→'), at(200, 8, art('love-letter'), 40), at(246, 14, art('busts-in-silhouette'), 28)),
   teamGuide: guide(350, 500, '팀구매란?', '함께 사서 더 싸게 사는 방법이에요', [['shopping-bags', '1. 팀을 열어요', '팀구매로 결제하면 팀이 열려요'], ['love-letter', '2. 링크를 보내요', '친구나 다른 구매자가 참여할 수 있어요'], ['busts-in-silhouette', '3. 팀이 완성돼요', '필요한 인원이 모이면 팀구매 성공'], ['delivery-truck', '4. 상품이 출발해요', '할인된 가격 그대로 집까지 배송돼요']]),
-  sellerRank: guide(350, 500, '판매자 등급', '스토어의 활동에 따라 붙는 표시예요', [['3rd-place-medal', '골드', '꾸준히 판매하는 스토어'], ['2nd-place-medal', '플래티넘', '많은 분이 찾는 스토어'], ['gem-stone', '다이아몬드', '가장 많이 찾는 스토어']]),
+  sellerRank: guide(350, 500, '판매자 등급', '스토어의 활동에 따라 붙는 표시예요', [[rankMarks.gold, '골드', '꾸준히 판매하는 스토어'], [rankMarks.platinum, '플래티넘', '많은 분이 찾는 스토어'], [rankMarks.diamond, '다이아', '가장 많이 찾는 스토어']]),
   goodService: guide(350, 500, '굿서비스', '구매자를 잘 챙기는 스토어에 붙어요', [['speech-balloon', '친절한 답변', '문의에 성실하게 답해요'], ['package', '꼼꼼한 포장', '상품을 안전하게 보내요'], ['star', '만족한 후기', '구매하신 분들이 좋게 평가했어요']]),
   harvest: sheet(358, 458, meadow, '다 키운 농작물을', '집으로 보내드려요', ['basket', 'ear-of-corn', 'tomato']),
   farmMark: scene(60, 60, ['seedling', 'droplet', 'coin'], 'none'),

@@ -13,11 +13,17 @@ interface OpenedProduct {
 
 const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
-/** What a page view tells of a screen: what it was opened with, but no callbacks and no whole products. */
+/** The next screen needs them, the log does not. */
+const privateParams = ['previous_screen_name', 'phoneNumber', 'userName'];
+
+/**
+ * What a page view tells of a screen: what it was opened with, but nothing that says who the user is, no callbacks and
+ * no whole products.
+ */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const payload = Object.fromEntries(
     Object.entries(params).filter(
-      ([key, value]) => key !== 'previous_screen_name' && typeof value !== 'function',
+      ([key, value]) => !privateParams.includes(key) && typeof value !== 'function',
     ),
   );
   if (!productPages.includes(name)) return payload;

@@ -1,12 +1,5 @@
+import type { CheckInInvitation } from '../navigation/SignInParams';
 import { byReference, createStore } from '../stores/createStore';
-
-/** An invitation to the daily check-in, as its link names it. */
-export interface CheckInInvitation {
-  zumivoInvitorId?: string;
-  checkInInvitorName?: string;
-  webCheckIn?: boolean;
-  code?: string;
-}
 
 /** What lies over the screens of the main stack. Links open most of it. */
 export const MainStackStore = createStore({

@@ -3,6 +3,7 @@ import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
 import { nativeVersion } from '../platform/device';
 import { ItemStore } from '../stores/ItemStore';
+import { isStillAway } from '../stores/isStillAway';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
@@ -21,12 +22,6 @@ function uploadImpressions() {
   ItemStore.setImpressionItems([]);
   ItemStore.resetImpressionId();
 }
-
-/** Whether the user is still on the way through a payment or an upload that leads out of the application. */
-const isStillAway = () =>
-  Boolean(OrderStore.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
-  UserStore.routeNameRef?.current === 'KakaoPayScreen' ||
-  UserStore.isLoadingBlocked;
 
 /** The user leaves the application or comes back to it. */
 export function handleAppStateChange(state: AppStateStatus) {

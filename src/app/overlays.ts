@@ -17,6 +17,9 @@ export interface Overlay {
   load?: () => Promise<ComponentType<any>>;
 }
 
+const loadSignUpSheet = () =>
+  import('../auth/SignUpNudgeBottomSheet').then((m) => m.SignUpNudgeBottomSheet);
+
 const screensWithoutToast = [
   'TreasureHuntWeb',
   'GrovioMain',
@@ -34,8 +37,9 @@ const screensWithoutToast = [
 ];
 
 /** Shown while the user is on a reward journey of that name. */
-const rewardButton = (name: string, journey: string): Overlay => ({
+const rewardButton = (name: string, journey: string, load?: Overlay['load']): Overlay => ({
   name,
+  load,
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
@@ -87,11 +91,19 @@ export const mainStackOverlays: Overlay[] = [
   rewardButton('TreasureHuntPurchaseRewardIndicateButton', 'TreasureHunt'),
   {
     name: 'GrovioPurchaseRewardIndicateButton',
+    load: () =>
+      import('../ui/GrovioPurchaseRewardIndicateButton').then(
+        (m) => m.GrovioPurchaseRewardIndicateButton,
+      ),
     isShown: () =>
       UserStore.currentScreenName === 'WebviewScreen' &&
       (ItemStore.journeyBlock?.includes('Grovio_blackFriday') ?? false),
   },
-  rewardButton('ShortsPurchaseRewardIndicateButton', 'Drama'),
+  rewardButton('ShortsPurchaseRewardIndicateButton', 'Drama', () =>
+    import('../ui/ShortsPurchaseRewardIndicateButton').then(
+      (m) => m.ShortsPurchaseRewardIndicateButton,
+    ),
+  ),
   {
     name: 'CheckInInvitationModal',
     isShown: () =>
@@ -120,6 +132,7 @@ export const mainStackOverlays: Overlay[] = [
       setShowModal: MainStackStore.setShowCheckInSignUpNudge,
       inviteInfo: MainStackStore.checkInInvitation,
     }),
+    load: () => import('../auth/CheckInSignUpNudgeModal').then((m) => m.CheckInSignUpNudgeModal),
   },
   { name: 'FirstImpressionModalHost' },
   { name: 'SignUpWaitingModal', props: () => ({ showModal: UserStore.userInfo.isLimited }) },
@@ -131,6 +144,7 @@ export const mainStackOverlays: Overlay[] = [
       setShowModal: (visible: boolean) =>
         MainStackStore.setSignUpNudge({ ...MainStackStore.signUpNudge, visible }),
     }),
+    load: loadSignUpSheet,
   },
   { name: 'ShortsSignUpModal', isShown: () => UserStore.showShortsSignUpModal },
   {
@@ -140,6 +154,8 @@ export const mainStackOverlays: Overlay[] = [
       showModal: true,
       setShowModal: MainStackStore.setShowPedometerSignUpNudge,
     }),
+    load: () =>
+      import('../auth/PedometerSignUpNudgeModal').then((m) => m.PedometerSignUpNudgeModal),
   },
   {
     name: 'SignUpCouponPackModal',
@@ -169,6 +185,7 @@ export const bottomTabOverlays: Overlay[] = [
       setShowModal: (visible: boolean) =>
         ModalStore.setLoginModalState({ ...ModalStore.loginModalState, visible }),
     }),
+    load: loadSignUpSheet,
   },
   {
     name: 'OnboardingQuestBottomSheet',

@@ -16,6 +16,8 @@ const loadMediumCategory = () =>
 const loadProductPage: ScreenLoader = () =>
   import('../product/ProductDetailScreen').then((m) => m.ProductDetailScreen);
 
+const loadSearch = () => import('../search/SearchScreenRouter').then((m) => m.SearchScreenRouter);
+
 /** Loads a screen when it is first opened. A route without a row shows a placeholder with its name. */
 export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainALargeCategoryTabNavigator: () =>
@@ -28,4 +30,12 @@ export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
     import('../home/CategoryGatheredScreen').then((m) => m.CategoryGatheredScreen),
   ProductDetailScreen: loadProductPage,
   MainStackDItemScreen: loadProductPage,
+  SearchScreen: loadSearch,
+  MainStackCSearchScreen: loadSearch,
+  MainBMyInfoScreen: () => import('../myinfo/MyInfoScreen').then((m) => m.MyInfoScreen),
+  LoginScreen: () => import('../auth/LoginScreen').then((m) => m.LoginScreen),
+  LoginPhoneAndAuthScreen: () =>
+    import('../auth/LoginPhoneAndAuthScreen').then((m) => m.LoginPhoneAndAuthScreen),
+  LoginDetailInfoInputScreen: () =>
+    import('../auth/LoginDetailInfoInputScreen').then((m) => m.LoginDetailInfoInputScreen),
 };

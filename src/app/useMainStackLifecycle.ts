@@ -9,12 +9,14 @@ import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
 import { prepareProductPage } from './prepareProductPage';
+import { useGuestLinks } from './useGuestLinks';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
 
 /** What the application does as long as the shop is open. Nothing of it waits for the rest. */
 export function useMainStackLifecycle() {
+  useGuestLinks();
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();

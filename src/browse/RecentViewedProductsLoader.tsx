@@ -30,6 +30,8 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
         ...useGetProductImpressionDataFormatter_Product
           @arguments(dealType: $dealType, useFallback: $useFallback)
         ...useProductImpression_Product @arguments(dealType: $dealType, useFallback: $useFallback)
+        ...SearchScreenRecentViewedProductItem_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
     node,

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import type { Disposable } from 'react-relay';
 
 interface Connection<Card> {
@@ -47,16 +47,19 @@ export function useCardPages<Card extends { readonly __typename: string }>(
   );
 
   const failedAt = useRef(0);
+  const [hasFailed, setHasFailed] = useState(false);
   const loadMore = useCallback(
     (count: number) => {
       if (!hasNext || isLoadingNext || Date.now() - failedAt.current < restAfterFailure) return;
       loadNext(count, {
         onComplete: (failure) => {
           if (failure) failedAt.current = Date.now();
+          setHasFailed(failure !== null);
         },
       });
     },
     [hasNext, isLoadingNext, loadNext],
   );
-  return { pages, loadNext: loadMore };
+  /** `hasFailed` tells of the latest page asked for. */
+  return { pages, loadNext: loadMore, hasFailed };
 }

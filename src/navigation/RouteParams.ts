@@ -1,6 +1,8 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
+import type { SearchScreenParams } from './SearchScreenParams';
+import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
 
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
@@ -15,6 +17,8 @@ interface MediumCategoryParams {
  * parameters or none, so every member is optional and a screen bears its absence.
  */
 export interface RouteParams {
+  SearchScreen: SearchScreenParams;
+  MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
     /** The address of a picture. */
     renderImage?: string;
@@ -34,6 +38,10 @@ export interface RouteParams {
   MainStackBMediumCategoryTabNavigator: MediumCategoryParams;
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
+  MainBMyInfoScreen: FarmLinkParams &
+    Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
+  LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }
 
 export type ParamsOf<Name> = (Name extends keyof RouteParams

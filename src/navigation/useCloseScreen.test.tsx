@@ -7,7 +7,7 @@ import { useCloseScreen } from './useCloseScreen';
 test('a covered screen closes itself and not what lies on top of it', () => {
   jest.useFakeTimers();
   const Stack = createNativeStackNavigator();
-  let closeDeal = () => {};
+  let closeDeal = (_count?: number) => {};
   const Deal = () => {
     closeDeal = useCloseScreen();
     return null;
@@ -30,4 +30,8 @@ test('a covered screen closes itself and not what lies on top of it', () => {
   expect(names()).toEqual(['Home', 'Payment']);
   act(() => closeDeal());
   expect(names()).toEqual(['Home', 'Payment']);
+
+  act(() => navigationRef.dispatch(StackActions.push('Deal')));
+  act(() => closeDeal(2));
+  expect(names()).toEqual(['Home']);
 });

@@ -2,6 +2,15 @@ import * as Sentry from '@sentry/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { deviceId } from './device';
 
+/** What follows the "?" of an address can be a phone number or a session token. */
+const withoutQueries = <Values extends object>(values: Values): Values =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? value.replace(/\?.*/s, '') : value,
+    ]),
+  ) as Values;
+
 export function startCrashReporter(projectAddress: string): void {
   Sentry.init({
     dsn: projectAddress,
@@ -9,6 +18,12 @@ export function startCrashReporter(projectAddress: string): void {
     dist: AppConfig.androidBuildNumber,
     environment: 'prod',
     tracesSampleRate: 0.001,
+    // The SDK notes every request on its own.
+    beforeBreadcrumb: (breadcrumb) => ({
+      ...breadcrumb,
+      data: breadcrumb.data && withoutQueries(breadcrumb.data),
+    }),
+    beforeSendSpan: (span) => ({ ...withoutQueries(span), data: withoutQueries(span.data) }),
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
@@ -28,6 +43,9 @@ export function reportFailure(error: unknown, extras: Record<string, unknown> = 
     Sentry.captureException(error);
   });
 }
+
+/** Tells of something that is no failure. */
+export const reportMessage = (text: string): void => void Sentry.captureMessage(text);
 
 /** Leaves a note that comes along with the next report. */
 export function leaveBreadcrumb(data: Record<string, unknown>): void {

@@ -7,6 +7,8 @@ export const reportFailure: typeof Android.reportFailure = (error, extras = {}) 
   console.error(error);
   keepInJournal('crashReporter', 'reportFailure', String(error), Object.keys(extras));
 };
+export const reportMessage: typeof Android.reportMessage = (text) =>
+  keepInJournal('crashReporter', 'reportMessage', text);
 export const leaveBreadcrumb: typeof Android.leaveBreadcrumb = (data) =>
   keepInJournal('crashReporter', 'leaveBreadcrumb', Object.keys(data));
 export const setReportedUser: typeof Android.setReportedUser = (id) =>

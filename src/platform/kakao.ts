@@ -9,7 +9,7 @@ const prepared = () => {
   return preparation;
 };
 
-/** Lets the user sign in at Kakao. Without an `accessToken` the user turned back. */
+/** Lets the user sign in at Kakao. Fails when the user turns back there. */
 export async function signInWithKakao(): Promise<{ accessToken?: string }> {
   await prepared();
   return login();

@@ -26,8 +26,11 @@ jest.mock('react-native-onesignal', () => ({
 }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
+  init: jest.fn(),
+  setTag: jest.fn(),
   withScope: (change: (scope: object) => void) => change({ setExtras: () => {} }),
   captureException: jest.fn(),
+  captureMessage: jest.fn(),
   addBreadcrumb: jest.fn(),
 }));
 

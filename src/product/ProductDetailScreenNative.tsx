@@ -18,7 +18,7 @@ export function ProductDetailScreenNative() {
   });
   return (
     // The answer may come when the buyer has gone on to another screen, which stays open.
-    <ErrorBoundary onError={closeScreen}>
+    <ErrorBoundary onError={() => closeScreen()}>
       <Suspense
         fallback={
           <ProductDetailScreenSkeleton

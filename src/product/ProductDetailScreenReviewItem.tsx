@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { StoredPicture } from '../platform/StoredPicture';
 import { useReportOrBlockReviewHandler } from '../reviews/useReportOrBlockReviewHandler';
 import { Avatar } from '../ui/Avatar';
 import { BlackText } from '../ui/BlackText';
@@ -93,7 +93,9 @@ export const ProductDetailScreenReviewItem = observer(function ProductDetailScre
         updatedAt={review.updatedAt ?? review.createdAt}
       />
       <Touchable activeOpacity={0.8} onPress={onPressContent} style={styles.content}>
-        {imageUrls?.[0] && <Image source={resize(imageUrls[0], 92, 92)} style={styles.photo} />}
+        {imageUrls?.[0] && (
+          <StoredPicture uri={resize(imageUrls[0], 92, 92)} style={styles.photo} />
+        )}
         <BlackText lineHeight={20} numberOfLines={3} style={styles.text} text={review.body ?? ''} />
       </Touchable>
     </View>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { withCommas } from '../catalog/withCommas';
 import { PhotoStrip } from '../reviews/PhotoStrip';
 import { RenderRating } from '../reviews/RenderRating';
 import { UserStore } from '../stores/UserStore';
@@ -63,9 +64,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
   if (!reviews.length) return null;
 
   const everywhere = product.skuCatalogMeta?.review;
-  const count = (everywhere?.totalRatingCount ?? product.totalRatingCount ?? 0).toLocaleString(
-    'ko-KR',
-  );
+  const count = withCommas(everywhere?.totalRatingCount ?? product.totalRatingCount ?? 0);
   const score = everywhere?.avgOfReviewScore?.toFixed(1) ?? product.displayRatingScore ?? '';
   return (
     <View>

@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { ScrollView, StyleSheet } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useModalState } from '../ui/useModalState';
@@ -29,7 +29,10 @@ export function PhotoStrip({ photos, size, inset = 0 }: Props) {
             activeOpacity={1}
             onPress={() => handleOpenModal(place)}
           >
-            <Image source={resize(photo)} style={[styles.photo, { width: size, height: size }]} />
+            <StoredPicture
+              uri={resize(photo)}
+              style={[styles.photo, { width: size, height: size }]}
+            />
           </Touchable>
         ))}
       </ScrollView>

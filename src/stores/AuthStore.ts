@@ -12,6 +12,7 @@ const state = createStore({
   token: byReference(''),
   /** Whether the number of the last verification request belongs to a member; '' before the first answer. */
   isExistingUser: byReference<boolean | ''>(''),
+  /** The code by which a guest has proved a number, until the sign-up form carries it along. Kept nowhere else. */
   verificationNumber: byReference(''),
   /** The main stack connects the user's socket and takes the request back. */
   needToConnectSocket: byReference(false),

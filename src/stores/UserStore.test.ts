@@ -137,3 +137,24 @@ test('friends are loaded thirty at a time', async () => {
   expect(UserStore.friendsInfo.map(({ _id }) => _id)).toEqual(ids);
   expect((await sent('/users/info-requests'))[0].body.userIds).toHaveLength(30);
 });
+
+test('what the user wants to hear shows at once, and the backend keeps it', async () => {
+  await signIn({ pushNotificationSetting: { receivingPushNotification: true } });
+  await UserStore.loadUserInfo(true);
+  const answers = [
+    UserStore.setSmsNotificationSettings(true),
+    UserStore.setPemziIsRunning(false),
+    UserStore.setCheckInNotificationSettings(true, 10),
+  ];
+  const wanted = {
+    receivingPushNotification: true,
+    receivingSmsNotification: true,
+    pemziIsRunning: false,
+    receivingCheckInNotification: true,
+    receivingCheckInNotificationTime: 10,
+  };
+  expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+  await Promise.all(answers);
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+});

@@ -13,6 +13,7 @@ import * as imageBanners from './user/imageBanners';
 import * as leftAccounts from './user/leftAccounts';
 import * as user from './user/loadUserInfo';
 import * as lotteryResults from './user/lotteryResults';
+import * as notificationSettings from './user/notificationSettings';
 import * as questions from './user/questions';
 import * as quickLinks from './user/quickLinks';
 import * as recommendationConditions from './user/recommendationConditions';
@@ -45,6 +46,7 @@ export const UserStore = extendStore(userState, {
   ...feeds,
   ...leftAccounts,
   ...lotteryResults,
+  ...notificationSettings,
   ...questions,
   ...quickLinks,
   ...sellerFollowing,

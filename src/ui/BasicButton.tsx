@@ -25,6 +25,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   /** Without a text nothing is drawn. */
   text?: unknown;
   onPress?: () => void;
+  accessibilityLabel?: string;
   height?: number;
   width?: DimensionValue;
   fontSize?: number;
@@ -270,6 +271,7 @@ export function BasicButton(props: BasicButtonProps) {
   const look = looks.find(({ applies }) => applies(button))!;
   const drawn = (
     <Touchable
+      accessibilityLabel={button.accessibilityLabel}
       activeOpacity={look.canBeStill && button.activeOpacityMotionZero ? 1 : look.pressedOpacity}
       disabled={look.canBeDisabled && button.disabled}
       hitSlop={Math.max(0, (44 - height) / 2)}

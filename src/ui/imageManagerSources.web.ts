@@ -367,6 +367,9 @@ const files = {
   StarHalf: 'images/Star/StarHalf.png',
   StarNone: 'images/Star/StarNone.png',
   StarFullVer2: 'images/Star/StarFullVer2.png',
+  SellerRankGold: 'images/SellerRank/SellerRankGold.png',
+  SellerRankPlatinum: 'images/SellerRank/SellerRankPlatinum.png',
+  SellerRankDiamond: 'images/SellerRank/SellerRankDiamond.png',
   GrovioShare: 'images/Grovio/GrovioShare.png',
   Water10g: 'images/Grovio/Water10g.png',
   Water120g: 'images/Grovio/Water120g.png',
@@ -549,5 +552,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?bd997946`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?a5b53b49`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;

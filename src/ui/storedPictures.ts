@@ -25,6 +25,7 @@ export const storedPictures = {
   couponPack: at('couponPack'),
   signUpCoupon: at('signUpCoupon'),
   signUpFarm: at('signUpFarm'),
+  signUpFarmTall: at('signUpFarmTall'),
   signUpShorts: at('signUpShorts'),
   signUpCheckIn: at('signUpCheckIn'),
   signUpTreasureHunt: at('signUpTreasureHunt'),

@@ -154,7 +154,7 @@ export const account = {
     receivingPushNotification: boolean,
     receivingAdsNotification: boolean,
     receivingNightNotification: boolean,
-    loginMethod: 'normal-app',
+    loginMethod: 'normal-app' | 'apple-app',
     testGroup: TestGroup,
     signUpDynamicLinkParams: LinkParams,
     verificationNumber: string,

@@ -142,6 +142,7 @@ export interface UserInfo {
   meetUpInfo?: MeetUpInfo;
 
   userImageUri?: string;
+  thumbnailUserImageUri?: string;
   bodySizeInfo?: {
     height?: number;
     weight?: number;

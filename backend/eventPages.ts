@@ -1,0 +1,30 @@
+import { type Feature, Refusal } from './Backend';
+import { hostedPage, inScript } from './hostedPage';
+
+const titles: Record<string, string> = {
+  dailyCheckIn: '출석체크',
+  treasureHunt: '보물찾기',
+};
+
+/** The pages of events, each at the address that its mapping gives at present. */
+export const eventPages = (): Feature => ({
+  rest: {
+    'GET /backend/event-page-mapping': ({ query: { eventPageName = '' }, origin }) =>
+      Object.hasOwn(titles, eventPageName)
+        ? {
+            status: 200,
+            data: { eventPageName, redirectUrl: `${origin}/web/events/${eventPageName}` },
+          }
+        : { status: 404 },
+    'GET /web/events/:name/': ({ params, query }) => {
+      const title = titles[params.name!];
+      if (!title) throw new Refusal(404);
+      const inviter = inScript(query.checkInInvitorName);
+      return hostedPage(
+        title,
+        `<h1>${title}</h1><p id="inviter"></p>
+        <script>inviter.textContent = ${inviter} ? ${inviter} + '님이 초대했어요' : ''</script>`,
+      );
+    },
+  },
+});

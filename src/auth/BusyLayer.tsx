@@ -1,0 +1,18 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
+
+/** Covers its parent and takes all touches while something runs that must not be disturbed. */
+export const BusyLayer = () => (
+  <View style={styles.layer}>
+    <ActivityIndicator accessibilityLabel="처리 중" color={ColorPalette.red} size="small" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFFAA',
+  },
+});

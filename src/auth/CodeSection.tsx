@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { FormButton } from './FormButton';
+import { LoginTextInput } from './LoginTextInput';
+import type { PhoneVerification } from './usePhoneVerification';
+
+interface Props {
+  verification: PhoneVerification;
+  onVerify: () => void;
+}
+
+/** The field for the code that was sent, with the button that shows how long it counts. */
+export function CodeSection({ verification: { code, setCode, secondsLeft }, onVerify }: Props) {
+  const minutes = Math.floor(secondsLeft / 60);
+  const seconds = String(secondsLeft % 60).padStart(2, '0');
+  return (
+    <View style={styles.section}>
+      <BlackText fontSize={15} fontWeight="bold" text="인증 번호" />
+      <LoginTextInput
+        accessibilityLabel="인증 번호"
+        autoComplete="sms-otp"
+        keyboardType="number-pad"
+        maxLength={4}
+        needsFocus
+        onChangeText={setCode}
+        onSubmitEditing={onVerify}
+        placeholder="숫자 4자리 입력"
+        value={code}
+      />
+      <FormButton
+        disabled={code.length < 4}
+        onPress={onVerify}
+        text={
+          secondsLeft > 0 ? `인증하기 (${minutes}:${seconds} 남음)` : '인증시간이 만료되었습니다.'
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 8 } });

@@ -1,0 +1,32 @@
+import { StoredPicture } from '../platform/StoredPicture';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
+
+interface Props extends SignUpNudgeModalProps {
+  /** Opens a sign-up sheet that the owner holds ready for a guest who closes this. */
+  setModalVisible?: (isShown: boolean) => void;
+}
+
+export const FarmSignUpNudgeModal = ({ setModalVisible, ...modal }: Props) => (
+  <SignUpNudgeModal
+    {...modal}
+    body={'그로비오에서 농작물을 키워\n무료로 받아보세요'}
+    callToAction="지금 로그인하고 그로비오을 시작해보세요"
+    kakao={{ origin: 'GrovioQuickLink' }}
+    logLocation="quickLinkGrovioLogIn"
+    onDismiss={() => setModalVisible?.(true)}
+    phone={{ origin: 'GrovioQuickLink' }}
+    picture={(size) => (
+      <StoredPicture
+        style={size}
+        uri={resize(
+          storedPictures.farmNudge,
+          Math.round(size.width * 2),
+          Math.round(size.height * 2),
+        )}
+      />
+    )}
+    title="농작물이 집으로 배송돼요!"
+  />
+);

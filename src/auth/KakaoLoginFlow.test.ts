@@ -1,0 +1,133 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import type { AskingProduct } from '../navigation/SignInParams';
+import type { AppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { deviceKeys } from '../platform/deviceKeys';
+import { removeStored, writeStored } from '../platform/storage';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+const navigate = jest.fn();
+const navigation = { navigate } as unknown as AppNavigation;
+
+beforeEach(async () => {
+  navigate.mockClear();
+  OrderStore.resetItemInfo();
+  await backend.local('reset', {});
+  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
+  AuthStore.setToken(answer!.data!.token);
+  await UserStore.loadUserInfo();
+});
+
+const pressAs = (
+  accessToken: string,
+  origin?: string,
+  link?: LinkContext,
+  product?: AskingProduct,
+) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
+
+test('the sign-in carries what Kakao knows, the consents and the link that was kept', async () => {
+  await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
+  expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
+  await removeStored(deviceKeys.dynamicLink);
+  const [request] = await backend.local('requests?path=/users/login/app/kakao/v2');
+  expect(request.body).toMatchObject({
+    countryCode: '82',
+    phoneNumber: '01033334444',
+    birthYear: '1995',
+    birthMonthAndDay: '0817',
+    appPushConsent: true,
+    marketingConsent: false,
+    nightMarketingConsent: false,
+    signUpDynamicLinkParams: { shareType: 'Wempa_a' },
+  });
+  expect(navigate).not.toHaveBeenCalled();
+});
+
+const product = { productId: 'p1', enteringComponent: null, isFrom: 'Home_추천' };
+const invitation = { webCheckIn: true, zumivoInvitorId: 'i1', checkInInvitorName: '김 & 이' };
+test.each([
+  [
+    'the product',
+    ['ProductDetailScreen', {}, product],
+    'ProductDetailScreen',
+    { itemId: 'p1', enteringComponent: 'Home_추천', isFrom: 'Home_추천' },
+  ],
+  [
+    'the deal in which the product was found',
+    ['ProductDetailScreen', {}, { ...product, isFrom: 'TimeDealScreen' }],
+    'TimeDealScreen',
+    undefined,
+  ],
+  [
+    'the product, when the deal has no screen',
+    ['ProductDetailScreen', {}, { ...product, isFrom: 'SomeDeal' }],
+    'ProductDetailScreen',
+    expect.objectContaining({ itemId: 'p1' }),
+  ],
+  [
+    'the farm without a plant yet',
+    ['GrovioQuickLink', { isFromGrovioLink: true, shareType: 's' }],
+    'GrovioMain',
+    expect.objectContaining({ isAlreadyExist: false, isFromGrovioLink: true, shareType: 's' }),
+  ],
+  [
+    "the check-in, with the friend's name",
+    ['DailyCheckinQuickLink', invitation],
+    'WebScreen',
+    {
+      eventPageMapping: expect.objectContaining({
+        redirectUrl: expect.stringMatching(
+          /\/\?token=[^&]+&zumivoInvitorId=i1&checkInInvitorName=[^&]+&randomString=\w+$/,
+        ),
+      }),
+    },
+  ],
+] as const)(
+  'a new member goes on to %s',
+  async (_case, [origin, link, context], screen, params) => {
+    await pressAs('kakao-new', origin, link, context);
+    expect(navigate).toHaveBeenCalledTimes(1);
+    expect(navigate.mock.calls[0]).toEqual(params === undefined ? [screen] : [screen, params]);
+  },
+);
+
+test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
+  'without anything to go on to, "%s" leaves the user in place',
+  async (origin) => {
+    expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
+    expect(navigate).not.toHaveBeenCalled();
+  },
+);
+
+test("a friend's discount that the member has no link for leaves the cart", async () => {
+  const selectedOption = { individualPurchasePrice: 10_000, teamPurchasePrice: 10_000 };
+  OrderStore.updateUserOrderByIndex(0, {
+    quantity: 1,
+    selectedOption,
+    isInitialTeamDealLinkInvited: true,
+    itemInfo: { itemId: 'p1', invitorId: 'friend', invitedOrderId: 'o1' } as never,
+  });
+  OrderStore.setItemTotalPriceByIndex(10_000, 0);
+  expect(OrderStore.currentUserOrdersList[0]!.initialLinkShareDiscountAmount).toBe(500);
+
+  await pressAs('kakao-member', 'OrderMain');
+  expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
+    isInitialTeamDealLinkInvited: false,
+    initialLinkShareDiscountAmount: 0,
+  });
+  expect(navigate).toHaveBeenCalledWith(
+    'OrderMain',
+    expect.objectContaining({ itemInfo: expect.objectContaining({ itemId: 'p1' }) }),
+  );
+});

@@ -1,0 +1,170 @@
+import type { AskingProduct, CheckInInvitation, FarmLinkParams } from '../navigation/SignInParams';
+import type { AppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { reportMessage } from '../platform/crashReporter';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { becomeMember } from './becomeMember';
+import { handleLoginError } from './handleLoginError';
+import { kakaoConsents } from './kakaoConsents';
+import { LOGIN_TYPES } from './loginConstants';
+import { openCustomerService } from './openCustomerService';
+import { readSignUpLink } from './readSignUpLink';
+import { repriceInvitedItems } from './repriceInvitedItems';
+import { rowOf } from './rowOf';
+import { setupAppsFlyerUID } from './setupAppsFlyerUID';
+import { signInTargets } from './signInTargets';
+import { takeOverDevice } from './takeOverDevice';
+
+/** The link or invitation that led to the sign-in. */
+export type LinkContext = FarmLinkParams & CheckInInvitation;
+
+export interface KakaoLoginOptions {
+  /** Runs when the user is a member. */
+  onLoginSuccess?: () => void;
+  /** Moves what the guest had to the member who signed in. */
+  handleMigrateUserData?: (guestId: string) => Promise<void>;
+}
+
+const becameMember = 200;
+const isMember = 2001;
+const birthDateDiffers = 2002;
+
+const refuse = (message: string) => {
+  alert('카카오 로그인 실패', message, [{ text: '확인' }]);
+  return { success: false };
+};
+
+const offerCustomerService = () =>
+  alert('카카오 로그인 실패', '생년월일이 달라요. 고객센터로 문의 주시면, 해결을 도와드려요.', [
+    { text: '취소', style: 'cancel' },
+    {
+      text: '고객센터 가기',
+      onPress: () => openCustomerService('카카오톡이 설치되어있는지 확인해주세요.'),
+    },
+  ]);
+
+/** "+82 10-1234-5678" is the number 01012345678 of the country 82. */
+function splitPhoneNumber(text: string) {
+  const [country = '', ...groups] = text.split(' ');
+  return {
+    countryCode: country.replaceAll('+', ''),
+    phoneNumber: `0${groups.join('').replaceAll('-', '')}`,
+  };
+}
+
+/** Asks Kakao who the user is and what the user agreed to. */
+async function askKakao(accessToken: string) {
+  const profile = await BackendApis.getKakaoProfile(accessToken);
+  const terms = await BackendApis.getKakaoAllowedServiceTerms(accessToken);
+  if (!profile || !terms?.allowed_service_terms) throw new Error('Kakao gave no profile.');
+  return { ...profile, consents: kakaoConsents(terms.allowed_service_terms.map(({ tag }) => tag)) };
+}
+
+/** No screen closes: Kakao's buttons lie over the feature that asked. */
+async function goOn(
+  navigation: AppNavigation,
+  origin: string | undefined,
+  link: LinkContext,
+  product: AskingProduct,
+) {
+  const { isFromGrovioLink, zumivoInvitorId, shareType, enteringType } = link;
+  const farmLink = { isFromGrovioLink, zumivoInvitorId, shareType, enteringType };
+  await rowOf(
+    {
+      OrderMain: () => signInTargets.checkout(navigation),
+      ProductDetailScreen: () => signInTargets.product(navigation, product),
+      GrovioQuickLink: () => signInTargets.farm(navigation, isFromGrovioLink ? farmLink : {}),
+      DailyCheckinQuickLink: () =>
+        signInTargets.checkIn(navigation, link.webCheckIn ? link : undefined),
+      Pemzi: () => signInTargets.pemzi(navigation),
+      Shorts: () => signInTargets.shorts(navigation),
+      Lokri: () => signInTargets.lokri(navigation),
+      Nubelo: () => signInTargets.nubelo(navigation),
+      Drama: () => signInTargets.drama(navigation),
+    },
+    origin,
+  )?.();
+}
+
+/**
+ * Turns the guest into a member, or hands the device to the member who owns the Kakao account, and goes on to the
+ * feature that asked (`origin`). Whatever fails, the guest stays. Fails itself when something broke; every refusal has
+ * been told.
+ */
+async function pressKakaoLogin(
+  navigation: AppNavigation,
+  { accessToken }: { accessToken: string },
+  origin?: string,
+  linkContext: LinkContext = {},
+  productContext: AskingProduct = {},
+  { onLoginSuccess, handleMigrateUserData }: KakaoLoginOptions = {},
+): Promise<{ success: boolean } | undefined> {
+  const { id, kakao_account: account, consents } = await askKakao(accessToken);
+  if (!account?.has_phone_number)
+    return refuse(
+      '해당 계정은 전화번호 등록이 되어있지 않아서 회원가입이 불가합니다. 다른 카카오 계정을 사용해주시거나, 일반 로그인을 이용해주세요.',
+    );
+  if (!account.profile)
+    return refuse(
+      '카카오톡 계정 정보가 없습니다. 다른 카카오 계정을 사용해주시거나, 일반 로그인을 이용해주세요.',
+    );
+  if (!account.phone_number) throw new Error('Kakao kept the phone number back.');
+
+  const { nickname, profile_image_url: image, thumbnail_image_url: thumbnail } = account.profile;
+  const { countryCode, phoneNumber } = splitPhoneNumber(account.phone_number);
+  const link = await readSignUpLink();
+  if (!consents.push) reportMessage('setting push notification to false in kakao login');
+
+  const answer = await BackendApis.setUserInfoByKakaoLogin(
+    id,
+    nickname,
+    thumbnail,
+    image,
+    account.birthday,
+    account.birthyear,
+    account.birthday_type,
+    countryCode,
+    phoneNumber,
+    account.gender,
+    UserStore.userInfo.testGroup,
+    consents.push,
+    consents.marketing,
+    consents.night,
+    link,
+    accessToken,
+  );
+
+  if (answer?.status === birthDateDiffers) {
+    offerCustomerService();
+    return undefined;
+  }
+  if (answer?.status === becameMember) {
+    setupAppsFlyerUID();
+    // Whoever had an account before is no new customer: known before the shop greets a new member.
+    await UserStore.loadLeftUser(phoneNumber);
+    becomeMember(
+      {
+        userName: nickname ?? '',
+        userImageUri: image,
+        thumbnailUserImageUri: thumbnail,
+        phoneNumber,
+      },
+      consents,
+    );
+  } else if (answer?.status === isMember && answer.data?.token) {
+    await takeOverDevice(answer.data.token, handleMigrateUserData);
+    await UserStore.loadLeftUser(phoneNumber);
+    UserStore.setIsNewUser(true);
+    await repriceInvitedItems(false);
+  } else {
+    handleLoginError(LOGIN_TYPES.KAKAO);
+    return { success: false };
+  }
+  onLoginSuccess?.();
+  await goOn(navigation, origin, linkContext, productContext);
+  return { success: true };
+}
+
+/** Where every Kakao button of the application ends, once Kakao's own sign-in has given its token. */
+export const KakaoLoginFlow = { pressKakaoLogin };

@@ -1,0 +1,53 @@
+import { type ColorValue, StyleSheet, View } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { ImageManager } from '../ui/ImageManager';
+import type { TextAtomProps } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  onPress?: () => void;
+  text?: string;
+  /** The name of the icon. */
+  source?: string;
+  backgroundColor?: ColorValue;
+  borderColor?: ColorValue;
+  fontWeight?: TextAtomProps['fontWeight'];
+  /** Of the icon. */
+  size?: number;
+}
+
+/** A way to sign in. */
+export const LoginButton = ({
+  onPress,
+  text,
+  source = '',
+  backgroundColor = '#FFF',
+  borderColor = '#FFF',
+  fontWeight = 'normal',
+  size = 24,
+}: Props) => (
+  <Touchable
+    activeOpacity={0.5}
+    onPress={onPress}
+    style={[styles.button, { backgroundColor, borderColor }]}
+  >
+    <View style={styles.icon}>
+      <ImageManager size={size} source={source} />
+    </View>
+    <BlackText fontSize={16} fontWeight={fontWeight} style={styles.text} text={text} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 52,
+    marginHorizontal: 16,
+    paddingHorizontal: 12,
+    borderWidth: 0.5,
+    borderRadius: 8,
+  },
+  icon: { width: 24, alignItems: 'center' },
+  text: { flex: 1, marginRight: 24, textAlign: 'center' },
+});

@@ -1,0 +1,181 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+import { useRouteParams } from '../navigation/useRouteParams';
+import type { PickedImage } from '../net/records/PickedImage';
+import { alert } from '../platform/dialogs';
+import { BasicButton } from '../ui/BasicButton';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { Divider } from '../ui/Divider';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { ConsentRows, type FormConsents, noConsents } from './ConsentRows';
+import { FormButton } from './FormButton';
+import { FormFrame } from './FormFrame';
+import { LoginTextInput } from './LoginTextInput';
+import { ProfilePhotoField } from './ProfilePhotoField';
+import { useOneAtATime } from './useOneAtATime';
+import { type SignUpForm, useSignUp } from './useSignUp';
+
+type Gender = SignUpForm['gender'];
+const genders: Gender[] = ['남', '여'];
+
+/** How much of the form shows. It only grows. */
+type Stage = 'name' | 'birthday' | 'gender' | 'all';
+const stages: Stage[] = ['name', 'birthday', 'gender', 'all'];
+
+/** Settles once the user has read it. */
+const notify = (title: string, message: string) =>
+  new Promise<void>((done) => alert(title, message, [{ text: '확인', onPress: () => done() }]));
+
+const Field = ({
+  label,
+  wide,
+  children,
+}: {
+  label: string;
+  wide?: boolean;
+  children: ReactNode;
+}) => (
+  <View style={[styles.field, { flex: wide ? 3 : 2 }]}>
+    <BlackText fontSize={15} fontWeight="bold" text={label} />
+    {children}
+  </View>
+);
+
+/** The form by which the owner of a proved phone number becomes a member. */
+export function LoginDetailInfoInputScreen() {
+  const { userName } = useRouteParams('LoginDetailInfoInputScreen');
+  const { width } = useZumivoWindowDimensions();
+  const signUp = useSignUp();
+  const [name, setName] = useState(userName ?? '');
+  const [birthday, setBirthday] = useState('');
+  const [gender, setGender] = useState<Gender>();
+  const [photo, setPhoto] = useState<PickedImage>();
+  const [consents, setConsents] = useState<FormConsents>(noConsents);
+  const [stage, setStage] = useState<Stage>(userName ? 'birthday' : 'name');
+  const [isSending, run] = useOneAtATime();
+  const birthdayField = useRef<TextInput>(null);
+
+  const shows = (wanted: Stage) => stages.indexOf(stage) >= stages.indexOf(wanted);
+  const goOnTo = (next: Stage) => !shows(next) && setStage(next);
+  const changeName = (text: string) => {
+    setName(text);
+    if (text) goOnTo('birthday');
+  };
+  const changeBirthday = (text: string) => {
+    setBirthday(text);
+    if (text.length >= 6) goOnTo('gender');
+  };
+  const chooseGender = (chosen: Gender) => {
+    Keyboard.dismiss();
+    setGender(chosen);
+    setStage('all');
+  };
+
+  const submit = async () => {
+    if (!name) return notify('사용자 이름 등록 안내', '사용자 이름을 기입해주세요.');
+    if (birthday.length !== 8 || !gender)
+      return notify(
+        '',
+        '생년월일 및 성별을 형식에 맞게 입력해 주세요. 생년월일은 년도 4자리를 포함해서 총 8자리 숫자입니다.',
+      );
+    await signUp({ name, birthday, gender, photo, consents });
+  };
+
+  return (
+    <FormFrame>
+      <BasicHeader border title="회원 정보 입력" />
+      <View style={styles.fields}>
+        <View style={styles.row}>
+          <Field label="사용자 이름">
+            <LoginTextInput
+              accessibilityLabel="사용자 이름"
+              autoComplete="name"
+              maxLength={20}
+              needsFocus
+              onChangeText={changeName}
+              onSubmitEditing={() => birthdayField.current?.focus()}
+              placeholder="홍길동"
+              value={name}
+            />
+          </Field>
+          {shows('birthday') ? (
+            <Field label="생년월일" wide>
+              <LoginTextInput
+                accessibilityLabel="생년월일"
+                keyboardType="number-pad"
+                maxLength={8}
+                onChangeText={changeBirthday}
+                placeholder="19990101"
+                ref={birthdayField}
+                value={birthday}
+              />
+            </Field>
+          ) : (
+            <View style={{ flex: 3 }} />
+          )}
+        </View>
+        {shows('gender') && (
+          <View style={styles.row}>
+            <Field label="성별 선택">
+              <View style={styles.genders}>
+                {genders.map((each) => (
+                  <View key={each} style={styles.gender}>
+                    <BasicButton
+                      borderRadius={8}
+                      fontSize={16}
+                      height={48}
+                      onPress={() => chooseGender(each)}
+                      red={each === gender}
+                      style={{ borderRadius: 8 }}
+                      text={each}
+                    />
+                  </View>
+                ))}
+              </View>
+            </Field>
+            {shows('all') ? (
+              <Field label="프로필 사진" wide>
+                <ProfilePhotoField onChange={setPhoto} photo={photo} />
+              </Field>
+            ) : (
+              <View style={{ flex: 3 }} />
+            )}
+          </View>
+        )}
+      </View>
+      {shows('all') && (
+        <>
+          <Divider width={width} />
+          <ConsentRows consents={consents} onChange={setConsents} />
+          <View style={styles.submit}>
+            {consents.privacy && consents.terms ? (
+              <FormButton
+                disabled={isSending}
+                onPress={() => run(submit)}
+                text="회원가입 완료하기"
+              />
+            ) : (
+              <BlackText
+                fontSize={15}
+                fontWeight="bold"
+                style={styles.required}
+                text="위 필수 항목에 동의해주세요"
+              />
+            )}
+          </View>
+        </>
+      )}
+    </FormFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 20, paddingHorizontal: 16, paddingVertical: 24 },
+  row: { flexDirection: 'row', gap: 12 },
+  field: { gap: 8 },
+  genders: { flexDirection: 'row', gap: 8 },
+  gender: { flex: 1 },
+  submit: { minHeight: 48, justifyContent: 'center', marginTop: 20, marginHorizontal: 16 },
+  required: { textAlign: 'center' },
+});

@@ -1,0 +1,180 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import { reportFailure } from '../platform/crashReporter';
+import { alert } from '../platform/dialogs';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { BusyLayer } from './BusyLayer';
+import { CodeSection } from './CodeSection';
+import { FormFrame } from './FormFrame';
+import { farmLinkOf } from './farmLinkOf';
+import { goOnAfterPhoneSignIn } from './goOnAfterPhoneSignIn';
+import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
+import { LoginTextInput } from './LoginTextInput';
+import { LOGIN_METHODS } from './loginConstants';
+import { PhoneNumberRow } from './PhoneNumberRow';
+import { repriceInvitedItems } from './repriceInvitedItems';
+import { takeOverDevice } from './takeOverDevice';
+import { useIsOpen } from './useIsOpen';
+import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
+import { useOneAtATime } from './useOneAtATime';
+import { usePhoneVerification } from './usePhoneVerification';
+import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
+
+const help = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
+
+/** The backend found the code or the birth date wrong, or the code too old. */
+const wrong = 400;
+
+const refuseCode = (message: string) =>
+  alert('인증 실패', message, [{ text: '확인', style: 'cancel' }]);
+const tellFailure = () =>
+  alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.', [{ text: '확인' }]);
+
+/**
+ * Signs the guest in with a phone number: a member by the code and the birth date. Anybody else goes on to the sign-up
+ * form with the proved number.
+ */
+export function LoginPhoneAndAuthScreen() {
+  const params = useRouteParams('LoginPhoneAndAuthScreen');
+  const navigation = useAppNavigation();
+  const closeScreens = useCloseScreen();
+  const migrate = useMigrateDataToLoginUser();
+  const resetGraphQL = useResetAppRelayEnvironment();
+  const verification = usePhoneVerification();
+  const { phoneNumber, sentAt, code, secondsLeft } = verification;
+  /** The moment of the code that was right: another number or another code has to be proved anew. */
+  const [provedAt, setProvedAt] = useState<number>();
+  const [birthday, setBirthday] = useState('');
+  const [birthdayNotice, setBirthdayNotice] = useState(help);
+  const [isBusy, run] = useOneAtATime();
+  const isOpen = useIsOpen();
+
+  const askBirthday = () =>
+    new Promise<void>((done) =>
+      alert('알림', '본인확인을 위해 생년월일을 입력해주세요.', [
+        {
+          text: '확인',
+          onPress: () => {
+            setProvedAt(sentAt);
+            done();
+          },
+        },
+      ]),
+    );
+
+  const openSignUpForm = () => {
+    AuthStore.setVerificationNumber(code);
+    closeScreens();
+    const { userName, loginMethod, origin, info, isFromGrovioLink } = params;
+    navigation.navigate('LoginDetailInfoInputScreen', {
+      userName,
+      phoneNumber,
+      loginMethod,
+      origin,
+      info,
+      dynamicLinkParams: params.dynamicLinkParams,
+      inviteInfo: params.inviteInfo,
+      grovioWateringViralInfo: params.grovioWateringViralInfo,
+      ...(isFromGrovioLink && {
+        ...farmLinkOf(params),
+        loginMethod: LOGIN_METHODS.PHONE,
+        origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK,
+      }),
+    });
+  };
+
+  const verify = async () => {
+    if (secondsLeft === 0)
+      return refuseCode('인증시간이 만료되었습니다.\n"재전송" 버튼을 눌러 다시 시도해주세요.');
+    const answer =
+      code.length === 4
+        ? await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code)
+        : { status: wrong };
+    if (!isOpen.current) return;
+    if (answer?.status === wrong)
+      return refuseCode('인증번호가 일치하지 않습니다. 다시 확인해주세요.');
+    if (answer?.status !== 200) return tellFailure();
+    return AuthStore.isExistingUser ? askBirthday() : openSignUpForm();
+  };
+
+  const signIn = async (typedBirthday: string) => {
+    const answer = await BackendApis.attemptLogin(
+      UserStore.userInfo._id,
+      phoneNumber,
+      code,
+      typedBirthday,
+    );
+    if (!isOpen.current) return;
+    if (answer?.status === wrong)
+      return setBirthdayNotice(`생년월일이 일치하지 않습니다.\n${help}`);
+    if (!answer?.data?.token) {
+      setBirthdayNotice(help);
+      return tellFailure();
+    }
+    setBirthdayNotice('본인이 확인되었습니다. 잠시만 기다려주세요...');
+    try {
+      await takeOverDevice(answer.data.token, migrate);
+    } catch (error) {
+      reportFailure(error);
+      // The code has opened its door: the number stays and gets another.
+      verification.changeNumber(phoneNumber);
+      setBirthdayNotice(help);
+      return tellFailure();
+    }
+    await repriceInvitedItems(true);
+    resetGraphQL?.();
+    // Whoever has left meanwhile is a member where they are.
+    if (isOpen.current) await goOnAfterPhoneSignIn(navigation, closeScreens, params);
+  };
+
+  const changeBirthday = (text: string) => {
+    setBirthday(text);
+    if (text.length === 8) run(() => signIn(text));
+    else setBirthdayNotice(help);
+  };
+
+  const isProved = sentAt !== undefined && provedAt === sentAt;
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border title="휴대폰 번호 인증" />}>
+        <View style={styles.form}>
+          <PhoneNumberRow verification={verification} />
+          {sentAt !== undefined && !isProved && (
+            <CodeSection onVerify={() => run(verify)} verification={verification} />
+          )}
+          {isProved && (
+            <View style={styles.group}>
+              <BlackText fontSize={15} fontWeight="bold" text="생년월일 확인" />
+              <LoginTextInput
+                accessibilityLabel="생년월일 확인"
+                keyboardType="number-pad"
+                maxLength={8}
+                needsFocus
+                onChangeText={changeBirthday}
+                onSubmitEditing={() => changeBirthday(birthday)}
+                placeholder="19870123"
+                value={birthday}
+              />
+              <BlackText lineHeight={21} style={styles.notice} text={birthdayNotice} />
+            </View>
+          )}
+        </View>
+      </FormFrame>
+      {isBusy && <BusyLayer />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  form: { gap: 28, paddingHorizontal: 16, paddingTop: 24 },
+  group: { gap: 8 },
+  notice: { marginTop: 4, textAlign: 'center' },
+});

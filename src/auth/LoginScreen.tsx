@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BusyLayer } from './BusyLayer';
+import { SignInView } from './SignInView';
+import { useAppleLogin } from './useAppleLogin';
+import { useKakaoLogin } from './useKakaoLogin';
+import { usePhoneLogin } from './usePhoneLogin';
+
+/** The my-info tab of a guest where members see the shop site's page. */
+export function LoginScreen() {
+  const params = useRouteParams('MainBMyInfoScreen');
+  const kakao = useKakaoLogin(params);
+  const apple = useAppleLogin(params);
+  const { onPressPhoneLogin } = usePhoneLogin(params);
+  return (
+    <View style={styles.screen}>
+      <SignInView
+        loginImage={params.loginImage}
+        onPressAppleLogin={apple.onPressAppleLogin}
+        onPressKakaoLogin={kakao.onPressKakaoLogin}
+        onPressPhoneLogin={onPressPhoneLogin}
+        origin={params.origin}
+      />
+      {(kakao.isLoading || apple.isLoading) && <BusyLayer />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,60 @@
+import { type Ref, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
+
+interface Props
+  extends Pick<
+    TextInputProps,
+    | 'onChangeText'
+    | 'keyboardType'
+    | 'value'
+    | 'placeholder'
+    | 'onSubmitEditing'
+    | 'maxLength'
+    | 'style'
+    | 'editable'
+    | 'autoComplete'
+    | 'accessibilityLabel'
+  > {
+  /** The field takes the focus when it appears. */
+  needsFocus?: boolean;
+  ref?: Ref<TextInput>;
+}
+
+/** The text field of the sign-in screens. */
+export function LoginTextInput({ needsFocus, style, ...props }: Props) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <TextInput
+      {...props}
+      allowFontScaling={false}
+      autoFocus={needsFocus}
+      onBlur={() => setIsFocused(false)}
+      onFocus={() => setIsFocused(true)}
+      placeholderTextColor={ColorPalette.gray40}
+      style={[styles.field, isFocused && styles.focused, style]}
+      submitBehavior="submit"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    width: '100%',
+    height: 48,
+    paddingHorizontal: 8,
+    paddingVertical: 0,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: ColorPalette.gray10,
+    fontSize: 18,
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: '#333333',
+    backgroundColor: ColorPalette.gray10,
+    // Browsers draw a frame of their own.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  focused: { borderColor: ColorPalette.gray60 },
+});

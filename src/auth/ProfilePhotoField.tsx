@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import type { PickedImage } from '../net/records/PickedImage';
+import { Avatar } from '../ui/Avatar';
+import { BasicButton } from '../ui/BasicButton';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { pickProfilePhoto } from './pickProfilePhoto';
+import { useOneAtATime } from './useOneAtATime';
+
+interface Props {
+  photo?: PickedImage;
+  onChange: (photo: PickedImage) => void;
+}
+
+/** The picture of the new member, and the button that changes it. */
+export function ProfilePhotoField({ photo, onChange }: Props) {
+  const [, run] = useOneAtATime();
+  const choose = async () => {
+    const picked = await pickProfilePhoto();
+    if (picked) onChange(picked);
+  };
+  return (
+    <View style={styles.row}>
+      <Avatar size={48} source={photo?.sourceUri ?? resize(storedPictures.emptyProfile, 96)} />
+      <View style={styles.button}>
+        <BasicButton
+          borderRadius={8}
+          height={40}
+          onPress={() => run(choose)}
+          red
+          text="사진 업로드"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,28 @@
+import { LoginButton } from './LoginButton';
+import { LOGIN_TYPES } from './loginConstants';
+
+interface Props {
+  onPressKakaoLogin: () => void;
+  onPressPhoneLogin: () => void;
+}
+
+/** The two ways to become a member. */
+export const SignInButtons = ({ onPressKakaoLogin, onPressPhoneLogin }: Props) => (
+  <>
+    <LoginButton
+      backgroundColor="#FEE500"
+      fontWeight="bold"
+      onPress={onPressKakaoLogin}
+      size={20}
+      source={LOGIN_TYPES.KAKAO}
+      text="카카오로 3초만에 시작하기"
+    />
+    <LoginButton
+      backgroundColor="#E0E0E0"
+      fontWeight="bold"
+      onPress={onPressPhoneLogin}
+      source={LOGIN_TYPES.PHONE}
+      text="휴대폰 번호로 계속하기"
+    />
+  </>
+);

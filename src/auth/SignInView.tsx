@@ -1,0 +1,119 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { StoredPicture } from '../platform/StoredPicture';
+import { AB } from '../stores/experiments/AB';
+import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Divider } from '../ui/Divider';
+import { ImageManager } from '../ui/ImageManager';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
+import { LoginAdButton } from './LoginAdButton';
+import { LoginButton } from './LoginButton';
+import {
+  DEFAULT_LOGIN_IMAGE_URL,
+  DRAMA_LOGIN_IMAGE_URL,
+  IMAGE_RATIO,
+  IMAGE_WIDTH,
+  IS_IOS,
+  LOGIN_AD_BUTTON_AB_TEST_NAME,
+  LOGIN_TYPES,
+} from './loginConstants';
+import { openCustomerService } from './openCustomerService';
+import { SignInButtons } from './SignInButtons';
+
+interface Props {
+  origin?: string;
+  /** Of the drama that the guest wants to go on watching. */
+  loginImage?: string;
+  onPressKakaoLogin: () => void;
+  onPressPhoneLogin: () => void;
+  onPressAppleLogin?: () => void;
+}
+
+function seesLoginAdButton() {
+  const toggle = UserStore.toggles.find(({ loginAdButton1028 }) => loginAdButton1028);
+  if (!toggle) return false;
+  const group = AB(UserStore.userInfo._id, toggle.testName, toggle.abRatio);
+  return group === LOGIN_AD_BUTTON_AB_TEST_NAME;
+}
+
+const askCustomerService = () =>
+  openCustomerService(
+    `카카오톡이 설치되어있는지 확인해주세요. 계속 진행이 안될 시 ${AppConfig.supportPhoneNumber}으로 평일 9:00~18:00에 문의 바랍니다. `,
+  );
+
+/** What the my-info tab offers a guest. */
+export const SignInView = observer(
+  ({ origin, loginImage, onPressKakaoLogin, onPressPhoneLogin, onPressAppleLogin }: Props) => {
+    const navigation = useAppNavigation();
+    const { width } = useZumivoWindowDimensions();
+    const isDrama = origin === LOGIN_ORIGINS.DRAMA;
+    const height = width * IMAGE_WIDTH;
+    const picture = isDrama
+      ? { uri: loginImage ?? DRAMA_LOGIN_IMAGE_URL, width: height * IMAGE_RATIO, height }
+      : { uri: DEFAULT_LOGIN_IMAGE_URL, width: width - 40, height: width - 40 };
+
+    return (
+      <ScrollView contentContainerStyle={styles.content} style={styles.screen}>
+        <View style={styles.links}>
+          <Touchable onPress={askCustomerService} style={styles.link}>
+            <TextAtom color={ColorPalette.gray60} text="고객센터" />
+          </Touchable>
+          <Touchable onPress={() => navigation.navigate('Settings')} style={styles.link}>
+            <TextAtom color={ColorPalette.gray60} text="사업자 정보" />
+          </Touchable>
+        </View>
+        <View style={[styles.logo, !isDrama && styles.roomyLogo]}>
+          <ImageManager size={20} source="LogoRed" />
+          <ImageManager source="LogoRedLetter" style={styles.lettering} />
+        </View>
+        <StoredPicture
+          style={{ width: picture.width, height: picture.height }}
+          uri={resize(picture.uri, Math.round(picture.width * 2), Math.round(picture.height * 2))}
+        />
+        <View style={styles.buttons}>
+          <SignInButtons
+            onPressKakaoLogin={onPressKakaoLogin}
+            onPressPhoneLogin={onPressPhoneLogin}
+          />
+          {IS_IOS && onPressAppleLogin && (
+            <LoginButton
+              borderColor={ColorPalette.gray30}
+              fontWeight="bold"
+              onPress={onPressAppleLogin}
+              source={LOGIN_TYPES.APPLE}
+              text="Apple로 계속하기"
+            />
+          )}
+          {seesLoginAdButton() && (
+            <>
+              <View style={styles.divider}>
+                <Divider backgroundColor={ColorPalette.gray20} height={1} width={width - 32} />
+              </View>
+              <LoginAdButton />
+            </>
+          )}
+        </View>
+      </ScrollView>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
+  links: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
+  link: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  logo: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 16 },
+  roomyLogo: { marginVertical: 36 },
+  lettering: { width: 100, height: undefined, aspectRatio: 3.2162162162162162 },
+  // Where the thumb is.
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
+  divider: { alignItems: 'center', marginVertical: 4 },
+});

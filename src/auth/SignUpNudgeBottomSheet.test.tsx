@@ -1,0 +1,103 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { type ComponentProps, useState } from 'react';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { BackendApis } from '../net/BackendApis';
+import { RelayProvider } from '../net/RelayProvider';
+import * as kakao from '../platform/kakao';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { SignUpNudgeBottomSheet } from './SignUpNudgeBottomSheet';
+
+const signInWithKakao = jest.spyOn(kakao, 'signInWithKakao');
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+const Stack = createNativeStackNavigator();
+const Empty = () => null;
+
+/** A product page that has opened the sheet for a guest. */
+async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>>) {
+  await backend.local('reset', {});
+  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
+  AuthStore.setToken(answer!.data!.token);
+  await UserStore.loadUserInfo();
+
+  function Page() {
+    const [visible, setVisible] = useState(true);
+    return <SignUpNudgeBottomSheet {...props} setShowModal={setVisible} visible={visible} />;
+  }
+  render(
+    <RelayProvider>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen component={Page} name="ProductDetailScreen" />
+          <Stack.Screen component={Empty} name="MainStackNavigator" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </RelayProvider>,
+  );
+}
+const press = (text: string) => fireEvent.press(screen.getByText(text));
+/** The screen that the main stack was sent to, with its parameters. */
+const target = () => navigationRef.getCurrentRoute()?.params as { screen: string; params: object };
+
+const byPhone = '휴대폰 번호로 계속하기';
+const byKakao = '카카오로 3초만에 시작하기';
+
+test('a sign-up for a coupon of a product leads back to the product', async () => {
+  jest.spyOn(ItemStore, 'previousIsFrom', 'get').mockReturnValue('Home_추천');
+  await open({
+    type: 'NonSignUpUserCoupon',
+    clickRoute: 'PdpNudge',
+    enteringComponent: 'Home',
+    productId: 'p1',
+  });
+  press(byPhone);
+  await waitFor(() => expect(target()?.screen).toBe('LoginPhoneAndAuthScreen'));
+  expect(target().params).toMatchObject({
+    origin: 'ProductDetailScreen',
+    productId: 'p1',
+    enteringComponent: 'Home',
+    isFrom: 'Home_추천',
+  });
+  const [opening, choice] = await backend.local('requests?path=/users/event-log');
+  expect(opening.body).toEqual({
+    eventLocation: 'SignUpNudgeRBSheet_NonSignUpUserCoupon_PdpNudge_Home',
+    eventAction: 'open',
+  });
+  expect(choice.body.eventAction).toBe('PhoneNumberLogIn');
+});
+
+test('only a guest who became a member goes on the treasure hunt', async () => {
+  signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-no-phone' });
+  await open({ type: 'NonSignUpUserTreasureHunt' });
+  await act(async () => press(byKakao));
+  await waitFor(() => expect(screen.queryByText(byKakao)).toBeNull());
+  expect(await backend.local('requests?path=/users/treasureHuntOn')).toEqual([]);
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
+  screen.unmount();
+
+  signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-new' });
+  await open({ type: 'NonSignUpUserTreasureHunt' });
+  await act(async () => press(byKakao));
+  await waitFor(() => expect(target()?.screen).toBe('TreasureHuntWeb'));
+  expect(UserStore.userInfo.permanentMarks).toMatchObject({ treasureHuntOn: true });
+});
+
+test('a sign-in that breaks leaves the sheet open for another try', async () => {
+  signInWithKakao.mockRejectedValueOnce(new Error('no network'));
+  await open({ type: 'unknown' });
+  await act(async () => press(byKakao));
+  expect(screen.getByText(byKakao)).toBeTruthy();
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
+});

@@ -1,0 +1,135 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ParamsOf } from '../navigation/RouteParams';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import type { LinkContext } from './KakaoLoginFlow';
+import { LoginButton } from './LoginButton';
+import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
+import { useKakaoSignIn } from './useKakaoSignIn';
+
+export interface SignUpNudgeModalProps {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+}
+
+interface Props extends SignUpNudgeModalProps {
+  title: string;
+  /** Two lines. */
+  body: string;
+  /** Draws the picture at the card's width. */
+  picture: (size: { width: number; height: number }) => ReactNode;
+  callToAction: string;
+  logLocation: string;
+  kakao: { origin: string; linkContext?: LinkContext };
+  phone: ParamsOf<'LoginPhoneAndAuthScreen'>;
+  /** The guest has closed the card without choosing a way to sign in. */
+  onDismiss?: () => void;
+}
+
+/** Stands in front of a service for members: what a guest would gain, and the ways to sign in. */
+export function SignUpNudgeModal({
+  showModal,
+  setShowModal,
+  title,
+  body,
+  picture,
+  callToAction,
+  logLocation,
+  kakao,
+  phone,
+  onDismiss,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { signIn } = useKakaoSignIn();
+  const cardWidth = useZumivoWindowDimensions().width - 72;
+  const pictureWidth = cardWidth - 24;
+
+  const onPressKakaoLogin = () => {
+    setShowModal(false);
+    signIn({ ...kakao, logLocation });
+  };
+  const onPressPhoneLogin = () => {
+    setShowModal(false);
+    BackendApis.recordEventLog(logLocation, 'PhoneNumberLogIn');
+    navigation.navigate('LoginPhoneAndAuthScreen', { loginMethod: LOGIN_METHODS.PHONE, ...phone });
+  };
+  const dismiss = () => {
+    setShowModal(false);
+    onDismiss?.();
+  };
+
+  return (
+    <CenterCard
+      dim={1 / 3}
+      onClose={dismiss}
+      style={styles.card}
+      visible={showModal}
+      width={cardWidth}
+    >
+      {(close) => (
+        <>
+          <BlackText fontSize={20} fontWeight="bold" style={styles.text} text={title} />
+          <BlackText
+            fontSize={16}
+            lineHeight={18.6}
+            style={[styles.text, styles.body]}
+            text={body}
+          />
+          {picture({ width: pictureWidth, height: (pictureWidth * 41) / 66 })}
+          <View style={styles.ways}>
+            <BlackText
+              fontSize={15}
+              fontWeight="bold"
+              style={[styles.text, styles.callToAction]}
+              text={callToAction}
+            />
+            <LoginButton
+              backgroundColor="#FEE500"
+              fontWeight="bold"
+              onPress={onPressKakaoLogin}
+              size={20}
+              source={LOGIN_TYPES.KAKAO}
+              text="카카오톡으로 3초만에 계속하기"
+            />
+            <LoginButton
+              borderColor="#BDBDBD"
+              onPress={onPressPhoneLogin}
+              source={LOGIN_TYPES.PHONE}
+              text="휴대폰 번호로 계속하기"
+            />
+          </View>
+          <Touchable
+            accessibilityLabel="닫기"
+            hitSlop={12}
+            onPress={() => close()}
+            style={styles.close}
+          >
+            <ImageManager size={21} source="DeleteSmall" />
+          </Touchable>
+        </>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', paddingTop: 24, borderRadius: 8 },
+  text: { textAlign: 'center' },
+  body: { marginVertical: 8 },
+  ways: {
+    alignSelf: 'stretch',
+    gap: 8,
+    paddingTop: 20,
+    paddingBottom: 16,
+    borderTopWidth: 0.3,
+    borderTopColor: '#bdbdbd',
+  },
+  callToAction: { marginBottom: 8 },
+  close: { position: 'absolute', top: 12, right: 12 },
+});

@@ -1,0 +1,37 @@
+import type { UserInfo } from '../net/records/UserInfo';
+import { UserStore } from '../stores/UserStore';
+
+type Profile = Pick<
+  UserInfo,
+  'userName' | 'phoneNumber' | 'userImageUri' | 'thumbnailUserImageUri'
+>;
+
+/** What the new member wants to hear. */
+export interface Consents {
+  push: boolean;
+  marketing: boolean;
+  night: boolean;
+}
+
+/**
+ * The backend has made the guest a member in place, with the same id and the same session: the stores follow without
+ * asking again.
+ */
+export function becomeMember(profile: Profile, { push, marketing, night }: Consents) {
+  UserStore.changeUserInfo({
+    ...profile,
+    needsLogin: false,
+    registeredAt: new Date().toISOString(),
+  });
+  UserStore.setIsNewUser(true);
+  UserStore.setNewUserTeamPurchaseTutorial(0);
+
+  UserStore.setSmsNotificationSettings(push);
+  UserStore.setNightNotificationSettings(night);
+  UserStore.setAdsNotificationSettings(marketing);
+  UserStore.setEmailNotificationSettings(push);
+  UserStore.setPurchaseToastSettings(push);
+  UserStore.setGrovioNotificationSettings(push);
+  UserStore.setFollowAlarmNotificationSettings(push);
+  UserStore.setShowMarketingResult(true);
+}

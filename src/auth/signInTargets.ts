@@ -1,0 +1,98 @@
+import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
+import type { AskingProduct, CheckInInvitation } from '../navigation/SignInParams';
+import type { AppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { LokriStore } from '../stores/LokriStore';
+import { NubeloStore } from '../stores/NubeloStore';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { openEventPage } from '../webview/openEventPage';
+
+/** Where users go on after a sign-in. Which of them, the tables of the single ways to sign in say. */
+export const signInTargets = {
+  home: (navigation: AppNavigation) =>
+    navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' }),
+
+  /** Without anything to buy the user stays. */
+  checkout(navigation: AppNavigation) {
+    const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+    if (!entry) return;
+    const { itemInfo } = entry;
+    const isCashbackItem = String(itemInfo.isCashbackItem);
+    navigation.navigate('OrderMain', { isCashbackItem, itemInfo });
+  },
+
+  /** Back to the product, or to the deal in which the user found it. */
+  product(navigation: AppNavigation, { productId, enteringComponent, isFrom }: AskingProduct) {
+    if (!productId) return;
+    if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
+      return navigation.navigate(isFrom);
+    navigation.navigate('ProductDetailScreen', {
+      itemId: productId,
+      enteringComponent: enteringComponent ?? isFrom ?? undefined,
+      isFrom: isFrom ?? undefined,
+    });
+  },
+
+  /** The farming game opens with the user's running game, or with the choice of a first plant. */
+  async farm(navigation: AppNavigation, params: object) {
+    const answer = await BackendApis.getSpecificOngoingGrovioInfo({
+      fieldsProjected: JSON.stringify({ itemType: 1 }),
+    });
+    if (answer?.status !== 200) return;
+    const { _id, itemType } = answer.data ?? {};
+    navigation.navigate('GrovioMain', {
+      isAlreadyExist: Boolean(_id),
+      ...(_id && { itemType }),
+      ...params,
+    });
+  },
+
+  /** With an invitation the friend gets the points too. Answers whether the page could be opened. */
+  checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
+    openEventPage(navigation, {
+      screen: 'WebScreen',
+      eventPageName: 'dailyCheckIn',
+      pairs: invitation && {
+        zumivoInvitorId: invitation.zumivoInvitorId,
+        checkInInvitorName: invitation.checkInInvitorName,
+      },
+    }),
+
+  async treasureHunt(navigation: AppNavigation) {
+    UserStore.changeUserInfo({
+      permanentMarks: { ...UserStore.userInfo.permanentMarks, treasureHuntOn: true },
+    });
+    BackendApis.setUserTreasureHuntOn(true);
+    signInTargets.home(navigation);
+    await openEventPage(navigation, {
+      screen: 'TreasureHuntWeb',
+      eventPageName: 'treasureHunt',
+      params: { params: UserStore.userIsFrom },
+    });
+  },
+
+  shorts(navigation: AppNavigation) {
+    signInTargets.home(navigation);
+    UserStore.setShortsClicked(true);
+    navigation.navigate('ShortsScreen');
+    UserStore.uploadUserUsage('Shorts');
+  },
+
+  drama(navigation: AppNavigation) {
+    navigation.navigate('Drama', { didLogin: true });
+    UserStore.uploadUserUsage('Drama');
+  },
+
+  pemzi: (navigation: AppNavigation) => navigation.navigate('PemziScreen'),
+
+  lokri(navigation: AppNavigation) {
+    LokriStore.setDynamicLink('');
+    navigation.navigate('LokriScreen', { path: '/lokri/main' });
+  },
+
+  nubelo(navigation: AppNavigation) {
+    NubeloStore.setDynamicLink('');
+    navigation.navigate('NubeloScreen', { path: '/nubelo/home' });
+  },
+};

@@ -1,0 +1,67 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { RelayProvider } from '../net/RelayProvider';
+import * as apple from '../platform/appleSignIn';
+import * as dialogs from '../platform/dialogs';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { UserStore } from '../stores/UserStore';
+import { useAppleLogin } from './useAppleLogin';
+
+const mockNavigate = jest.fn();
+jest.mock('../navigation/useAppNavigation', () => ({
+  useAppNavigation: () => ({ navigate: mockNavigate }),
+}));
+const signInWithApple = jest.spyOn(apple, 'signInWithApple');
+const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+beforeEach(() => jest.clearAllMocks());
+
+const credential = {
+  isAuthorized: true,
+  identityToken: `x.${btoa('{"sub":"apple-1"}')}.x`,
+  givenName: '길동',
+};
+
+async function press(answer: object | Error, backendAnswer: object = {}) {
+  if (answer instanceof Error) signInWithApple.mockRejectedValue(answer);
+  else signInWithApple.mockResolvedValue(answer as never);
+  await backend.local('rules', { path: '/users/login/app/apple', body: backendAnswer, times: 1 });
+  const { result } = renderHook(() => useAppleLogin({}), { wrapper: RelayProvider });
+  await act(() => result.current.onPressAppleLogin());
+  expect(result.current.isLoading).toBe(false);
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
+}
+
+test('a new account goes on to prove a phone number', async () => {
+  await press(credential, { status: 200 });
+  expect(mockNavigate).toHaveBeenCalledWith('LoginPhoneAndAuthScreen', {
+    loginMethod: 'apple-app',
+    userName: '길동',
+    origin: 'myInfo',
+  });
+});
+
+test('a member is signed in', async () => {
+  const { data } = await backend.local('act', { do: 'user', userName: '애플 회원' });
+  await press(credential, { status: 2001, data: { token: data.token } });
+  expect(AuthStore.token).toBe(data.token);
+  expect(UserStore.userInfo.userName).toBe('애플 회원');
+  expect(mockNavigate).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a closed sheet', Object.assign(new Error(), { code: 'ERR_REQUEST_CANCELED' }), 0],
+  ['a withdrawn consent', { ...credential, isAuthorized: false }, 1],
+  ['a token that names nobody', { ...credential, identityToken: 'x.e30.x' }, 1],
+])('%s signs nobody in and brings as many messages: %s', async (_case, answer, messages) => {
+  await press(answer);
+  expect(alert).toHaveBeenCalledTimes(messages);
+  expect(mockNavigate).not.toHaveBeenCalled();
+});

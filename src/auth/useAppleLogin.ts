@@ -1,0 +1,68 @@
+import type { ParamsOf } from '../navigation/RouteParams';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { appleCancellation, signInWithApple } from '../platform/appleSignIn';
+import { UserStore } from '../stores/UserStore';
+import { farmLinkOf } from './farmLinkOf';
+import { handleExistingUserLogin } from './handleExistingUserLogin';
+import { handleLoginError } from './handleLoginError';
+import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
+import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
+import { processAppleAuthToken } from './processAppleAuthToken';
+import { setupAppsFlyerUID } from './setupAppsFlyerUID';
+import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
+import { useOneAtATime } from './useOneAtATime';
+import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
+
+const isNewAccount = 200;
+const isMember = 2001;
+
+/** The Apple button of the my-info tab. A new account still has to prove a phone number. */
+export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
+  const navigation = useAppNavigation();
+  const reset = useResetAppRelayEnvironment();
+  const migrate = useMigrateDataToLoginUser();
+  const [isLoading, run] = useOneAtATime();
+
+  async function signIn() {
+    const { isAuthorized, identityToken, familyName, givenName } = await signInWithApple();
+    if (!isAuthorized) return handleLoginError(LOGIN_TYPES.APPLE);
+
+    const { appleUserId } = processAppleAuthToken(identityToken ?? '');
+    const answer = await BackendApis.setUserInfoByAppleLogin(
+      appleUserId,
+      UserStore.userInfo.testGroup,
+      identityToken ?? '',
+    );
+    if (answer?.status !== isNewAccount && answer?.status !== isMember)
+      return handleLoginError(LOGIN_TYPES.APPLE);
+
+    await setupAppsFlyerUID();
+    if (answer.status === isMember) {
+      if (!answer.data?.token) throw new Error('Apple login failed: No token received');
+      return handleExistingUserLogin(answer.data.token, migrate, reset);
+    }
+    const { origin = LOGIN_ORIGINS.MY_INFO, isFromGrovioLink } = params;
+    navigation.navigate('LoginPhoneAndAuthScreen', {
+      loginMethod: LOGIN_METHODS.APPLE,
+      userName: `${familyName ?? ''}${givenName ?? ''}`,
+      ...(isFromGrovioLink
+        ? { origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK, ...farmLinkOf(params) }
+        : { origin }),
+    });
+  }
+
+  const onPressAppleLogin = () =>
+    run(async () => {
+      UserStore.setIsBackgroundForNecessaryUtils(true);
+      try {
+        await signIn();
+      } catch (error) {
+        if ((error as { code?: string }).code !== appleCancellation)
+          handleLoginError(LOGIN_TYPES.APPLE, error);
+      } finally {
+        UserStore.setIsBackgroundForNecessaryUtils(false);
+      }
+    });
+  return { onPressAppleLogin, isLoading };
+}

@@ -1,0 +1,62 @@
+import type { AskingProduct } from '../navigation/SignInParams';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { signInWithKakao } from '../platform/kakao';
+import { UserStore } from '../stores/UserStore';
+import { handleLoginError } from './handleLoginError';
+import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
+import { LOGIN_TYPES } from './loginConstants';
+import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
+import { useOneAtATime } from './useOneAtATime';
+import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
+
+interface KakaoButton {
+  /** Names the feature that asks; the user goes on there. */
+  origin?: string;
+  linkContext?: LinkContext;
+  productContext?: AskingProduct;
+  /** Under which the press is counted. */
+  logLocation?: string;
+  errorTitle?: string;
+  /** The sign-in has ended. Without success a message has told why. */
+  onEnd?: (isSignedIn: boolean) => unknown;
+  /** Something broke, or the user turned back at Kakao. A message has told so. */
+  onError?: () => void;
+}
+
+/** Whether a Kakao sign-in runs, and what a Kakao button does when it is pressed. */
+export function useKakaoSignIn() {
+  const navigation = useAppNavigation();
+  const onLoginSuccess = useResetAppRelayEnvironment();
+  const handleMigrateUserData = useMigrateDataToLoginUser();
+  const [isSigningIn, run] = useOneAtATime();
+
+  const signIn = ({ origin, linkContext, productContext, ...button }: KakaoButton) =>
+    run(async () => {
+      if (button.logLocation) BackendApis.recordEventLog(button.logLocation, 'kakaoLogIn');
+      // Coming back from Kakao is no return to the foreground.
+      UserStore.setIsBackgroundForNecessaryUtils(true);
+      try {
+        const { accessToken } = await signInWithKakao();
+        if (!accessToken) {
+          handleLoginError(LOGIN_TYPES.KAKAO);
+          return await button.onEnd?.(false);
+        }
+        const result = await KakaoLoginFlow.pressKakaoLogin(
+          navigation,
+          { accessToken },
+          origin,
+          linkContext,
+          productContext,
+          { onLoginSuccess, handleMigrateUserData },
+        );
+        await button.onEnd?.(result?.success ?? false);
+      } catch (error) {
+        handleLoginError(LOGIN_TYPES.KAKAO, error, button.errorTitle);
+        button.onError?.();
+      } finally {
+        UserStore.setIsBackgroundForNecessaryUtils(false);
+      }
+    });
+  return { isSigningIn, signIn };
+}

@@ -1,0 +1,75 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { AuthStore } from '../stores/AuthStore';
+import { sharedClock } from '../ui/sharedClock';
+
+const secondsToType = 180;
+const secondsToResend = 30;
+const longestNumber = 11;
+
+const notify = (message: string) => alert('오류', message, [{ text: '확인' }]);
+const noTicks = () => () => {};
+
+/** A phone number that the user types, and the code that the backend sends there. */
+export function usePhoneVerification() {
+  const [phoneNumber, setPhoneNumber] = useState('');
+  /** When the code for this number was sent; nothing while there is none. */
+  const [sentAt, setSentAt] = useState<number>();
+  const [code, setCode] = useState('');
+  const latestNumber = useRef('');
+  const askedNumber = useRef('');
+  // Whoever has left the screen hears no more of it.
+  useEffect(
+    () => () => {
+      latestNumber.current = '';
+    },
+    [],
+  );
+
+  // Counted from the moment of sending: a phone that sleeps meanwhile does not stop it.
+  const seconds = useSyncExternalStore(sentAt ? sharedClock.subscribe : noTicks, () =>
+    sentAt ? Math.max(0, Math.floor((sharedClock.now() - sentAt) / 1000)) : 0,
+  );
+
+  const changeNumber = (text: string) => {
+    const digits = text.replace(/\D/g, '').slice(0, longestNumber);
+    latestNumber.current = digits;
+    setPhoneNumber(digits);
+    setSentAt(undefined);
+  };
+
+  const requestCode = async () => {
+    if (phoneNumber.length < 9 || !phoneNumber.startsWith('01'))
+      return notify('정확한 휴대전화 번호를 입력해주세요.');
+    // Of two codes only the later one would count.
+    if (askedNumber.current === phoneNumber) return;
+    askedNumber.current = phoneNumber;
+    const answer = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
+    if (askedNumber.current === phoneNumber) askedNumber.current = '';
+    // The code says nothing of the number that the field holds by now.
+    if (latestNumber.current !== phoneNumber) return;
+    if (!answer) {
+      setSentAt(undefined);
+      return notify('인증번호 발송에 실패했습니다.\n정확한 휴대전화 번호를 입력해주세요.');
+    }
+    AuthStore.setIsExistingUser(answer.existingUser);
+    AuthStore.setIsOverCohortLimit(answer.limited);
+    setCode('');
+    setSentAt(Date.now());
+  };
+
+  return {
+    /** Digits alone. */
+    phoneNumber,
+    changeNumber,
+    requestCode,
+    sentAt,
+    code,
+    setCode,
+    secondsToResend: Math.max(0, secondsToResend - seconds),
+    secondsLeft: Math.max(0, secondsToType - seconds),
+  };
+}
+
+export type PhoneVerification = ReturnType<typeof usePhoneVerification>;

@@ -1,0 +1,109 @@
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import type { PickedImage } from '../net/records/PickedImage';
+import { reportFailure, reportMessage } from '../platform/crashReporter';
+import { alert } from '../platform/dialogs';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
+import { storedPictures } from '../ui/storedPictures';
+import { becomeMember } from './becomeMember';
+import type { FormConsents } from './ConsentRows';
+import { goOnAfterSignUp } from './goOnAfterSignUp';
+import { handleExistingUserLogin } from './handleExistingUserLogin';
+import { keepQuiet } from './keepQuiet';
+import { LOGIN_METHODS } from './loginConstants';
+import { readSignUpLink } from './readSignUpLink';
+import { setupAppsFlyerUID } from './setupAppsFlyerUID';
+import { uploadProfilePhoto } from './uploadProfilePhoto';
+import { useIsOpen } from './useIsOpen';
+import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
+import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
+
+export interface SignUpForm {
+  name: string;
+  /** Eight digits, year first. */
+  birthday: string;
+  gender: '남' | '여';
+  photo?: PickedImage;
+  consents: FormConsents;
+}
+
+const becameMember = 200;
+const isMember = 2001;
+const codeIsTooOld = 400;
+
+/** Gives the function that sends the sign-up form. Whatever fails is told, and the form can be sent again. */
+export function useSignUp() {
+  const navigation = useAppNavigation();
+  const closeScreens = useCloseScreen();
+  const params = useRouteParams('LoginDetailInfoInputScreen');
+  const migrate = useMigrateDataToLoginUser();
+  const isOpen = useIsOpen();
+  const resetGraphQL = useResetAppRelayEnvironment();
+  const { phoneNumber = '', loginMethod = LOGIN_METHODS.PHONE } = params;
+
+  // The form stays open below, with everything that was typed.
+  const proveNumberAgain = () =>
+    alert('인증 실패', '인증시간이 만료되었습니다.\n휴대폰 번호를 다시 인증해주세요.', [
+      { text: '확인', onPress: () => navigation.navigate('LoginPhoneAndAuthScreen', params) },
+    ]);
+
+  const tellFailure = () =>
+    alert('', '회원가입에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.', [
+      { text: '확인' },
+    ]);
+
+  return async ({ name, birthday, gender, photo, consents }: SignUpForm) => {
+    const push = consents.optional > 0;
+    const marketing = consents.optional > 2;
+    const night = consents.optional > 3;
+    if (!push)
+      reportMessage('setting push notification to false in login detail info input screen');
+
+    const answer = await BackendApis.setUserInfoByNormalLogin(
+      name,
+      birthday.slice(4),
+      birthday.slice(0, 4),
+      '82',
+      phoneNumber,
+      gender === '남' ? 'male' : 'female',
+      push,
+      marketing,
+      night,
+      loginMethod,
+      UserStore.userInfo.testGroup,
+      await readSignUpLink(),
+      AuthStore.verificationNumber,
+    );
+    if (answer?.status === codeIsTooOld) return proveNumberAgain();
+
+    if (answer?.status === becameMember) {
+      const picture = photo?.sourceUri ?? storedPictures.emptyProfile;
+      becomeMember(
+        {
+          userName: name,
+          phoneNumber,
+          userImageUri: picture,
+          thumbnailUserImageUri: picture,
+        },
+        { push, marketing, night },
+      );
+    } else if (answer?.status === isMember && answer.data?.token) {
+      try {
+        await handleExistingUserLogin(answer.data.token, migrate, resetGraphQL);
+      } catch (error) {
+        reportFailure(error);
+        return tellFailure();
+      }
+    } else return tellFailure();
+
+    AuthStore.setVerificationNumber('');
+    setupAppsFlyerUID();
+    keepQuiet();
+    if (photo) uploadProfilePhoto(photo).catch(reportFailure);
+    if (isOpen.current)
+      await goOnAfterSignUp(navigation, closeScreens, params, answer.status === becameMember);
+  };
+}

@@ -1,0 +1,36 @@
+import { useQuery } from '@tanstack/react-query';
+import { BackendApis } from '../net/BackendApis';
+import type { BrandDealType } from '../net/endpoints/sellers';
+import { queryKeys } from '../stores/queryKeys';
+import { UserStore } from '../stores/UserStore';
+
+interface Options {
+  /** Brands that belong to this screen come first. */
+  priorityScreen?: string;
+  enabled?: boolean;
+  isAllBrandDeal?: boolean;
+}
+
+function shuffleNonPriority(brands: BrandDealType[], priorityScreen?: string) {
+  const isFirst = (brand: BrandDealType) =>
+    priorityScreen !== undefined && brand.priorityScreen === priorityScreen;
+  const others = brands.filter((brand) => !isFirst(brand));
+  return [...brands.filter(isFirst), ...others.sort(() => Math.random() - 0.5)];
+}
+
+/** The brands that have a deal today. */
+export const useGetBrandDealTypeHeader = ({
+  priorityScreen,
+  enabled = true,
+  isAllBrandDeal,
+}: Options = {}) =>
+  useQuery({
+    queryKey: queryKeys.brandDealTypeHeader(priorityScreen, isAllBrandDeal),
+    enabled,
+    queryFn: async () => {
+      const brands = await BackendApis.getBrandDealTypeQuery({ priorityScreen });
+      if (!brands) throw new Error('The brand deals could not be loaded.');
+      // The server orders them for a user whom it knows.
+      return UserStore.userInfo._id ? brands : shuffleNonPriority(brands, priorityScreen);
+    },
+  });

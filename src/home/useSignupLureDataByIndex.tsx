@@ -1,0 +1,37 @@
+import { useMemo, useState } from 'react';
+import { UserStore } from '../stores/UserStore';
+import { SignupLureCard, type SignupLureItem } from './SignupLureCard';
+
+/**
+ * The cards that invite a guest among the products of a grid, each with its place there, and the state of the sign-up
+ * sheet that they open. The calling component observes the stores.
+ */
+export function useSignupLureDataByIndex() {
+  const [modalVisible, setModalVisible] = useState(false);
+  const [bannerModalType, setBannerModalType] = useState('');
+  const { needsLogin } = UserStore.userInfo;
+  const lures = UserStore.toggles.find(({ signUpLureToggle }) => signUpLureToggle)?.componentInfo as
+    | (SignupLureItem | null)[]
+    | undefined;
+
+  const data = useMemo(
+    () =>
+      needsLogin
+        ? lures
+            ?.filter((lure): lure is SignupLureItem => Boolean(lure?.index))
+            .map((lure) => ({
+              index: lure.index,
+              render: () => (
+                <SignupLureCard
+                  key={String(lure.index)}
+                  data={lure}
+                  setModalType={setBannerModalType}
+                  setShowModal={setModalVisible}
+                />
+              ),
+            }))
+        : undefined,
+    [lures, needsLogin],
+  );
+  return { data, modalVisible, setModalVisible, bannerModalType, setBannerModalType };
+}

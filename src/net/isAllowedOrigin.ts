@@ -1,0 +1,13 @@
+import { AppConfig } from '../config/AppConfig';
+
+/**
+ * Whether a page is one of Vesma's own. Whoever hands the session to a page, in its address, in a header or in an
+ * answer, asks this first.
+ */
+export function isAllowedOrigin(address: string): boolean {
+  try {
+    return AppConfig.allowedPageOrigins.includes(new URL(address).origin);
+  } catch {
+    return false;
+  }
+}

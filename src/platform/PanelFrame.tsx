@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+
+interface PanelFrameProps {
+  title: string;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** The sheet in which the browser build shows what another application would show on a phone. */
+export const PanelFrame = ({ title, onClose, children }: PanelFrameProps) => (
+  <Modal transparent aria-label={title} onRequestClose={onClose}>
+    <View style={styles.backdrop}>
+      <View style={styles.sheet}>
+        <Text style={styles.title}>{title}</Text>
+        {children}
+      </View>
+      {/* Last, so that the keyboard reaches the buttons first. */}
+      <Pressable style={StyleSheet.absoluteFill} onPress={onClose} aria-label="닫기" />
+    </View>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(17, 24, 39, 0.5)' },
+  sheet: {
+    zIndex: 1,
+    maxHeight: '100%',
+    padding: 20,
+    paddingTop: 24,
+    gap: 16,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: '#FFFFFF',
+  },
+  title: { fontSize: 18, lineHeight: 26, fontWeight: '700', color: '#111827' },
+});

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Keyword } from './Keyword';
+import type { PressSearch } from './QueryType';
+import type { SearchVisit } from './SearchVisit';
+
+interface Props {
+  visit: SearchVisit;
+  onPressSearch: PressSearch;
+}
+
+/** The suggestions lie over everything below the box while the user types. */
+export const AutoCompleteList = observer(function AutoCompleteList({
+  visit,
+  onPressSearch,
+}: Props) {
+  const { query, autocompleteActive, suggestions, history } = visit;
+  const { autocompleteRows } = suggestions;
+  if (!autocompleteActive || !query || !autocompleteRows.length) return null;
+  const deleteFromHistory = (name: string) => {
+    suggestions.remove(name);
+    history.handleDelete('deleteSelectedQuery', name);
+  };
+  return (
+    <ScrollView
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="always"
+      style={styles.overlay}
+      testID="suggestions"
+    >
+      {autocompleteRows.map(({ name, type }) => (
+        <Keyword
+          key={name}
+          name={name}
+          onPress={onPressSearch}
+          onPressDelete={deleteFromHistory}
+          query={query}
+          type={type}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: ColorPalette.white },
+});

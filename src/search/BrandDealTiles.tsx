@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
+import { ColorPalette } from '../ui/ColorPalette';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { TileLine } from './TileLine';
+
+export interface BrandDeal {
+  key: string;
+  name?: string | null;
+  imageUri?: string | null;
+  onPress: () => void;
+}
+
+interface Props {
+  deals: readonly BrandDeal[];
+  hasNumberedLabels: boolean;
+}
+
+export const BrandDealTiles = ({ deals, hasNumberedLabels }: Props) => (
+  <TileLine title="브랜드 특가">
+    {deals.map(({ key, name, imageUri, onPress }, index) => (
+      <Touchable
+        accessibilityLabel={hasNumberedLabels ? `브랜드 특가 ${index}` : undefined}
+        key={key}
+        onPress={onPress}
+        style={styles.tile}
+      >
+        <View style={styles.box}>
+          <StoredPicture fit="contain" style={styles.picture} uri={resize(imageUri)} />
+        </View>
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontWeight="500"
+          numberOfLines={1}
+          style={styles.name}
+          text={name ?? ''}
+        />
+      </Touchable>
+    ))}
+  </TileLine>
+);
+
+const styles = StyleSheet.create({
+  tile: { width: 92, gap: 8 },
+  box: {
+    height: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: ColorPalette.gray10,
+  },
+  picture: { width: 50, height: 50, borderRadius: 8 },
+  name: { textAlign: 'center' },
+});

@@ -1,0 +1,85 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom, type TextAtomProps } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
+  /** Without a text nothing is drawn. */
+  text: unknown;
+  onPress?: () => void;
+  /** Adds a mark that deletes what the chip stands for. */
+  deleteButton?: boolean;
+  onDelete?: () => void;
+  height?: number;
+  width?: number;
+  fontColor?: string;
+  /** The chip with the mark keeps its own size and colours. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A query as a chip. */
+export function DeleteButton({
+  text,
+  onPress,
+  deleteButton = false,
+  onDelete,
+  height = 32,
+  width,
+  fontSize = 14,
+  fontColor = '#212121',
+  fontWeight = 'normal',
+  style,
+}: Props) {
+  if (typeof text !== 'string') return null;
+  const font = { fontSize, fontWeight, text };
+  const hitSlop = { top: (44 - height) / 2, bottom: (44 - height) / 2 };
+  if (!deleteButton) {
+    return (
+      <Touchable
+        hitSlop={hitSlop}
+        onPress={onPress}
+        style={[styles.chip, styles.plain, { height, width }, style]}
+      >
+        <TextAtom {...font} color={fontColor} />
+      </Touchable>
+    );
+  }
+  return (
+    <View style={[styles.chip, style, styles.deletable, { height, width }]}>
+      <Touchable hitSlop={hitSlop} onPress={onPress} style={styles.word}>
+        <BlackText {...font} />
+      </Touchable>
+      <Touchable
+        accessibilityLabel={`${text} 삭제`}
+        hitSlop={hitSlop}
+        onPress={onDelete}
+        style={styles.mark}
+      >
+        <ImageManager size={14} source="Delete" />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 4,
+    borderWidth: 0.5,
+  },
+  plain: { backgroundColor: '#939497', borderColor: '#939497' },
+  // Its insets belong to the two things that can be pressed.
+  deletable: {
+    paddingHorizontal: 0,
+    backgroundColor: ColorPalette.white,
+    borderWidth: 0.5,
+    borderColor: ColorPalette.gray50,
+  },
+  word: { height: '100%', justifyContent: 'center', paddingLeft: 12 },
+  mark: { height: '100%', justifyContent: 'center', paddingLeft: 5, paddingRight: 12 },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, Text } from 'react-native';
+
+interface Props {
+  /** A suggested query. */
+  word: string;
+  /** What was typed so far. */
+  target: string;
+}
+
+/** Makes bold what the suggestion adds to the typed text. */
+export function HighLightWord({ word, target }: Props) {
+  const start = word.indexOf(target);
+  const end = start + target.length;
+  return (
+    <Text allowFontScaling={false} numberOfLines={1} style={styles.word}>
+      {start < 0 ? (
+        <Text style={styles.added}>{word}</Text>
+      ) : (
+        <>
+          <Text style={styles.added}>{word.slice(0, start)}</Text>
+          {target}
+          <Text style={styles.added}>{word.slice(end)}</Text>
+        </>
+      )}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  word: { flex: 1, fontSize: 15, lineHeight: 20, color: '#333333' },
+  added: { fontWeight: 'bold' },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { HighLightWord } from './HighLightWord';
+import type { PressSearch } from './QueryType';
+import type { AutocompleteRow } from './Suggestions';
+
+interface Props extends AutocompleteRow {
+  query: string;
+  onPress: PressSearch;
+  onPressDelete: (name: string) => void;
+}
+
+/** One suggestion. Those out of the user's own history can be deleted. */
+export function Keyword({ name, type, query, onPress, onPressDelete }: Props) {
+  const isHistory = type === 'history';
+  return (
+    <View style={[styles.row, isHistory && styles.history]}>
+      <Touchable
+        onPress={() => onPress(name, isHistory ? 'autocompleteHistory' : 'autocomplete')}
+        style={styles.word}
+      >
+        <ImageManager
+          size={20}
+          source={isHistory ? 'SearchHistory' : 'Search'}
+          style={styles.icon}
+        />
+        <HighLightWord target={query} word={name} />
+      </Touchable>
+      {isHistory && (
+        <Touchable
+          accessibilityLabel={`${name} 삭제`}
+          onPress={() => onPressDelete(name)}
+          style={styles.delete}
+        >
+          <ImageManager size={16} source="DeleteLight" />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', minHeight: 48 },
+  history: { backgroundColor: '#F7F8FA' },
+  word: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  icon: { opacity: 0.5 },
+  delete: { width: 48, alignItems: 'center', justifyContent: 'center' },
+});

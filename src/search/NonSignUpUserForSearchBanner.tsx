@@ -1,0 +1,58 @@
+import { StyleSheet } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import { StoredPicture } from '../platform/StoredPicture';
+import { UserStore } from '../stores/UserStore';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+/** What a guest is offered for signing up: the farming game, or coupons. */
+export type SearchBannerType = 'NonSignUpUserGrovio' | 'NonSignUpUserCoupon';
+
+interface Props {
+  type: SearchBannerType;
+  /** Opens the farming game's sign-up. */
+  setShowGrovioSignUpModal: (isShown: boolean) => void;
+  /** Opens the sign-up sheet. */
+  setModalVisible: (isVisible: boolean) => void;
+}
+
+const banners = {
+  NonSignUpUserGrovio: { picture: storedPictures.farm, label: '무료 농장 시작하기' },
+  NonSignUpUserCoupon: { picture: storedPictures.coupon, label: '쿠폰 받고 시작하기' },
+};
+
+/** Invites a guest to sign up, above the products that a search found. */
+export function NonSignUpUserForSearchBanner({
+  type,
+  setShowGrovioSignUpModal,
+  setModalVisible,
+}: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const searchBannerClick = () => {
+    if (!UserStore.userInfo.needsLogin) return;
+    BackendApis.recordEventLog('SearchBanner', type);
+    if (type === 'NonSignUpUserGrovio') setShowGrovioSignUpModal(true);
+    else setModalVisible(true);
+  };
+  const { picture, label } = banners[type];
+  return (
+    <Touchable accessibilityLabel={label} onPress={searchBannerClick} style={styles.banner}>
+      <StoredPicture
+        style={{ width: width - 32, height: (width - 32) / (343 / 120) }}
+        uri={resize(picture)}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    marginHorizontal: 16,
+    marginTop: 4,
+    marginBottom: 16,
+    borderRadius: 8,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,51 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { DeleteButton } from './DeleteButton';
+
+interface Props {
+  title: string;
+  queries: readonly string[];
+  onPress: (query: string) => void;
+  fontColor?: string;
+  /** Every search leads back to the first chip. */
+  search: unknown;
+}
+
+/** A title with queries in one line that scrolls sideways; nothing without any. */
+export function QueryChips({ title, queries, onPress, fontColor, search }: Props) {
+  const line = useRef<ScrollView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new search is what counts
+  useEffect(() => line.current?.scrollTo({ x: 0, animated: false }), [search]);
+  if (!queries.length) return null;
+  return (
+    <View style={styles.row}>
+      <BlackText fontWeight="bold" style={styles.title} text={title} />
+      <ScrollView
+        contentContainerStyle={styles.chips}
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        ref={line}
+        showsHorizontalScrollIndicator={false}
+      >
+        {queries.map((query) => (
+          <DeleteButton
+            fontColor={fontColor}
+            key={query}
+            onPress={() => onPress(query)}
+            style={styles.chip}
+            text={query}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 16, gap: 12 },
+  title: { flexShrink: 0 },
+  chips: { alignItems: 'center', gap: 6, paddingRight: 16 },
+  chip: { backgroundColor: ColorPalette.white, borderColor: ColorPalette.gray30 },
+});

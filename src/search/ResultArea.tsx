@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentProps, Suspense, useCallback } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { ListState } from '../ui/ListState';
+import type { PressSearch, QueryType } from './QueryType';
+import { SearchResultsLoader } from './SearchResultsLoader';
+import type { SearchVariant } from './SearchVariant';
+import type { SearchVisit } from './SearchVisit';
+
+type LoaderProps = ComponentProps<typeof SearchResultsLoader>;
+
+interface Props extends Pick<LoaderProps, 'ListHeaderComponent' | 'offer'> {
+  visit: SearchVisit;
+  variant: SearchVariant;
+  isFrom: string;
+  onPressSearch: PressSearch;
+}
+
+/** Covers the body while a search runs, and then with its result or its failure. */
+export const ResultArea = observer(function ResultArea({
+  visit,
+  variant,
+  isFrom,
+  onPressSearch,
+  ListHeaderComponent,
+  offer,
+}: Props) {
+  const { search, isSearching, result, hasFailed } = visit;
+  const onComplete = useCallback<LoaderProps['onComplete']>(
+    (isEmpty, metaData) => search && visit.onComplete(search, isEmpty, metaData),
+    [visit, search],
+  );
+  if (!search || !(isSearching || result || hasFailed)) return null;
+  const { query, queryKey, queryType } = search.variables;
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <ErrorBoundary
+        fallback={
+          <ListState
+            count={0}
+            hasFailed
+            isLoading={false}
+            onRetry={() => onPressSearch(query, queryType as QueryType)}
+          />
+        }
+        // A failure is that of one search: the next one starts afresh.
+        key={queryKey}
+        onError={visit.onFailure}
+      >
+        <Suspense fallback={<LoadingCover />}>
+          <SearchResultsLoader
+            isFrom={isFrom}
+            ListHeaderComponent={ListHeaderComponent}
+            offer={offer}
+            onComplete={onComplete}
+            query={query}
+            queryRef={search}
+            searchQuery={variant.searchQuery}
+          />
+        </Suspense>
+      </ErrorBoundary>
+    </View>
+  );
+});
+
+const LoadingCover = () => (
+  <View accessibilityLabel="검색 중" style={styles.cover}>
+    <ActivityIndicator color={ColorPalette.red} size="small" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cover: { flex: 1, paddingTop: 200, backgroundColor: 'rgba(255, 255, 255, 0.7)' },
+});

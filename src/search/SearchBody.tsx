@@ -1,0 +1,126 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { LoaderSlot } from '../browse/LoaderSlot';
+import {
+  type RecentViewedProduct,
+  RecentViewedProductsLoader,
+} from '../browse/RecentViewedProductsLoader';
+import { useLoadedProductState } from '../browse/useLoadedState';
+import type { UserProducts } from '../browse/useUserProductList';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
+import { GrovioPurchaseRewardIndicateButton } from '../ui/GrovioPurchaseRewardIndicateButton';
+import { ShortsPurchaseRewardIndicateButton } from '../ui/ShortsPurchaseRewardIndicateButton';
+import { AutoCompleteList } from './AutoCompleteList';
+import { completeSearchMission } from './completeSearchMission';
+import type { PressSearch } from './QueryType';
+import { ResultArea } from './ResultArea';
+import { SearchedQueries } from './SearchedQueries';
+import { SearchHeader } from './SearchHeader';
+import { SearchLanding } from './SearchLanding';
+import type { SearchVariant } from './SearchVariant';
+import { SearchVisit } from './SearchVisit';
+import { searchContext } from './searchContext';
+import { TopSearchQueries } from './TopSearchQueries';
+import { useGetRepurchaseItems } from './useGetRepurchaseItems';
+import { usePreventGrovioAbusing } from './usePreventGrovioAbusing';
+import { useSignUpOffer } from './useSignUpOffer';
+
+/** The search screen, whichever variant it is. */
+export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
+  const params = useRouteParams('SearchScreen');
+  const { grovioEnteringComponent, shortsEnteringComponent } = params;
+  const [context] = useState(() => searchContext(params));
+  const [visit] = useState(
+    () =>
+      new SearchVisit({
+        searchQuery: variant.searchQuery,
+        isFrom: context.resultIsFrom,
+        onSearched: () => completeSearchMission(params),
+      }),
+  );
+  useEffect(() => {
+    visit.history.load();
+    return () => {
+      visit.close();
+      // Whoever saw pictures for adults while searching has to ask for them again.
+      UserStore.setIsSafeSearchOff(false);
+    };
+  }, [visit]);
+  usePreventGrovioAbusing(Boolean(grovioEnteringComponent));
+
+  const onPressSearch = useCallback<PressSearch>(
+    (query, queryType) => {
+      Keyboard.dismiss();
+      visit.onPressSearch(query, queryType);
+    },
+    [visit],
+  );
+
+  const viewedProducts = useLoadedProductState<UserProducts<RecentViewedProduct>>();
+  const { data: repurchaseItems } = useGetRepurchaseItems();
+  const { banner, sheet } = useSignUpOffer(UserStore.userInfo.needsLogin, visit.sessionQueries);
+  const { popularQueries } = visit.history;
+  const { hasNumberedLabels } = variant;
+  const recommended = useMemo(
+    () =>
+      popularQueries.length ? (
+        <TopSearchQueries
+          hasNumberedLabels={hasNumberedLabels}
+          onPress={(query) => onPressSearch(query, 'popular')}
+          queries={popularQueries}
+        />
+      ) : null,
+    [popularQueries, hasNumberedLabels, onPressSearch],
+  );
+
+  return (
+    <View style={styles.screen}>
+      <LoaderSlot
+        handleLoadError={viewedProducts.handleLoadError}
+        handleLoading={viewedProducts.handleLoading}
+      >
+        <RecentViewedProductsLoader
+          onLoaded={viewedProducts.handleLoaded}
+          ref={viewedProducts.ref}
+        />
+      </LoaderSlot>
+      <SearchHeader onPressSearch={onPressSearch} variant={variant} visit={visit} />
+      <View style={styles.rest}>
+        <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
+        <View style={styles.rest}>
+          {!visit.result && !visit.hasFailed && (
+            <SearchLanding
+              context={context}
+              history={visit.history}
+              onPressSearch={onPressSearch}
+              recommended={recommended}
+              repurchaseItems={repurchaseItems}
+              variant={variant}
+              viewedProducts={viewedProducts.state}
+            />
+          )}
+          <ResultArea
+            isFrom={context.resultIsFrom}
+            ListHeaderComponent={banner}
+            offer={recommended}
+            onPressSearch={onPressSearch}
+            variant={variant}
+            visit={visit}
+          />
+          {grovioEnteringComponent && <GrovioPurchaseRewardIndicateButton />}
+          {shortsEnteringComponent && <ShortsPurchaseRewardIndicateButton />}
+        </View>
+        <AutoCompleteList onPressSearch={onPressSearch} visit={visit} />
+      </View>
+      {sheet}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  rest: { flex: 1 },
+});

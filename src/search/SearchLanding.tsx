@@ -1,0 +1,150 @@
+import type { ListRenderItemInfo } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { RecentViewedProduct } from '../browse/RecentViewedProductsLoader';
+import type { LoadedState } from '../browse/useLoadedState';
+import type { UserProducts } from '../browse/useUserProductList';
+import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
+import { ProductImpression } from '../catalog/ProductImpression';
+import { ProductItemCardBaseSkeleton } from '../catalog/ProductItemCardBaseSkeleton';
+import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { useProductImpression } from '../catalog/useProductImpression';
+import { useProductListImpression } from '../catalog/useProductListImpression';
+import { VerticalListRenderItem } from '../catalog/VerticalListRenderItem';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { ItemStore } from '../stores/ItemStore';
+import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
+import { BrandDealSection } from './BrandDealSection';
+import type { PressSearch } from './QueryType';
+import { RecentQueries } from './RecentQueries';
+import type { SearchHistory } from './SearchHistory';
+import { SearchScreenRecentViewedProductItem } from './SearchScreenRecentViewedProductItem';
+import type { SearchVariant } from './SearchVariant';
+import { isSummerSale, type SearchContext } from './searchContext';
+import type { useGetRepurchaseItems } from './useGetRepurchaseItems';
+
+interface Props {
+  history: SearchHistory;
+  variant: SearchVariant;
+  context: SearchContext;
+  onPressSearch: PressSearch;
+  repurchaseItems: ReturnType<typeof useGetRepurchaseItems>['data'];
+  recommended: ReactNode;
+  viewedProducts: LoadedState<UserProducts<RecentViewedProduct>>;
+}
+
+type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['data'][number];
+
+const numColumns = 2;
+const mostViewedProducts = 60;
+const nothing: RecentViewedProduct[] = [];
+
+/** What helps the user to a query, or to a product without one. */
+export const SearchLanding = observer(function SearchLanding({
+  history,
+  variant,
+  context,
+  onPressSearch,
+  repurchaseItems,
+  recommended,
+  viewedProducts,
+}: Props) {
+  const params = useRouteParams('SearchScreen');
+  const { recentQueries, handleDelete } = history;
+  const hasOffers = !isSummerSale(params);
+  const isLoading = hasOffers && viewedProducts._s === 'loading';
+  const products = useMemo(
+    () =>
+      hasOffers && viewedProducts._s === 'loaded'
+        ? viewedProducts.data.products.slice(0, mostViewedProducts)
+        : nothing,
+    [hasOffers, viewedProducts],
+  );
+
+  const { onProductImpression } = useProductImpression({
+    initialComponent: params.initialComponent,
+    isFrom: context.resultIsFrom,
+    journeyblock: ItemStore.journeyBlock,
+    query: null,
+  });
+  const listProps = useProductListImpression({
+    data: products,
+    context: { isFrom: context.resultIsFrom, isLoggingMetaData: true, isViewable: false },
+    numColumns,
+  });
+  const renderRow = ({ item: { firstIndex, products: row } }: ListRenderItemInfo<Row>) => (
+    <VerticalListRenderItem gapX={10} numColumns={numColumns} paddingHorizontal={16}>
+      {row.map((product, column) => {
+        const index = firstIndex + column;
+        return (
+          <ProductImpression
+            data={{ index, type: 'recentViewedProduct_vertical', product }}
+            key={product._id}
+            onImpression={onProductImpression}
+            style={styles.cell}
+          >
+            <SearchScreenRecentViewedProductItem
+              grovioPurchaseRewardType={params.grovioEnteringComponent}
+              index={index}
+              initialComponent={params.initialComponent}
+              isFrom={context.visitedIsFrom}
+              productRef={product}
+            />
+          </ProductImpression>
+        );
+      })}
+    </VerticalListRenderItem>
+  );
+
+  return (
+    <IntersectionObserverProvider>
+      {({ scrollViewProps }) => (
+        <TypedVerticalListWithHeaderV3<Row>
+          maintainVisibleContentPosition={{ disabled: true }}
+          {...listProps}
+          {...scrollViewProps}
+          keyboardShouldPersistTaps="handled"
+          ListFooterComponent={
+            <View style={styles.footer}>{isLoading && <ProductPlaceholders />}</View>
+          }
+          ListHeaderComponent={
+            <View>
+              {recentQueries.length > 0 && (
+                <RecentQueries
+                  handleDelete={handleDelete}
+                  onPress={(query) => onPressSearch(query, 'history')}
+                  queries={recentQueries}
+                />
+              )}
+              {hasOffers && (
+                <BrandDealSection
+                  deals={variant.brandDeals}
+                  hasNumberedLabels={variant.hasNumberedLabels}
+                  repurchaseEnteringComponent={context.repurchaseEnteringComponent}
+                  repurchaseItems={repurchaseItems}
+                />
+              )}
+              {recommended}
+              {(isLoading || products.length > 0) && <ItemScreenTitleText text="최근 본 상품" />}
+            </View>
+          }
+          renderItem={renderRow}
+        />
+      )}
+    </IntersectionObserverProvider>
+  );
+});
+
+const ProductPlaceholders = () =>
+  [0, 1].map((row) => (
+    <VerticalListRenderItem gapX={10} key={row} numColumns={numColumns} paddingHorizontal={16}>
+      {[0, 1].map((column) => (
+        <View key={column} style={styles.cell}>
+          <ProductItemCardBaseSkeleton />
+        </View>
+      ))}
+    </VerticalListRenderItem>
+  ));
+
+const styles = StyleSheet.create({ cell: { marginBottom: 24 }, footer: { minHeight: 60 } });

@@ -1,0 +1,248 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import {
+  type ComponentProps,
+  type ComponentType,
+  memo,
+  type ReactElement,
+  type ReactNode,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { graphql, usePaginationFragment } from 'react-relay';
+import { CatalogCell } from '../catalog/CatalogCell';
+import { CatalogListRow } from '../catalog/CatalogListRow';
+import type { ListRow } from '../catalog/catalogRows';
+import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
+import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../catalog/PurchaseRewardIndicateButtonWithScrolltoTop';
+import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { useCardPages } from '../catalog/useCardPages';
+import { useCatalogImpression } from '../catalog/useCatalogImpression';
+import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
+import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { ListState } from '../ui/ListState';
+import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
+import type {
+  SearchResult_product$data,
+  SearchResult_product$key,
+} from './__generated__/SearchResult_product.graphql';
+import type { SearchMetaData } from './SearchVisit';
+
+type Edges = NonNullable<NonNullable<SearchResult_product$data['cards']>['edges']>;
+type Card = NonNullable<NonNullable<Edges[number]>['node']>;
+type Row = ListRow<Card>;
+
+interface Props {
+  searchResult: SearchResult_product$key;
+  metaData: SearchMetaData;
+  searchId?: string | null;
+  isFromSearch: string;
+  ListHeaderComponent?: ComponentType | ReactElement;
+  /** Stands below the notice that nothing was found. */
+  offer?: ReactNode;
+  /** Called once for each result, when its first page is drawn. */
+  onComplete: (isEmpty: boolean, metaData: SearchMetaData, searchId: string) => void;
+  excludeAdItem: boolean;
+  query: string;
+  onScroll?: ComponentProps<typeof IntersectionObserverProvider>['onScroll'];
+}
+
+const numColumns = 2;
+const pageSize = 20;
+
+/** The products that a search found, page after page. */
+export const SearchResult = memo(
+  observer(
+    ({
+      searchResult,
+      metaData,
+      searchId = null,
+      isFromSearch,
+      ListHeaderComponent,
+      offer,
+      onComplete,
+      excludeAdItem,
+      query,
+      onScroll,
+    }: Props) => {
+      const { data, ...paging } = usePaginationFragment<
+        SearchProductsPaginationQuery,
+        SearchResult_product$key
+      >(
+        graphql`
+          fragment SearchResult_product on SearchResult
+          @refetchable(queryName: "SearchProductsPaginationQuery")
+          @argumentDefinitions(
+            after: { type: "String" }
+            dealType: { type: "String" }
+            first: { type: "Int", defaultValue: 20 }
+            removeInappropriate: { type: "Boolean" }
+            useFallback: { type: "Boolean" }
+          ) {
+            cards(first: $first, after: $after, removeInappropriate: $removeInappropriate)
+              @connection(key: "SearchProductsPagination_cards") {
+              edges {
+                node {
+                  __typename
+                  _id
+                  ad {
+                    isAdItem
+                  }
+                  ... on ProductCatalogCard {
+                    __typename
+                  }
+                  ... on SkuCatalogCard {
+                    __typename
+                    sku {
+                      ...Product_Variant
+                      ...ProductVariantGroups_Variant
+                    }
+                  }
+                  product {
+                    _id
+                    ...Product_product @arguments(dealType: $dealType, useFallback: $useFallback)
+                  }
+                  ...Product_CatalogCard @arguments(dealType: $dealType, useFallback: $useFallback)
+                  ...useGetImpressionDataFormatter_CatalogCard
+                    @arguments(dealType: $dealType, useFallback: $useFallback)
+                  ...useCatalogImpression_CatalogCard
+                    @arguments(dealType: $dealType, useFallback: $useFallback)
+                }
+              }
+              pageInfo {
+                endCursor
+                hasNextPage
+              }
+            }
+            id
+          }
+        `,
+        searchResult,
+      );
+      const list = useRef<FlashListRef<Row>>(null);
+      const isEmpty = !data.cards?.edges?.length;
+      const { pages, loadNext, hasFailed } = useCardPages<Card>({
+        ...paging,
+        connection: data.cards,
+      });
+      const cards = useMemo(
+        () => (excludeAdItem ? pages.data.filter(({ ad }) => !ad?.isAdItem) : pages.data),
+        [pages, excludeAdItem],
+      );
+      const rows = useNormalizeCatalogItemList<Card>({ items: cards, numColumns });
+
+      const { onViewableItemsChanged } = useCatalogImpression<Card>({
+        initialComponent: null,
+        isFrom: isFromSearch,
+        journeyblock: ItemStore.journeyBlock,
+        query,
+        type: 'searchResult_vertical',
+      });
+      // The list takes its viewability rules once.
+      const [viewabilityConfigCallbackPair] = useState(onViewableItemsChanged);
+      const listProps = useTypedVerticalListWithHeaderV3<Card>({
+        data: rows,
+        context: { isFrom: isFromSearch, isLoggingMetaData: true, isViewable: true },
+        viewabilityConfigCallbackPair,
+      });
+
+      // Further pages and new functions are no new result. Before the frame is shown, so that what the screen adds
+      // above the list does not push it down.
+      const completed = useRef<string>(null);
+      useLayoutEffect(() => {
+        if (completed.current === data.id) return;
+        completed.current = data.id;
+        onComplete(isEmpty, metaData, searchId ?? '');
+        list.current?.scrollToOffset({ offset: 0, animated: false });
+      }, [data.id, isEmpty, metaData, searchId, onComplete]);
+
+      const askNextPage = () => {
+        if (rows.length) loadNext(pageSize);
+      };
+
+      const detailParams = useMemo(
+        () => ({
+          isFrom: isFromSearch,
+          enteringComponent: isFromSearch,
+          initialComponent: isFromSearch,
+          query,
+          searchId,
+        }),
+        [isFromSearch, query, searchId],
+      );
+      if (isEmpty) {
+        return (
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <NothingFound />
+            {offer}
+          </ScrollView>
+        );
+      }
+      return (
+        <IntersectionObserverProvider onScroll={onScroll}>
+          {({ scrollViewProps }) => (
+            <TypedVerticalListWithHeaderV3<Row>
+              maintainVisibleContentPosition={{ disabled: true }}
+              {...listProps}
+              {...scrollViewProps}
+              flashListRef={list}
+              keyboardShouldPersistTaps="handled"
+              ListFooterComponent={
+                hasFailed ? (
+                  <ListState
+                    count={rows.length}
+                    hasFailed
+                    isLoading={false}
+                    onRetry={askNextPage}
+                  />
+                ) : (
+                  <View style={styles.footer}>
+                    {pages.hasNext && <ActivityIndicator color="#FF3E3E" size="small" />}
+                  </View>
+                )
+              }
+              ListHeaderComponent={ListHeaderComponent}
+              onEndReached={askNextPage}
+              onEndReachedThreshold={0.1}
+              renderItem={(row) => (
+                <CatalogListRow
+                  {...row}
+                  renderCard={({ item }) => (
+                    <CatalogCell card={item} detailParams={detailParams} row={row.index} />
+                  )}
+                />
+              )}
+              scrollEventThrottle={16}
+            >
+              <PurchaseRewardIndicateButtonWithScrolltoTop
+                bottom={24}
+                flatListRef={list}
+                visible={UserStore.currentScreenName !== '이벤트'}
+              />
+            </TypedVerticalListWithHeaderV3>
+          )}
+        </IntersectionObserverProvider>
+      );
+    },
+  ),
+);
+
+const NothingFound = () => (
+  <View style={styles.nothing}>
+    {['검색어와 일치하는 상품이 없어요', '다른 검색어로 검색해보세요'].map((text) => (
+      <BlackText fontSize={16} key={text} lineHeight={24} style={styles.sentence} text={text} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  footer: { height: 40, alignItems: 'center', justifyContent: 'center' },
+  nothing: { padding: 32, borderBottomWidth: 8, borderBottomColor: '#F5F5F5' },
+  sentence: { opacity: 0.4, textAlign: 'center' },
+});

@@ -1,0 +1,40 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { usePreloadedQuery } from 'react-relay';
+import type { GraphQLTaggedNode } from 'relay-runtime';
+import { ColorPalette } from '../ui/ColorPalette';
+import type { SearchScreenQuery } from './__generated__/SearchScreenQuery.graphql';
+import { SearchResult } from './SearchResult';
+import type { LoadedSearch } from './SearchVisit';
+
+interface Props
+  extends Pick<
+    ComponentProps<typeof SearchResult>,
+    'query' | 'ListHeaderComponent' | 'offer' | 'onComplete'
+  > {
+  searchQuery: GraphQLTaggedNode;
+  queryRef: LoadedSearch;
+  isFrom: string;
+}
+
+/** Waits for the answer to a search and shows it. */
+export function SearchResultsLoader({ searchQuery, queryRef, isFrom, ...props }: Props) {
+  const { legacySearch } = usePreloadedQuery<SearchScreenQuery>(searchQuery, queryRef);
+  if (!legacySearch) throw new Error('The search was answered without a result.');
+  return (
+    <View style={styles.area}>
+      <SearchResult
+        {...props}
+        excludeAdItem={false}
+        isFromSearch={isFrom}
+        metaData={legacySearch.metaData}
+        searchId={legacySearch.searchId}
+        searchResult={legacySearch}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, paddingTop: 8, backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,115 @@
+import { useLayoutEffect, useMemo, useState } from 'react';
+import { graphql, useLazyLoadQuery } from 'react-relay';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { useScreenAttempt } from '../ui/screenLayout';
+import type {
+  SearchScreenV2_BrandDealsV2Query,
+  SearchScreenV2_BrandDealsV2Query$data,
+} from './__generated__/SearchScreenV2_BrandDealsV2Query.graphql';
+import type { BrandDeal } from './BrandDealTiles';
+import { SearchBody } from './SearchBody';
+import { SearchClearIcon } from './SearchClearIcon';
+
+const searchQuery = graphql`
+  query SearchScreenV2Query(
+    $searchId: String
+    $codePushVersion: String!
+    $isFrom: String!
+    $queryType: String!
+    $query: String!
+    $queryKey: String!
+    $sortingType: String
+    $filterTypes: [String!]
+  ) {
+    legacySearch(
+      searchId: $searchId
+      codePushVersion: $codePushVersion
+      isFrom: $isFrom
+      queryType: $queryType
+      query: $query
+      queryKey: $queryKey
+      sortingType: $sortingType
+      filterTypes: $filterTypes
+    ) {
+      _id
+      searchId
+      metaData {
+        original_query
+        refined_query
+        fixTypo
+      }
+      ...SearchResult_product
+    }
+  }
+`;
+
+type BrandDealsV2 = NonNullable<SearchScreenV2_BrandDealsV2Query$data['dealsV2']>;
+
+/** The search for buyers whose brand deals open on the shop's site. It appears together with them. */
+export function SearchScreenV2() {
+  const hasCart = useIsCartPhaseOneOpened();
+  const navigation = useAppNavigation();
+  const [deals, setDeals] = useState<BrandDealsV2>();
+
+  const brandDeals = useMemo(
+    () =>
+      deals?.map(
+        ({ _id, title, imageUrl }, index): BrandDeal => ({
+          key: _id ? `${_id}-${index}` : `brand-deal-${index}`,
+          name: title,
+          imageUri: imageUrl,
+          onPress: () =>
+            navigation.navigate('WebviewScreen', {
+              webviewPrefixType: 'shop',
+              url: '/deals/brand-deal',
+              title: '오늘의 브랜드딜',
+              id: _id,
+              enteringComponent: 'BrandDealSearchScreen',
+              isFrom: 'BrandDealSearchScreen',
+              journeyBlock: 'BrandDealSearchScreen',
+            }),
+        }),
+      ),
+    [deals, navigation],
+  );
+
+  return (
+    <>
+      <ErrorBoundary onError={() => setDeals([])}>
+        <BrandDealsLoader onLoaded={setDeals} />
+      </ErrorBoundary>
+      {brandDeals && (
+        <SearchBody
+          variant={{
+            searchQuery,
+            brandDeals,
+            clearIcon: <SearchClearIcon size={18} />,
+            hasCart,
+            hasNumberedLabels: false,
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+/** Apart from the screen, which has to open without the brand deals as well. */
+function BrandDealsLoader({ onLoaded }: { onLoaded: (deals: BrandDealsV2) => void }) {
+  const { dealsV2 } = useLazyLoadQuery<SearchScreenV2_BrandDealsV2Query>(
+    graphql`
+      query SearchScreenV2_BrandDealsV2Query($dealType: String!, $sort: DealSort) {
+        dealsV2(dealType: $dealType, sort: $sort) {
+          _id
+          title
+          imageUrl
+        }
+      }
+    `,
+    { dealType: 'BRAND_DEAL' },
+    { fetchKey: useScreenAttempt() },
+  );
+  useLayoutEffect(() => onLoaded(dealsV2 ?? []), [dealsV2, onLoaded]);
+  return null;
+}

@@ -1,0 +1,102 @@
+import { waitFor } from '@testing-library/react-native';
+import { graphql } from 'react-relay';
+import { startTestBackend } from '../../backend/startTestBackend';
+import type { SearchScreenParams } from '../navigation/SearchScreenParams';
+import { completeSearchMission } from './completeSearchMission';
+import { SearchVisit } from './SearchVisit';
+
+// The document does not matter here, only when it is sent.
+const searchQuery = graphql`
+  query SearchVisitTestQuery($query: String!) {
+    legacySearch(
+      codePushVersion: ""
+      isFrom: ""
+      queryType: ""
+      query: $query
+      queryKey: ""
+    ) {
+      _id
+    }
+  }
+`;
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+beforeEach(() => backend.local('reset', {}));
+afterAll(() => backend.close());
+
+function start(params: SearchScreenParams = {}) {
+  const visit = new SearchVisit({
+    searchQuery,
+    isFrom: '',
+    onSearched: () => completeSearchMission(params),
+  });
+  const find = (query: string) => {
+    visit.onPressSearch(query, 'typing');
+    const { search } = visit;
+    return () => visit.onComplete(search!, false, null);
+  };
+  return { visit, find };
+}
+
+test('keeps each query once, and moves an earlier one to the front of the history', () => {
+  const { visit, find } = start();
+  visit.history.recentQueries = ['older', 'b'];
+  for (const query of ['a', 'b', 'a']) find(query)();
+  expect(visit.sessionQueries).toEqual(['b', 'a']);
+  expect(visit.history.recentQueries).toEqual(['b', 'a', 'older']);
+  visit.close();
+});
+
+test('shows the related queries of the result on show, however late they come', async () => {
+  const { visit, find } = start();
+  await backend.local('rules', {
+    path: '/items/associated-search-query',
+    delayMs: 300,
+    body: { status: 200, data: ['late'] },
+    times: 1,
+  });
+  find('a')();
+  expect(visit.associatedQueries).toEqual([]);
+  await waitFor(() => expect(visit.associatedQueries).toEqual(['late']));
+
+  const complete = find('원피스');
+  expect(visit.associatedQueries).toEqual(['late']);
+  complete();
+  expect(visit.associatedQueries).toEqual([]);
+  await waitFor(() => expect(visit.associatedQueries.length).toBeGreaterThan(0));
+  expect(visit.associatedQueries).not.toContain('late');
+  visit.close();
+});
+
+test('an empty text searches nothing and leaves the result', () => {
+  const { visit, find } = start();
+  find('a')();
+  const { search, result } = visit;
+  visit.onPressSearch('', 'typing');
+  expect(visit).toMatchObject({ isSearching: false, result });
+  expect(visit.search).toBe(search);
+  visit.close();
+});
+
+test('one step back ends a running search, and the next one leaves', () => {
+  const { visit, find } = start();
+  find('a')();
+  find('b');
+  expect(visit.goBack()).toBe(true);
+  expect(visit).toMatchObject({ query: '', isSearching: false, result: null });
+  expect(visit.goBack()).toBe(false);
+  visit.close();
+});
+
+test.each([
+  [{ referenceId: 'm', isGrovioSearchMission: true }, '/api/v1/searching/complete'],
+  [{ isGrovioSearchMission: true }, '/games/update/update-date'],
+])('with %j every search completes a mission', async (params, path) => {
+  const { visit, find } = start(params);
+  for (const query of ['a', 'b', 'a']) find(query)();
+  await waitFor(async () => expect(await backend.local(`requests?path=${path}`)).toHaveLength(3));
+  visit.close();
+});

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { BasicButton } from '../ui/BasicButton';
+import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
+
+interface Props {
+  queries: readonly string[];
+  onPress: (query: string) => void;
+  hasNumberedLabels: boolean;
+}
+
+/** Queries that the shop recommends. */
+export const TopSearchQueries = ({ queries, onPress, hasNumberedLabels }: Props) => (
+  <View>
+    <ItemScreenTitleText text="주미보 추천 검색어" />
+    <View style={styles.chips}>
+      {queries.map((query, index) => (
+        <BasicButton
+          accessibilityLabel={hasNumberedLabels ? `주미보 추천 검색어 ${index}` : undefined}
+          grayText
+          key={query}
+          onPress={() => onPress(query)}
+          text={query}
+        />
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  chips: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 8,
+    rowGap: 12,
+    paddingHorizontal: 16,
+  },
+});

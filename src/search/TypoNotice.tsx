@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  refinedQuery: string;
+  typedQuery: string;
+  onPressTyped: () => void;
+}
+
+/** Says that the result is that of a corrected query, and offers the typed one. */
+export const TypoNotice = ({ refinedQuery, typedQuery, onPressTyped }: Props) => (
+  <View style={styles.notice}>
+    <Text allowFontScaling={false} style={styles.line}>
+      <Text style={styles.bold}>{refinedQuery}</Text>(으)로 검색한 결과입니다.
+    </Text>
+    <Touchable hitSlop={{ bottom: 8 }} onPress={onPressTyped} style={styles.offer}>
+      <Text allowFontScaling={false} style={styles.line}>
+        입력하신 <Text style={[styles.bold, styles.typed]}>{typedQuery}</Text>(으)로
+        검색하시겠습니까?
+      </Text>
+    </Touchable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  notice: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 4 },
+  line: { fontSize: 14, lineHeight: 20, color: '#333333' },
+  bold: { fontWeight: 'bold' },
+  typed: { color: ColorPalette.red, textDecorationLine: 'underline' },
+  offer: { minHeight: 36, justifyContent: 'center' },
+});

@@ -1,0 +1,44 @@
+import type { ParamsOf } from '../navigation/RouteParams';
+
+/** Names the journey on which the search was opened. Backend and product page know it by parts of these texts. */
+export interface SearchContext {
+  /** Of each search, and of the products opened from its result. */
+  resultIsFrom: string;
+  /** Of products opened from the recently viewed ones. */
+  visitedIsFrom: string;
+  /** Of products opened from those that were bought before. */
+  repurchaseEnteringComponent: string;
+}
+
+const journey = (name: string): SearchContext => ({
+  resultIsFrom: `${name}_Search_SearchResult`,
+  visitedIsFrom: `${name}_Search_visitedItems`,
+  repurchaseEnteringComponent: `${name}_Search_RepurchasedItems`,
+});
+
+const everywhere = (label: string): SearchContext => ({
+  resultIsFrom: label,
+  visitedIsFrom: label,
+  repurchaseEnteringComponent: label,
+});
+
+/** A link may hand over anything. */
+const contains = (value: unknown, part: string) =>
+  typeof value === 'string' && value.includes(part);
+
+/** The summer sale wants no other offers beside its own. */
+export const isSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
+  contains(isFrom, 'SummerBlackFriday');
+
+/** The first journey that the parameters name counts. */
+export function searchContext(params: Partial<ParamsOf<'SearchScreen'>>): SearchContext {
+  const { shortsEnteringComponent, pemziEnteringComponent, enteringComponent } = params;
+  if (params.grovioEnteringComponent) return journey('Grovio');
+  if (params.checkInEnteringComponent) return journey('CheckIn');
+  if (shortsEnteringComponent) return everywhere(`Shorts_Search_${shortsEnteringComponent}`);
+  if (pemziEnteringComponent) return everywhere(`Pemzi_Search_${pemziEnteringComponent}`);
+  if (contains(enteringComponent, 'Lokri')) return journey('Lokri');
+  if (contains(enteringComponent, 'Drama')) return journey('Drama');
+  if (isSummerSale(params)) return journey('SummerBlackFriday');
+  return journey('Home');
+}

@@ -1,0 +1,30 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { BackendApis } from '../net/BackendApis';
+import { queryKeys } from '../stores/queryKeys';
+import { resize } from '../ui/resize';
+
+/** Products that the user may want to buy again. */
+export const useGetRepurchaseItems = ({
+  enabledRepurchaseItems = true,
+}: {
+  enabledRepurchaseItems?: boolean;
+} = {}) =>
+  useInfiniteQuery({
+    queryKey: queryKeys.repurchaseItems({ loadNum: 0 }),
+    enabled: enabledRepurchaseItems,
+    initialPageParam: { tabIndex: 0 as number | undefined, loadNum: 0 },
+    // A failed request is an empty page.
+    queryFn: async ({ pageParam: { loadNum } }) => ({
+      ...(await BackendApis.getRepurchaseItems({ loadNum })),
+    }),
+    getNextPageParam: ({ tabIndex, nextPage }) =>
+      nextPage ? { tabIndex, loadNum: nextPage } : undefined,
+    select: ({ pages }) =>
+      pages.flatMap(({ data, tabIndex }) =>
+        (data ?? []).map((item) => ({
+          ...item,
+          tabIndex,
+          mainImageUris: item.mainImageUris?.map((address) => resize(address, 300, 300)),
+        })),
+      ),
+  });

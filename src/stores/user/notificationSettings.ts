@@ -1,0 +1,79 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { PushNotificationSetting } from '../../net/records/UserInfo';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+const choose = (choices: PushNotificationSetting) =>
+  changeUserInfo({
+    pushNotificationSetting: { ...userState.userInfo.pushNotificationSetting, ...choices },
+  });
+
+/** The choice shows at once, whatever the backend answers. */
+const setter =
+  <Answer>(key: keyof PushNotificationSetting, send: (wanted: boolean) => Answer) =>
+  (wanted: boolean) => {
+    choose({ [key]: wanted });
+    return send(wanted);
+  };
+
+export const setPushNotificationSettings = setter(
+  'receivingPushNotification',
+  BackendApis.recordUserPushNotificationSetting,
+);
+export const setAdsNotificationSettings = setter(
+  'receivingAdsNotification',
+  BackendApis.recordUserAdsNotificationSetting,
+);
+export const setSmsNotificationSettings = setter(
+  'receivingSmsNotification',
+  BackendApis.recordUserSmsNotificationSetting,
+);
+export const setNightNotificationSettings = setter(
+  'receivingNightNotification',
+  BackendApis.recordUserNightNotificationSetting,
+);
+export const setEmailNotificationSettings = setter(
+  'receivingEmailNotification',
+  BackendApis.recordUserEmailNotificationSetting,
+);
+export const setPurchaseToastSettings = setter(
+  'receivingPurchaseToast',
+  BackendApis.recordUserPurchaseToastSetting,
+);
+export const setGrovioNotificationSettings = setter(
+  'receivingGrovioNotification',
+  BackendApis.recordUserGrovioNotificationSettings,
+);
+export const setTenMinDealGrovioAttendanceNotificationSettings = setter(
+  'receivingTenMinDealGrovioAttendanceNotification',
+  BackendApis.recordUserTenMinDealGrovioAttendanceNotiSet,
+);
+export const setFollowAlarmNotificationSettings = setter(
+  'receivingFollowAlarmNotification',
+  BackendApis.recordUserFollowAlarmNotificationSettings,
+);
+export const setShowMarketingResult = setter(
+  'showMarketingResult',
+  BackendApis.recordShowMarketingResult,
+);
+export const setPemziIsRunning = setter('pemziIsRunning', (isRunning) =>
+  BackendApis.recordUserNotification('pemziIsRunning', isRunning),
+);
+export const setNubeloIsRunning = setter('nubeloIsRunning', (isRunning) =>
+  BackendApis.recordNubeloNotification('settings.nubeloIsRunning', isRunning),
+);
+
+export function setCheckInNotificationSettings(wanted: boolean, time: number) {
+  choose({ receivingCheckInNotification: wanted, receivingCheckInNotificationTime: time });
+  return BackendApis.recordUserCheckInNotificationSetting(wanted, time);
+}
+
+export async function loadCheckInNotificationSettings() {
+  const answer = await BackendApis.getUserCheckInPushNotificationSetting();
+  if (answer?.status === 200) {
+    const { receivingCheckInNotification, receivingCheckInNotificationTime } =
+      answer.data?.pushNotificationSetting ?? {};
+    choose({ receivingCheckInNotification, receivingCheckInNotificationTime });
+  }
+  return answer;
+}

@@ -1,0 +1,28 @@
+import { AppConfig } from '../config/AppConfig';
+import { AuthStore } from '../stores/AuthStore';
+import { buildEventPageUrl } from './buildEventPageUrl';
+
+beforeAll(() => {
+  AuthStore.setToken('a+b');
+  AppConfig.allowedPageOrigins = ['https://event.example'];
+});
+
+test('our own page gets the session first, then its pairs, then a text that is new each time', () => {
+  const build = () =>
+    buildEventPageUrl('https://event.example/check-in', { name: '김 & 이', id: undefined });
+  expect(build()).toMatch(
+    /^https:\/\/event\.example\/check-in\/\?token=a%2Bb&name=%EA%B9%80%20%26%20%EC%9D%B4&randomString=[0-9a-z]{1,8}$/,
+  );
+  expect(build()).not.toBe(build());
+});
+
+test.each([
+  'https://event.example.org',
+  'https://event.example@elsewhere.org',
+  'http://event.example',
+  'https://event.example:8443',
+  'event.example',
+  '',
+])('"%s" does not get the session', (address) => {
+  expect(buildEventPageUrl(address)).toMatch(/^[^?]*\/\?randomString=[0-9a-z]+$/);
+});
