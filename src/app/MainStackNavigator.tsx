@@ -7,6 +7,7 @@ import { MainBottomTabNavigator } from './MainBottomTabNavigator';
 import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
+import { ProductPageRehearsal } from './ProductPageRehearsal';
 import { screenOf } from './screenOf';
 import { useMainStackLifecycle } from './useMainStackLifecycle';
 
@@ -48,6 +49,7 @@ export function MainStackNavigator() {
     <>
       <MainStack />
       <OverlayLayer overlays={mainStackOverlays} />
+      <ProductPageRehearsal />
     </>
   );
 }

@@ -1,14 +1,11 @@
-import { when } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
-import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
-import { prepareProductPage } from './prepareProductPage';
 import { useGuestLinks } from './useGuestLinks';
 
 /** A launch link has brought its parameters to the user record by then. */
@@ -23,13 +20,10 @@ export function useMainStackLifecycle() {
     OrderStore.loadUserOrdersList();
     OrderStore.loadUserOrderData();
     checkAndUpdateCodePush();
-    // Not before the buyer sees products: they come first.
-    const stopWaiting = when(() => ItemStore.impressionItems.length > 0, prepareProductPage);
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     return () => {
       clearTimeout(nudge);
-      stopWaiting();
       stopListening();
     };
   }, []);

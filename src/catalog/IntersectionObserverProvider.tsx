@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { type ReactNode, useCallback, useMemo, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -35,8 +35,8 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  const isListening = useIsFocused() && inView;
-  useEffect(() => (isListening ? observer.listen() : undefined), [observer, isListening]);
+  // A list is not drawn anew because another screen opens: that screen would have to wait for it.
+  useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);
   const scrollViewProps = useMemo<ScrollViewProps>(

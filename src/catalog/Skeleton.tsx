@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { loopedView } from '../platform/loopedView';
 
@@ -7,23 +6,25 @@ interface Props extends ViewStyle {
   duration?: number;
 }
 
-const Light = loopedView({ shift: [-1, 1] });
+const Light = loopedView({ shift: [-2, 4] });
 
 /** A grey block in place of something that is still loading. A band of light sweeps across it. */
 export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => (
   <View style={[styles.block, { borderRadius }, style]}>
-    <Light duration={duration} style={styles.light}>
-      <LinearGradient
-        colors={['#ebebeb', '#f5f5f5', '#ebebeb']}
-        end={{ x: 1, y: 0.5 }}
-        start={{ x: 0, y: 0.5 }}
-        style={StyleSheet.absoluteFill}
-      />
-    </Light>
+    <Light duration={duration} style={styles.light} />
   </View>
 );
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
-  light: { position: 'absolute', top: 0, bottom: 0, left: 0, width: '200%' },
+  // Its shadow makes the edges soft. A gradient would be measured first, in each of the many blocks of a screen.
+  light: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    width: '33%',
+    backgroundColor: '#f5f5f5',
+    boxShadow: '0 0 32px 16px #f5f5f5',
+  },
 });

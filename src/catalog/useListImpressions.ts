@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import type { ViewToken } from '@shopify/flash-list';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { newId } from '../platform/newId';
 import type { SeenItem } from '../stores/ImpressionItem';
 import { ItemStore } from '../stores/ItemStore';
@@ -30,34 +30,33 @@ interface Options<Row> {
  */
 export function useListImpressions<Row>(options: Options<Row>) {
   const { isHorizontal = false, isViewable } = options;
-  const isFocused = useIsFocused();
   const latest = useRef(options);
   latest.current = options;
   // Two lists may bear the same label.
   const [listKey] = useState(() => `${options.isFrom}${newId()}`);
   const held = useRef<SeenItem[]>([]);
 
-  useEffect(() => {
-    if (!isFocused || latest.current.isFrom) return;
-    const direction = isHorizontal ? 'Horizontal' : 'Vertical';
-    ItemStore.setDebuggingAlertInfo(true, `${direction} Item List 에 isFrom 이 없습니다!`);
-  }, [isFocused, isHorizontal]);
-
   const isStripInView = isHorizontal && isViewable;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a strip starts anew when it comes into view
-  useEffect(() => {
-    if (!isFocused || !latest.current.isViewable) return;
-    ItemStore.addIsFromToFocusedIsFromList(listKey);
-    for (const record of held.current) {
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: only a strip starts anew when it comes into view
+    useCallback(() => {
       const { isFrom } = latest.current;
-      ItemStore.addImpressionItems({ ...record, loggedAt: new Date(), isFrom });
-    }
-    held.current = [];
-    return () => {
-      ItemStore.removeIsFromFromFocusedIsFromList(listKey);
-      ItemStore.recordImpressionItemLingerTimeByIsFrom(latest.current.isFrom);
-    };
-  }, [isFocused, isStripInView, listKey]);
+      if (!isFrom) {
+        const direction = isHorizontal ? 'Horizontal' : 'Vertical';
+        ItemStore.setDebuggingAlertInfo(true, `${direction} Item List 에 isFrom 이 없습니다!`);
+      }
+      if (!latest.current.isViewable) return;
+      ItemStore.addIsFromToFocusedIsFromList(listKey);
+      for (const record of held.current) {
+        ItemStore.addImpressionItems({ ...record, loggedAt: new Date(), isFrom });
+      }
+      held.current = [];
+      return () => {
+        ItemStore.removeIsFromFromFocusedIsFromList(listKey);
+        ItemStore.recordImpressionItemLingerTimeByIsFrom(latest.current.isFrom);
+      };
+    }, [isStripInView, isHorizontal, listKey]),
+  );
 
   return useCallback(
     ({ changed }: { changed: ViewToken<Row>[] }) => {

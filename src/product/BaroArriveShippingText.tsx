@@ -98,8 +98,9 @@ const styles = StyleSheet.create({
   info: { width: 14, height: 14 },
   atEnd: { marginLeft: 'auto' },
   box: {
-    height: 100,
+    minHeight: 100,
     justifyContent: 'space-between',
+    gap: 6,
     padding: 12,
     borderRadius: 5,
     backgroundColor: '#F5F5F5',

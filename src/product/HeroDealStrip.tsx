@@ -131,8 +131,9 @@ function useDealEnd(recordId: string) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', minHeight: 68 },
-  offer: { flex: 1, justifyContent: 'center', gap: 4, paddingVertical: 10, paddingHorizontal: 16 },
+  // As high as the price that it stands for, which the placeholder shows until the deal is known.
+  strip: { flexDirection: 'row', minHeight: 60 },
+  offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   saving: { marginLeft: 2, paddingHorizontal: 6, paddingVertical: 3, borderRadius: 4 },
   countdown: { alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 12 },

@@ -88,6 +88,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
             <RedText
               fontSize={20}
               fontWeight="bold"
+              lineHeight={26}
               text={`쿠폰가 ${won(price.couponAppliedPrice)}`}
             />
           )
@@ -98,6 +99,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
             fontSize={18}
             fontWeight="bold"
             label="상품 할인율"
+            lineHeight={22}
             text={`${price.discountRate}%`}
           />
         }
@@ -125,6 +127,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
             fontSize={20}
             fontWeight="bold"
             label="상품 할인가"
+            lineHeight={26}
             text={won(price.teamPurchasePrice)}
           />
         }

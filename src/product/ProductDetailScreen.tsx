@@ -1,6 +1,7 @@
 import { Suspense } from 'react';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { loadVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { loadBrandWeekMetaInfo } from './brandWeekMetaInfo';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 import { ProductDetailScreenWebView } from './ProductDetailScreenWebView';
@@ -25,4 +26,11 @@ export function ProductDetailScreen() {
       <ProductPage />
     </Suspense>
   );
+}
+
+/** Asks for what every product page waits for, and gives the page's placeholder. */
+export function prepareProductDetailScreen() {
+  loadVariloGateway('pdp-webview');
+  loadBrandWeekMetaInfo();
+  return ProductDetailScreenSkeleton;
 }

@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { Suspense, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
@@ -16,6 +17,7 @@ import { isPrivacyProtection } from './isPrivacyProtection';
 import { ProductDetailMainImages } from './ProductDetailMainImages';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
 import { ProductDetailScreenBodySection } from './ProductDetailScreenBodySection';
+import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { ProductDetailScreenHeroSection } from './ProductDetailScreenHeroSection';
 import { ProductDetailScreenHeroSectionSkeleton } from './ProductDetailScreenHeroSectionSkeleton';
 import { ProductDetailScreenInformationSection } from './ProductDetailScreenInformationSection';
@@ -25,7 +27,9 @@ import {
 } from './ProductDetailScreenNavbar';
 import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
 import { ProductDetailScreenSelectedOptionFooter } from './ProductDetailScreenSelectedOptionFooter';
+import { ProductDetailSellerSection } from './ProductDetailSellerSection';
 import { useExpandProductDetailBody } from './useExpandProductDetailBody';
+import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSoldout } from './useIsSoldout';
 import { useProductCoupons } from './useProductCoupons';
 import { useProductDetailImpression } from './useProductDetailImpression';
@@ -33,6 +37,8 @@ import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTo
 import { useProductDetailShareHandler } from './useProductDetailShareHandler';
 import { useProductPageOrderEntry } from './useProductPageOrderEntry';
 import { useProductSoldoutAlert } from './useProductSoldoutAlert';
+import { type RelatedRow, useRelatedProducts } from './useRelatedProducts';
+import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 
 interface Props {
   params: ProductDetailScreenParams;
@@ -73,11 +79,14 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           _id
           pickUpAvailablePostCodes
           ...useGetLegacyProductSeller_Seller
+          ...ProductDetailSellerSection_Seller
         }
         characteristic {
           couponAvailable
         }
+        hideSellerInfo
         legacyCategory {
+          minimumCategoryId
           smallCategoryId
           mediumCategoryId
         }
@@ -103,6 +112,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenReviewSection_Product
         ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
+        ...ProductDetailScreenBottomBarWishButton_Product
+        ...useUpdateVisitedProductInfo_Product
       }
     `,
     productRef,
@@ -116,10 +127,17 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
 
   const hasCoupons = useProductCoupons(product._id, dealType);
   useProductDetailImpression(product._id, params);
+  useUpdateVisitedProductInfo(product);
   useProductPageOrderEntry(product, params);
   useProductSoldoutAlert({ isSoldout: useIsSoldout(product) });
 
-  const list = useRef<FlashListRef<never>>(null);
+  const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
+  const relatedProducts = useRelatedProducts(
+    product._id,
+    product.legacyCategory?.minimumCategoryId ?? undefined,
+    params,
+  );
+  const list = useRef<FlashListRef<RelatedRow>>(null);
   const { showScrollToTopButton, onScroll, handlePressScrollToTop } =
     useProductDetailScrollToTopHandler(list);
   const { bodyExpanded, handleExpandBody, handleCollapseBody } = useExpandProductDetailBody(
@@ -150,8 +168,12 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const entry = { enteringComponent, itemDetailScreenImage };
   return (
     <ProductDetailScreenBodyLayout
+      {...relatedProducts.listProps}
       flashListRef={list}
-      onScroll={onScroll}
+      onScroll={(event) => {
+        onScroll(event);
+        if (event.nativeEvent.contentOffset.y > 600) relatedProducts.begin();
+      }}
       topStickyNode={null}
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
@@ -181,18 +203,34 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           productRef={product}
         />
       }
-      sellerInfoNode={null}
+      sellerInfoNode={
+        !isMasked &&
+        !product.hideSellerInfo &&
+        product.seller && (
+          <ProductDetailSellerSection
+            initialComponent={initialComponent}
+            isFrom={params.isFrom}
+            productId={product._id}
+            sellerRef={product.seller}
+          />
+        )
+      }
       bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={null}
-      listHeaderNode={null}
+      listHeaderNode={relatedProducts.title}
       selectedOptionFooterNode={
         getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'b' && (
           <ProductDetailScreenSelectedOptionFooter />
         )
       }
-      bottomBarNode={null}
+      bottomBarNode={
+        <View style={[styles.bottomBar, { paddingBottom: bottom }]}>
+          <ProductDetailScreenBottomBarWishButton productRef={product} />
+        </View>
+      }
     >
+      {relatedProducts.loader}
       <ProductDetailScreenNavbar
         shareButtonNode={
           shareable && (
@@ -221,4 +259,14 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       )}
     </ProductDetailScreenBodyLayout>
   );
+});
+
+const styles = StyleSheet.create({
+  bottomBar: {
+    alignItems: 'center',
+    paddingTop: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E0E0E0',
+    backgroundColor: '#FFFFFF',
+  },
 });

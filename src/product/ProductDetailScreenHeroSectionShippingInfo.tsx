@@ -67,7 +67,9 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
           </>
         )}
         {fastArrivalInfo && (
-          <BaroArriveShippingText legacyProductShippingFastArrivalInfoRef={fastArrivalInfo} />
+          <View style={hasEstimate && styles.fastArrival}>
+            <BaroArriveShippingText legacyProductShippingFastArrivalInfoRef={fastArrivalInfo} />
+          </View>
         )}
         {hasEstimate && (
           <>
@@ -105,7 +107,8 @@ const FreeShippingLine = () => (
 );
 
 const styles = StyleSheet.create({
-  box: { padding: 10, backgroundColor: '#F8F8F8' },
+  fastArrival: { marginBottom: 8 },
+  box: { minHeight: 40, justifyContent: 'center', padding: 10, backgroundColor: '#F8F8F8' },
   free: { marginTop: 6 },
   remote: { marginTop: 8 },
 });

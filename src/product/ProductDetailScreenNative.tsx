@@ -1,4 +1,4 @@
-import { Suspense } from 'react';
+import { Suspense, useState } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -7,11 +7,14 @@ import { useAndroidBack } from '../ui/useAndroidBack';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
+const nextFrame = () => new Promise<void>((done) => requestAnimationFrame(() => done()));
+
 /** The product page, or the way back when there is no such product. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
   const closeScreen = useCloseScreen();
+  const [isAnswered] = useState(nextFrame);
   useAndroidBack(() => {
     goBack();
     return true;
@@ -27,7 +30,7 @@ export function ProductDetailScreenNative() {
           />
         }
       >
-        <ProductDetailScreenQuery params={params} />
+        <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
       </Suspense>
     </ErrorBoundary>
   );

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { use } from 'react';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
@@ -19,7 +20,14 @@ export function queryVariables(params: ProductDetailScreenParams) {
   };
 }
 
-export function ProductDetailScreenQuery({ params }: { params: ProductDetailScreenParams }) {
+interface Props {
+  params: ProductDetailScreenParams;
+  /** The press has been answered with the skeleton. On a slow phone that must not wait until the request is made. */
+  isAnswered: Promise<void>;
+}
+
+export function ProductDetailScreenQuery({ params, isAnswered }: Props) {
+  use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     graphql`
       query ProductDetailScreenQueryQuery(

@@ -98,7 +98,7 @@ export const ProductDetailScreenRelatedProductListItem = observer(
       });
     });
     return (
-      <Touchable activeOpacity={1} onPress={open}>
+      <Touchable activeOpacity={1} onPress={open} testID="product-card">
         <ProductCatalogItemCard productCatalogCardRef={card} />
       </Touchable>
     );

@@ -5,6 +5,7 @@ import { useIntersectionObserverContext } from '../catalog/IntersectionObserverC
 import { ProductImpression } from '../catalog/ProductImpression';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useTypedHorizontalItemListV3 } from '../catalog/useTypedHorizontalItemListV3';
+import { useScreenBrowsingRewardHandler } from '../home/ScreenBrowsingRewardProvider';
 import { ItemStore } from '../stores/ItemStore';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { ProductDetailSellerSectionProductListQuery } from './__generated__/ProductDetailSellerSectionProductListQuery.graphql';
@@ -69,12 +70,16 @@ export const ProductDetailSellerSectionProductList = observer(
       data: rows,
       context: { isFrom: isFrom ?? '', isViewable },
     });
+    const reward = useScreenBrowsingRewardHandler();
     const observer = useIntersectionObserverContext();
     if (!rows.length) return null;
     return (
       <ProductDetailSellerSectionProductListLayout
         {...list}
-        onScroll={() => observer?.broadcast()}
+        onScroll={(event) => {
+          reward.onScroll(event);
+          observer?.broadcast();
+        }}
         renderItem={({ item: { node }, index }) => (
           <ProductImpression
             data={{ index, product: node, type: 'sellerProduct_horizontal' }}

@@ -67,4 +67,6 @@ export const ProductDetailSellerSectionProductListItem = observer(
   },
 );
 
-const styles = StyleSheet.create({ price: { flexDirection: 'row', alignItems: 'baseline' } });
+const styles = StyleSheet.create({
+  price: { height: 22, flexDirection: 'row', alignItems: 'baseline' },
+});

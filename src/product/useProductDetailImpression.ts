@@ -1,5 +1,5 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
 import { onAppStateChange } from '../platform/appState';
@@ -93,17 +93,17 @@ export function useProductDetailImpression(
     }, [productId, entry, recordVisit]),
   );
 
-  const isFocused = useIsFocused();
-  const isPickingOrPaying = useRef(false);
-  useEffect(() => {
-    if (!isFocused) return;
-    return onAppStateChange((state) => {
-      // Asked on the way out: on the way back others have taken the mark away already.
-      if (state !== 'active') isPickingOrPaying.current = UserStore.isBackgroundForNecessaryUtils;
-      if (state !== 'active' || isPickingOrPaying.current) recordLeaving('goBackground');
-      else recordVisit(true);
-    });
-  }, [isFocused, recordVisit]);
+  useFocusEffect(
+    useCallback(() => {
+      let isPickingOrPaying = false;
+      return onAppStateChange((state) => {
+        // Asked on the way out: on the way back others have taken the mark away already.
+        if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
+        if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
+        else recordVisit(true);
+      });
+    }, [recordVisit]),
+  );
 
   return visitId;
 }

@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import { special } from '../backend/productList';
+import { openProduct } from './openProduct';
+import { expect, test } from './test';
+
+const heart = (page: Page) => page.getByRole('button', { name: '찜하기' });
+const full = /rgb\(255, 62, 62\)/;
+const label = (page: Page) => heart(page).getByText('찜하기');
+const slowWish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation', delayMs: 1500 };
+
+test('the heart of a guest fills at once and survives a reload', async ({ page, backend }) => {
+  await backend.rule(slowWish);
+  await page.goto('/');
+  await openProduct(page, special.longTitle);
+  await heart(page).click();
+  await expect(label(page)).toHaveCSS('color', full, { timeout: 1000 });
+  await expect
+    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
+    .toContain('createWishProduct');
+  await backend.clearRules();
+  await page.waitForTimeout(1500);
+
+  await page.reload();
+  await openProduct(page, special.longTitle);
+  await expect(label(page)).toHaveCSS('color', full);
+});
+
+test('a heart that the server refuses goes back', async ({ page, backend }) => {
+  await backend.rule(slowWish);
+  await page.goto('/');
+  await openProduct(page, special.linkOnly);
+  await heart(page).click();
+  await expect(label(page)).toHaveCSS('color', full);
+  await expect(label(page)).not.toHaveCSS('color', full);
+});
+
+test("a seller's page reaches nothing around it, and the back key closes its enlargement first", async ({
+  page,
+}) => {
+  await page.goto('/');
+  await openProduct(page, special.brokenDescription);
+  const description = page.frameLocator('iframe').first();
+  await expect(description.getByText('옻칠을 세 번 올렸습니다.')).toBeAttached();
+  await expect(description.locator('#reached')).toHaveText('');
+  const reviews = page.getByText('구매후기 61건');
+  await expect(reviews).toBeVisible();
+
+  await page.getByText('상품 상세 확대보기').click();
+  const end = page.getByText('확대보기 닫기');
+  await expect(end).toBeVisible();
+  await page.goBack();
+  await expect(end).toBeHidden();
+  await expect(reviews).toBeAttached();
+});
+
+test('a blocked review is gone, with its photo, and stays away', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await page.goto('/');
+  await openProduct(page, special.fastArrival);
+  const reviews = page.getByText('신고/차단');
+  const firstText = page.getByText('재구매입니다.');
+  await expect(reviews).toHaveCount(3);
+  await expect(firstText).toBeVisible();
+
+  await backend.rule({ path: '/users/block-review', drop: true });
+  await reviews.first().click();
+  await page.getByRole('button', { name: '차단하기' }).click();
+  await expect(page.getByRole('dialog')).toContainText('처리하지 못했어요');
+  await page.getByRole('button', { name: '확인' }).click();
+  await expect(firstText).toBeVisible();
+
+  await backend.clearRules();
+  await reviews.first().click();
+  await page.getByRole('button', { name: '차단하기' }).click();
+  await page.getByRole('button', { name: '확인' }).click();
+  await expect(firstText).toBeHidden();
+  await expect(reviews).toHaveCount(3);
+
+  await page.reload();
+  await openProduct(page, special.fastArrival);
+  await expect(reviews).toHaveCount(3);
+  await expect(firstText).toBeHidden();
+});
+
+test('photos turn by a swipe and close by a pull', async ({ page }) => {
+  await page.goto('/');
+  await openProduct(page, special.fastArrival);
+  await page.getByLabel('후기 사진 2').click();
+  const place = page.getByText(/^\d \/ 7$/);
+  await expect(place).toHaveText('2 / 7');
+  const drag = async (x: number, y: number) => {
+    await page.mouse.move(195, 300);
+    await page.mouse.down();
+    await page.mouse.move(195 + x, 300 + y, { steps: 8 });
+    await page.mouse.up();
+  };
+  await drag(-180, 0);
+  await expect(place).toHaveText('3 / 7');
+  await drag(180, 0);
+  await expect(place).toHaveText('2 / 7');
+  await drag(0, 200);
+  await expect(place).toBeHidden();
+});
+
+test('a related product opens on top, and the first page is as it was left', async ({ page }) => {
+  await page.goto('/');
+  await openProduct(page, special.fastArrival);
+  await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
+  await page.mouse.move(195, 500);
+  const productPage = page.getByTestId('product-page');
+  const card = productPage.getByTestId('product-card').first();
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(card).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  await card.scrollIntoViewIfNeeded();
+  const before = await card.boundingBox();
+  await card.click();
+  await expect(productPage).toHaveCount(2);
+  await page.goBack();
+  await expect(productPage).toHaveCount(1);
+  expect(await card.boundingBox()).toEqual(before);
+});
+
+test('a guest has no link to share', async ({ page }) => {
+  await page.goto('/');
+  await openProduct(page, special.longTitle);
+  await page.getByLabel('공유').click();
+  await expect(page.getByRole('dialog')).toContainText('로그인 후 이용 가능합니다');
+});
+
+test('a member shares a product with a link that names them', async ({ page, backend }) => {
+  const { _id } = await backend.signIn(page, { userName: '김주미' });
+  await page.goto('/');
+  await openProduct(page, special.longTitle);
+  await page.getByLabel('공유').click();
+  await expect(page.getByText(/김주미님과 함께 구매하면/)).toContainText(
+    `zumivo://appLink/?shareType=itemShare&zumivoItemId=${special.longTitle._id}&zumivoInvitorId=${_id}`,
+  );
+  const [usage] = await backend.requests('/users/link-usages');
+  expect(usage?.body).toMatchObject({ paramsInfo: { zumivoInvitorId: _id, itemType: null } });
+});

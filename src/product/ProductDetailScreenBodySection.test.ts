@@ -1,0 +1,37 @@
+import { UserStore } from '../stores/UserStore';
+import { heightAfter } from './ProductDetailScreenBodySection';
+import { bodyHtml } from './useProductDetailBodyHtml';
+
+const shown = (description: Parameters<typeof bodyHtml>[0]) =>
+  bodyHtml(description)
+    ?.split('\n')
+    .filter((line) => /^<(img|p)/.test(line));
+
+test('a description is the HTML of the seller, else their pictures, below the first notice', () => {
+  const noticeImageUris = ['notice.png', 'other.png'];
+  const detailImageUris = ['one.png', 'two.png"onload="steal()'];
+  const pictures = ['<img src="one.png">', '<img src="two.png&quot;onload=&quot;steal()">'];
+  expect(shown({ detailHTML: '<p>글', detailImageUris, noticeImageUris })).toEqual([
+    '<img src="notice.png">',
+    '<p>글',
+  ]);
+  expect(shown({ detailHTML: '', detailImageUris, noticeImageUris: null })).toEqual(pictures);
+  expect(bodyHtml({ detailHTML: '', detailImageUris: [], noticeImageUris })).toBeUndefined();
+});
+
+test.each([
+  ['b', '5000', 2400],
+  ['b', '600', 600],
+  ['b', '-1', 700],
+  ['b', 'a word', 700],
+  ['a', '600', 800],
+  ['', '600', 700],
+])(
+  'in group "%s" a description that says %s makes its box of 700 %i high',
+  (group, message, height) => {
+    UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
+    const abRatio = group === 'b' ? [0, 100] : [100];
+    UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
+    expect(heightAfter(message, 700)).toBe(height);
+  },
+);
