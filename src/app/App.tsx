@@ -57,7 +57,7 @@ export function App() {
       >
         <RelayProvider>
           <QueryClientProvider client={queryClient}>
-            <StatusBar barStyle="dark-content" backgroundColor="#ffffff" />
+            <StatusBar barStyle="dark-content" />
             <NavigationContainer
               ref={navigationRef}
               theme={theme}
