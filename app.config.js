@@ -86,11 +86,6 @@ module.exports = {
         smallIconAccentColor: '#FF3E3E',
       },
     ],
-    // The SDK ends the application at its start if it finds no id.
-    [
-      'react-native-google-mobile-ads',
-      { androidAppId: process.env.ADMOB_APP_ID ?? 'ca-app-pub-3940256099942544~3347511713' },
-    ],
   ],
   // The React Compiler shows old values in components that observe MobX stores.
   experiments: { reactCompiler: false },
