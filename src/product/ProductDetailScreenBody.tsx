@@ -2,7 +2,6 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { type ComponentProps, Suspense, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import {
@@ -129,7 +128,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
-  const { bottom } = useSafeAreaInsets();
 
   useProductDetailImpression(product._id, params);
   useUpdateVisitedProductInfo(product);
@@ -237,7 +235,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           )
         }
         bottomBarNode={
-          <View style={[styles.bottomBar, { paddingBottom: bottom }]}>
+          <View style={styles.bottomBar}>
             <ProductDetailScreenBottomBarWishButton productRef={product} />
           </View>
         }
@@ -265,7 +263,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           />
         )}
         <ScrollToTopButtonWithPurchaseRewardGuide
-          containerStyle={{ bottom: bottom + (isBrandWeek ? 130 : 80) }}
+          containerStyle={{ bottom: isBrandWeek ? 130 : 80 }}
           onPressScrollToTop={handlePressScrollToTop}
           showScrollToTopButton={showScrollToTopButton}
         />
