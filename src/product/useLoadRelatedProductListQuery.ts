@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useQueryLoader } from 'react-relay';
 import { VERTICAL_ITEM_SKELETON_DATA } from '../catalog/catalogRows';
-import type { CatalogLoadState } from '../catalog/useCardPages';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
+import type { CatalogLoadState } from '../catalog/usePages';
 import type {
   ProductDetailScreenRelatedProductListQueryQuery,
   ProductDetailScreenRelatedProductListQueryQuery$variables,
