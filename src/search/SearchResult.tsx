@@ -9,7 +9,6 @@ import {
   useLayoutEffect,
   useMemo,
   useRef,
-  useState,
 } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { graphql, usePaginationFragment } from 'react-relay';
@@ -144,12 +143,10 @@ export const SearchResult = memo(
         query,
         type: 'searchResult_vertical',
       });
-      // The list takes its viewability rules once.
-      const [viewabilityConfigCallbackPair] = useState(onViewableItemsChanged);
       const listProps = useTypedVerticalListWithHeaderV3<Card>({
         data: rows,
         context: { isFrom: isFromSearch, isLoggingMetaData: true, isViewable: true },
-        viewabilityConfigCallbackPair,
+        viewabilityConfigCallbackPair: onViewableItemsChanged,
       });
 
       // Further pages and new functions are no new result. Before the frame is shown, so that what the screen adds
