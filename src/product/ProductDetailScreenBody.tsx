@@ -2,7 +2,6 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { Suspense, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -123,7 +122,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
-  const { bottom } = useSafeAreaInsets();
 
   const hasCoupons = useProductCoupons(product._id, dealType);
   useProductDetailImpression(product._id, params);
@@ -225,7 +223,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         )
       }
       bottomBarNode={
-        <View style={[styles.bottomBar, { paddingBottom: bottom }]}>
+        <View style={styles.bottomBar}>
           <ProductDetailScreenBottomBarWishButton productRef={product} />
         </View>
       }
@@ -246,7 +244,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         }
       />
       <ScrollToTopButtonWithPurchaseRewardGuide
-        containerStyle={{ bottom: bottom + (isBrandWeek ? 130 : 80) }}
+        containerStyle={{ bottom: isBrandWeek ? 130 : 80 }}
         onPressScrollToTop={handlePressScrollToTop}
         showScrollToTopButton={showScrollToTopButton}
       />
