@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
@@ -30,7 +29,6 @@ export function CategoryTopProductsHorizontalScrollSection({
   categoryName = '',
   isViewable,
 }: Props) {
-  const isFocused = useIsFocused();
   const { width } = useZumivoWindowDimensions();
   const { state, ref, handleLoaded, ...slot } = useLoadedState<CatalogLoadState<TopProduct>>();
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
@@ -64,7 +62,7 @@ export function CategoryTopProductsHorizontalScrollSection({
             cardWidth={160}
             height={268}
             isFrom={isFrom}
-            isViewable={isFocused && isViewable}
+            isViewable={isViewable}
             placeholder={<CategoryTopProductHorizontalScrollSectionItemSkeleton />}
             products={products}
             renderCard={(product, index) => (
