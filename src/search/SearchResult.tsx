@@ -23,7 +23,6 @@ import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
 import { ItemStore } from '../stores/ItemStore';
-import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ListState } from '../ui/ListState';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
@@ -217,11 +216,7 @@ export const SearchResult = memo(
               )}
               scrollEventThrottle={16}
             >
-              <PurchaseRewardIndicateButtonWithScrolltoTop
-                bottom={24}
-                flatListRef={list}
-                visible={UserStore.currentScreenName !== '이벤트'}
-              />
+              <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />
             </TypedVerticalListWithHeaderV3>
           )}
         </IntersectionObserverProvider>
