@@ -1,12 +1,8 @@
 import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
 
-const isSame = (one: object = {}, other: object = {}) => {
-  const members = Object.entries(other);
-  return (
-    members.length === Object.keys(one).length &&
-    members.every(([name, value]) => Object.is(value, one[name as never]))
-  );
-};
+type Members = Record<string, unknown>;
+const isSame = (one: Members = {}, other: Members = {}) =>
+  Object.keys({ ...one, ...other }).every((name) => Object.is(one[name], other[name]));
 
 /**
  * A tab that is opened again gets its parameters as a new record, and every product card in it would be drawn anew for
@@ -22,7 +18,7 @@ export const keepRoutes = <State extends NavigationState, Action extends Navigat
       const before = state.routes.find(({ key }) => key === route.key);
       const isKept =
         before &&
-        isSame(before.params, route.params) &&
+        isSame(before.params as Members, route.params as Members) &&
         isSame({ ...before, params: null }, { ...route, params: null });
       return isKept ? before : route;
     });
