@@ -68,6 +68,34 @@ test('what stands above the products of a category is as the buyer left it', asy
   expect(asked.map(({ body }) => body.variables)).toEqual([{ c1: 5, c2: null }]);
 });
 
+test('the best products of a category are numbered and open with their place of origin', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: '뷰티' }).click();
+  await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
+  await page.getByText('1', { exact: true }).click();
+  await expect(page.getByTestId('product-page')).toBeVisible();
+  const views = async () =>
+    (await backend.requests('/api/v1/logs')).map(({ body }) => ({
+      screen: body.screenName,
+      from: body.eventProperties?.isFrom,
+    }));
+  await expect
+    .poll(views)
+    .toContainEqual({ screen: 'ProductDetailScreen', from: 'Home_Best_Horizontal_Home_Beauty' });
+});
+
+test('groceries are praised in a row that leads to all of them', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: '식품' }).click();
+  await expect(page.getByText('주미보가 100% 보장')).toBeVisible();
+  await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
+  await page.getByText('전체 보기').click();
+  await expect(page.getByText('CertainItemScreen')).toBeVisible();
+});
+
 test('a category whose best products fail still has its others', async ({ page, backend }) => {
   await backend.rule({
     path: '/bff/graphql',

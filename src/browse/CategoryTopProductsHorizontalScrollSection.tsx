@@ -62,7 +62,7 @@ export function CategoryTopProductsHorizontalScrollSection({
           </View>
           <HorizontalProductRow
             cardWidth={160}
-            height={266}
+            height={268}
             isFrom={isFrom}
             isViewable={isFocused && isViewable}
             placeholder={<CategoryTopProductHorizontalScrollSectionItemSkeleton />}

@@ -1,17 +1,26 @@
+import { useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import type { SectionRow } from '../catalog/catalogRows';
 import { CategoryFeed } from '../home/CategoryFeed';
+import { CategoryRename } from '../home/CategoryRename';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { ItemStore } from '../stores/ItemStore';
 import { Divider } from '../ui/Divider';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CategoryHeader } from './CategoryHeader';
 import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
 import { categoryIdOf, mediumCategoriesOf } from './categoryRoute';
 import { MediumCategoryList } from './MediumCategoryList';
 import { rowSection } from './rowSection';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
+
+function titleOf(id: number) {
+  const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
+  return category && CategoryRename(category.largeCategoryNames.kr);
+}
 
 /** This category has a list of its own in place of the best products. */
 const groceries = 3;
@@ -62,10 +71,14 @@ export function LargeCategoryScreen() {
     ];
   }, [id, mediumCategories, categoryName, width]);
   return (
-    <CategoryFeed
-      categoryName={categoryName}
-      headerSections={headerSections}
-      largeCategoryId={id}
-    />
+    <View style={{ flex: 1 }}>
+      {/* Opened by a link it is no tab, and has nothing above it. */}
+      {useRoute().name === 'LargeCategoryScreen' && <CategoryHeader title={titleOf(id)} />}
+      <CategoryFeed
+        categoryName={categoryName}
+        headerSections={headerSections}
+        largeCategoryId={id}
+      />
+    </View>
   );
 }

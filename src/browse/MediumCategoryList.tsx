@@ -32,6 +32,7 @@ export function MediumCategoryList({ largeCategoryId, mediumCategories, category
     [largeCategoryId],
   );
 
+  if (!ordered.length) return null;
   if (expanded) return <CategoryTab CategoryList={ordered} LargeCategoryName={categoryName} />;
   return (
     <View style={styles.row}>

@@ -1,9 +1,8 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { BasicHeader } from '../ui/BasicHeader';
 import { screenLayout } from '../ui/screenLayout';
+import { CategoryHeader } from './CategoryHeader';
 import { categoryIdOf, findMediumCategory } from './categoryRoute';
 import { type SmallCategoryParams, SmallCategoryScreen } from './SmallCategoryScreen';
 
@@ -14,7 +13,6 @@ const noTabBar = () => null;
 /** A medium category: a header above the one tab "전체", by whose name the logs know the screen. */
 export function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
-  const { top } = useSafeAreaInsets();
   const mediumCategoryId = categoryIdOf(params.mediumCategoryId);
   // A link may bring no more than the id.
   const found = findMediumCategory(mediumCategoryId);
@@ -27,8 +25,8 @@ export function MediumCategoryTabNavigator() {
   };
 
   return (
-    <View style={{ flex: 1, paddingTop: top }}>
-      <BasicHeader border title={mediumCategoryName ?? '전체 상품'} />
+    <View style={{ flex: 1 }}>
+      <CategoryHeader title={mediumCategoryName} />
       <Tabs.Navigator screenLayout={screenLayout} tabBar={noTabBar}>
         <Tabs.Screen component={SmallCategoryScreen} initialParams={tabParams} name="전체" />
       </Tabs.Navigator>

@@ -53,8 +53,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
             text={meta?.title1 ?? '주미보가 100% 보장'}
           />
           <ImageManager size={28} source="Trophy" />
-          <View style={styles.space} />
-          <Touchable hitSlop={12} onPress={openAll}>
+          <Touchable hitSlop={12} onPress={openAll} style={styles.all}>
             <TextAtom color={ColorPalette.gray60} fontSize={15} text={'전체 보기 \u00a0 〉'} />
           </Touchable>
         </View>
@@ -72,7 +71,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
             <TextAtom color={ColorPalette.gray60} fontSize={14} text="상품 더 보기" />
           </Touchable>
         }
-        height={280}
+        height={278}
         isFrom={isFrom}
         isViewable={isViewable}
         placeholder={<RoundVerticalproductItemSkeleton />}
@@ -93,7 +92,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
 const styles = StyleSheet.create({
   header: { gap: 4, paddingHorizontal: 16, paddingBottom: 14 },
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  title: { flexShrink: 1 },
-  space: { flex: 1 },
+  title: { flexShrink: 1, letterSpacing: -0.5 },
+  all: { marginLeft: 'auto' },
   more: { width: 120, height: 240, alignItems: 'center', justifyContent: 'center', gap: 8 },
 });

@@ -59,37 +59,34 @@ export function HorizontalProductRow<Product extends RowProduct>({
     context: { isFrom, isViewable, isLoggingMetaData: false },
   });
   return (
-    <View style={{ height }}>
-      <BaseRecyclingList
-        {...listProps}
-        contentContainerStyle={styles.row}
-        data={
-          products ? data : places.map((place) => ({ firstIndex: place, products: noProducts }))
-        }
-        horizontal
-        ItemSeparatorComponent={Gap}
-        ListFooterComponent={end ? <View style={styles.end}>{end}</View> : undefined}
-        // Cards that come in sideways are seen, too.
-        onScroll={observer?.broadcast}
-        renderItem={({ item: { firstIndex, products } }) => {
-          const product = products[0];
-          return (
-            <View style={{ width: cardWidth }}>
-              {product ? (
-                <ProductImpression
-                  data={{ index: firstIndex, product, type }}
-                  onImpression={onProductImpression}
-                >
-                  {renderCard(product, firstIndex)}
-                </ProductImpression>
-              ) : (
-                placeholder
-              )}
-            </View>
-          );
-        }}
-      />
-    </View>
+    <BaseRecyclingList
+      {...listProps}
+      contentContainerStyle={styles.row}
+      data={products ? data : places.map((place) => ({ firstIndex: place, products: noProducts }))}
+      horizontal
+      ItemSeparatorComponent={Gap}
+      ListFooterComponent={end ? <View style={styles.end}>{end}</View> : undefined}
+      // Cards that come in sideways are seen, too.
+      onScroll={observer?.broadcast}
+      renderItem={({ item: { firstIndex, products } }) => {
+        const product = products[0];
+        return (
+          <View style={{ width: cardWidth }}>
+            {product ? (
+              <ProductImpression
+                data={{ index: firstIndex, product, type }}
+                onImpression={onProductImpression}
+              >
+                {renderCard(product, firstIndex)}
+              </ProductImpression>
+            ) : (
+              placeholder
+            )}
+          </View>
+        );
+      }}
+      style={{ height }}
+    />
   );
 }
 

@@ -38,6 +38,7 @@ const styles = StyleSheet.create({
     gap: 24,
     height: 40,
     paddingHorizontal: 12,
+    marginBottom: 12,
     borderBottomWidth: 0.5,
     borderBottomColor: ColorPalette.gray20,
   },

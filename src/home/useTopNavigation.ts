@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { safeTimeOut } from '../auth/safeTimeOut';
 import { codePushVersion } from '../config/codePushVersion';
 import { gatewayOrigin } from '../net/relayEnvironment';
+import { withinTime } from '../net/withinTime';
 import { AuthStore } from '../stores/AuthStore';
 import { queryClient } from '../stores/queryClient';
 
@@ -18,20 +18,23 @@ export interface TopNavigationTab {
 /** The home waits for the answer, and is better without these tabs than late. */
 const patienceMs = 3000;
 
-export async function getTabTopNavigation(): Promise<TopNavigationTab[]> {
-  const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=TOP_NAVIGATION`, {
-    headers: {
-      'x-access-token': AuthStore.token,
-      'x-app-codepush-version': codePushVersion,
-      'Content-Type': 'application/json',
-    },
+export const getTabTopNavigation = (): Promise<TopNavigationTab[]> =>
+  withinTime(patienceMs, async (signal) => {
+    const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=TOP_NAVIGATION`, {
+      signal,
+      headers: {
+        'x-access-token': AuthStore.token,
+        'x-app-codepush-version': codePushVersion,
+        'Content-Type': 'application/json',
+      },
+    });
+    return (await response.json()).data;
   });
-  return (await response.json()).data;
-}
 
 const query = {
   queryKey: ['topNavigation'],
-  queryFn: async () => (await safeTimeOut(getTabTopNavigation(), patienceMs)) ?? [],
+  queryFn: getTabTopNavigation,
+  retry: false,
   // Asked once each time the home is built. Tabs must not come and go under the user's hands.
   staleTime: 10_000,
   refetchOnWindowFocus: false,

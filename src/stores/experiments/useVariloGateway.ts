@@ -1,6 +1,7 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
+import { withinTime } from '../../net/withinTime';
 import { queryClient } from '../queryClient';
-import { type UserFeatures, variloGatewayClient } from './variloGatewayClient';
+import { variloGatewayClient } from './variloGatewayClient';
 
 type FeatureKey =
   | 'home-webview'
@@ -20,10 +21,9 @@ type FeatureKey =
 const patienceMs = 3000;
 
 async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
-  const { features } = await Promise.race([
-    variloGatewayClient.getUserFeatures([key]),
-    new Promise<UserFeatures>((done) => setTimeout(done, patienceMs, { features: [] })),
-  ]);
+  const { features } = await withinTime(patienceMs, (signal) =>
+    variloGatewayClient.getUserFeatures([key], signal),
+  );
   return features[0]?.value === 'true';
 }
 

@@ -4,14 +4,14 @@ import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
 /** One answer for each key asked, in their order. */
-export interface UserFeatures {
+interface UserFeatures {
   features: { value?: unknown }[];
 }
 
 /** The experiment gateway decides features per user; the application only reads them. */
 export const variloGatewayClient = {
   /** Never fails: a feature that could not be asked for is missing. */
-  async getUserFeatures(keys: string[]): Promise<UserFeatures> {
+  async getUserFeatures(keys: string[], signal?: AbortSignal): Promise<UserFeatures> {
     const { _id } = UserStore.userInfo;
     const { token } = AuthStore;
     if (!_id) return { features: [] };
@@ -20,6 +20,7 @@ export const variloGatewayClient = {
       const response = await fetchWrapper(
         gatewayOrigin() + path,
         {
+          signal,
           headers: {
             'Content-Type': 'application/json',
             'x-zumivo-user-id': _id,
