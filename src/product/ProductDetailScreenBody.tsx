@@ -1,16 +1,25 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useRef } from 'react';
+import { type ComponentProps, Suspense, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
+import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
+import { ProductDetailCouponSheet } from '../coupons/ProductDetailCouponSheet';
+import { useProductDetailScreenCouponList } from '../coupons/useProductDetailScreenCouponList';
+import {
+  ScreenBrowsingRewardProvider,
+  useScreenBrowsingRewardHandler,
+} from '../home/ScreenBrowsingRewardProvider';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
 import { IconButton } from '../ui/IconButton';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from '../ui/ScrollToTopButtonWithPurchaseRewardGuide';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
+import { BrowsingRewardLayer } from './BrowsingRewardLayer';
 import { checkIsBrandWeek } from './brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
 import { isPrivacyProtection } from './isPrivacyProtection';
@@ -149,6 +158,13 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     { dealType, enteringComponent },
   );
 
+  const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
+  const { couponModalCouponList } = useProductDetailScreenCouponList({
+    itemCouponsInfo: ItemStore.itemCouponsInfo,
+    followingSeller:
+      UserStore.userInfo.followingSellerIds?.includes(product.seller?._id ?? '') ?? false,
+  });
+
   const navigation = useAppNavigation();
   const openReviews = (leftType: string) => {
     const everywhere = product.skuCatalogMeta?.review;
@@ -166,100 +182,133 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   };
 
   const entry = { enteringComponent, itemDetailScreenImage };
+  const isBrowsing = ItemStore.journeyBlock === 'homeBrowsing';
   return (
-    <ProductDetailScreenBodyLayout
-      {...relatedProducts.listProps}
-      flashListRef={list}
+    <ScreenBrowsingRewardProvider
+      disabled={!isBrowsing}
       onScroll={(event) => {
         onScroll(event);
         if (event.nativeEvent.contentOffset.y > 600) relatedProducts.begin();
       }}
-      topStickyNode={null}
-      mainImageSliderNode={
-        product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
-      }
-      heroSectionNode={
-        <Suspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
-          <ProductDetailScreenHeroSection
-            {...entry}
-            hideRating={enteringComponent === 'ReviewEventItemListScreen'}
-            holidays={holidays}
-            initialComponent={initialComponent}
-            isAwaitingCoupons={!hasCoupons && product.characteristic?.couponAvailable === true}
-            onPressLoginButton={() => navigation.navigate('MainBMyInfoScreen')}
-            onPressMoreReview={() => openReviews('click_ReviewScreen_ByPriceText')}
-            onPressOpenCouponListModal={() => {}}
+    >
+      <CountedLayout
+        {...relatedProducts.listProps}
+        flashListRef={list}
+        topStickyNode={null}
+        mainImageSliderNode={
+          product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
+        }
+        heroSectionNode={
+          <Suspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
+            <ProductDetailScreenHeroSection
+              {...entry}
+              hideRating={enteringComponent === 'ReviewEventItemListScreen'}
+              holidays={holidays}
+              initialComponent={initialComponent}
+              isAwaitingCoupons={!hasCoupons && product.characteristic?.couponAvailable === true}
+              onPressLoginButton={() => setOpenSheet('signUp')}
+              onPressMoreReview={() => openReviews('click_ReviewScreen_ByPriceText')}
+              onPressOpenCouponListModal={() => setOpenSheet('coupons')}
+              productRef={product}
+            />
+          </Suspense>
+        }
+        myTeamDealNode={null}
+        optionSelectNode={null}
+        teamDealsNode={null}
+        reviewSectionNode={
+          <ProductDetailScreenReviewSection
+            needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
+            onPressShowMoreReviews={() => openReviews('click_Review')}
             productRef={product}
           />
-        </Suspense>
-      }
-      myTeamDealNode={null}
-      optionSelectNode={null}
-      teamDealsNode={null}
-      reviewSectionNode={
-        <ProductDetailScreenReviewSection
-          needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
-          onPressShowMoreReviews={() => openReviews('click_Review')}
-          productRef={product}
-        />
-      }
-      sellerInfoNode={
-        !isMasked &&
-        !product.hideSellerInfo &&
-        product.seller && (
-          <ProductDetailSellerSection
-            initialComponent={initialComponent}
-            isFrom={params.isFrom}
-            productId={product._id}
-            sellerRef={product.seller}
-          />
-        )
-      }
-      bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
-      informationNode={<ProductDetailScreenInformationSection productRef={product} />}
-      openTeamDealSection={null}
-      listHeaderNode={relatedProducts.title}
-      selectedOptionFooterNode={
-        getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'b' && (
-          <ProductDetailScreenSelectedOptionFooter />
-        )
-      }
-      bottomBarNode={
-        <View style={[styles.bottomBar, { paddingBottom: bottom }]}>
-          <ProductDetailScreenBottomBarWishButton productRef={product} />
-        </View>
-      }
-    >
-      {relatedProducts.loader}
-      <ProductDetailScreenNavbar
-        shareButtonNode={
-          shareable && (
-            <IconButton
-              accessibilityLabel="공유"
-              iconSize={28}
-              onPress={handlePressShareButton}
-              size={40}
-              source="Share"
-              style={productDetailShareButtonStyle}
+        }
+        sellerInfoNode={
+          !isMasked &&
+          !product.hideSellerInfo &&
+          product.seller && (
+            <ProductDetailSellerSection
+              initialComponent={initialComponent}
+              isFrom={params.isFrom}
+              productId={product._id}
+              sellerRef={product.seller}
             />
           )
         }
-      />
-      <ScrollToTopButtonWithPurchaseRewardGuide
-        containerStyle={{ bottom: bottom + (isBrandWeek ? 130 : 80) }}
-        onPressScrollToTop={handlePressScrollToTop}
-        showScrollToTopButton={showScrollToTopButton}
-      />
-      {bodyExpanded && (
-        <ProductDetailScreenBodySection
-          isExtended
-          onPress={handleCollapseBody}
-          productRef={product}
+        bodyNode={
+          <ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />
+        }
+        informationNode={<ProductDetailScreenInformationSection productRef={product} />}
+        openTeamDealSection={null}
+        listHeaderNode={relatedProducts.title}
+        selectedOptionFooterNode={
+          getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'b' && (
+            <ProductDetailScreenSelectedOptionFooter />
+          )
+        }
+        bottomBarNode={
+          <View style={[styles.bottomBar, { paddingBottom: bottom }]}>
+            <ProductDetailScreenBottomBarWishButton productRef={product} />
+          </View>
+        }
+      >
+        {relatedProducts.loader}
+        <ProductDetailScreenNavbar
+          shareButtonNode={
+            shareable && (
+              <IconButton
+                accessibilityLabel="공유"
+                iconSize={28}
+                onPress={handlePressShareButton}
+                size={40}
+                source="Share"
+                style={productDetailShareButtonStyle}
+              />
+            )
+          }
         />
-      )}
-    </ProductDetailScreenBodyLayout>
+        {openSheet === 'coupons' && (
+          <ProductDetailCouponSheet
+            couponList={couponModalCouponList}
+            onClose={() => setOpenSheet(undefined)}
+            open
+            productId={product._id}
+            sellerId={product.seller?._id ?? null}
+          />
+        )}
+        <ScrollToTopButtonWithPurchaseRewardGuide
+          containerStyle={{ bottom: bottom + (isBrandWeek ? 130 : 80) }}
+          onPressScrollToTop={handlePressScrollToTop}
+          showScrollToTopButton={showScrollToTopButton}
+        />
+        {bodyExpanded && (
+          <ProductDetailScreenBodySection
+            isExtended
+            onPress={handleCollapseBody}
+            productRef={product}
+          />
+        )}
+        {openSheet === 'signUp' && (
+          <SignUpNudgeBottomSheet
+            clickRoute="PdpNudge"
+            enteringComponent={enteringComponent}
+            productId={product._id}
+            setShowModal={() => setOpenSheet(undefined)}
+            type="NonSignUpUserCoupon"
+            visible
+          />
+        )}
+        {isBrowsing && <BrowsingRewardLayer />}
+      </CountedLayout>
+    </ScreenBrowsingRewardProvider>
   );
 });
+
+/** Its scrolling counts towards the reward for browsing. The page itself need not be drawn anew when that changes. */
+function CountedLayout(props: ComponentProps<typeof ProductDetailScreenBodyLayout<RelatedRow>>) {
+  const { onScroll } = useScreenBrowsingRewardHandler();
+  return <ProductDetailScreenBodyLayout {...props} onScroll={onScroll} />;
+}
 
 const styles = StyleSheet.create({
   bottomBar: {

@@ -3,22 +3,8 @@ import { use } from 'react';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
-import { checkIsCPMItem } from './checkIsCPMItem';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
-
-export function queryVariables(params: ProductDetailScreenParams) {
-  const isCPMItem = checkIsCPMItem(params.initialComponent, params.cpmAdSetId);
-  return {
-    itemId: params.itemId ?? '',
-    dealType: params.type ?? null,
-    // A paid placement and a cash-back item have a price of their own, or the ordinary one.
-    useFallback: !isCPMItem && !params.cashbackItem,
-    skuCatalogId: params.skuCatalogId ?? '',
-    skuCatalogGroupId: params.skuCatalogGroupId ?? null,
-    selectedOptionId: params.selectedOptionIds ?? null,
-    isCPMItem,
-  };
-}
+import { productQueryVariables } from './productQueryVariables';
 
 interface Props {
   params: ProductDetailScreenParams;
@@ -51,7 +37,7 @@ export function ProductDetailScreenQuery({ params, isAnswered }: Props) {
         }
       }
     `,
-    queryVariables(params),
+    productQueryVariables(params),
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
     { fetchPolicy: 'network-only', fetchKey: useRoute().key },
   );

@@ -15,7 +15,7 @@ export function legacyCharacteristic(
     deal,
     dealV2,
     settlementPolicy,
-  }: Omit<useGetLegacyCharacteristic_Product$data, ' $fragmentType'>,
+  }: Partial<useGetLegacyCharacteristic_Product$data>,
   isCPMItem: boolean,
 ) {
   const rate = settlementPolicy?.commissionPercent

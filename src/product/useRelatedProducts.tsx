@@ -11,14 +11,13 @@ import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalLis
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { ItemStore } from '../stores/ItemStore';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { TextAtom } from '../ui/TextAtom';
 import { checkIsBrandWeek } from './brandWeekEntry';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
   ProductDetailScreenRelatedProductListQuery,
   type RelatedCard,
 } from './ProductDetailScreenRelatedProductListQuery';
-import { ProductDetailScreenSectionTitle } from './ProductDetailScreenSectionTitle';
+import { RelatedProductsTitle } from './RelatedProductsTitle';
 import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
 import { useLoadRelatedProductListQuery } from './useLoadRelatedProductListQuery';
 
@@ -98,14 +97,7 @@ export function useRelatedProducts(
         </View>
       ),
     },
-    title: related.listData.length > 0 && (
-      <ProductDetailScreenSectionTitle
-        appendRight={
-          <TextAtom color="#E0E0E0" fontSize={12} style={styles.sponsored} text="sponsored" />
-        }
-        title="연관 추천 상품"
-      />
-    ),
+    title: related.listData.length > 0 && <RelatedProductsTitle />,
     loader: queryRef && (
       // Without an answer the placeholders would stay for good.
       <ErrorBoundary onError={() => related.setRelatedProductEdges(emptyPages)}>
@@ -123,5 +115,4 @@ export function useRelatedProducts(
 
 const styles = StyleSheet.create({
   footer: { height: 24 },
-  sponsored: { paddingHorizontal: 8, paddingVertical: 4 },
 });

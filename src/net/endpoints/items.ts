@@ -24,6 +24,8 @@ export interface SellerMarketingCoupon {
     userDownloadCap?: number;
     startAt?: string;
     endAt?: string;
+    /** Hours for which a claimed coupon stays usable. */
+    expirationPeriod?: number;
   };
   /** The type is one of `CouponType`. */
   condition?: { type?: string };

@@ -1,0 +1,243 @@
+import type { Page } from '@playwright/test';
+import { products, special } from '../backend/productList';
+import { openProduct } from './openProduct';
+import { expect, leaveAndReturn, test } from './test';
+
+const productPage = (page: Page) => page.getByTestId('product-page');
+const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
+const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
+
+test('a press is answered with the placeholder, and every visit asks for the product anew', async ({
+  page,
+  backend,
+}) => {
+  const { longTitle } = special;
+  await backend.rule({ ...query, delayMs: 1500, times: 1 });
+  await openProduct(page, longTitle);
+  await expect(productPage(page)).toContainText('연관 추천 상품', { timeout: 1000 });
+  await expect(title(page)).toBeHidden();
+  const priceAt = async () => (await page.getByText('배송', { exact: true }).boundingBox())?.y;
+  const before = await priceAt();
+  await expect(title(page)).toHaveText(longTitle.title);
+  expect(Math.abs((await priceAt())! - before!)).toBeLessThan(6);
+
+  await page.goBack();
+  await expect(productPage(page)).toHaveCount(0);
+  await page.getByTestId('product-card').filter({ hasText: longTitle.title }).click();
+  await expect(title(page)).toBeVisible();
+  const asked = (await backend.requests('/bff/graphql')).filter(({ body }) =>
+    body.query.startsWith('query ProductDetailScreenQueryQuery'),
+  );
+  expect(asked).toHaveLength(2);
+  expect(asked[1]!.body.variables).toMatchObject({ itemId: longTitle._id, useFallback: true });
+});
+
+for (const [name, answer] of Object.entries({
+  'a product that is gone': { body: { data: { holidays: [], product: null } } },
+  'a server that does not answer': { drop: true },
+})) {
+  test(`${name} leads back to the list`, async ({ page, backend }) => {
+    await backend.rule({ ...query, ...answer });
+    await openProduct(page, special.longTitle);
+    await expect(productPage(page)).toBeVisible();
+    await expect(productPage(page)).toHaveCount(0);
+    await expect(page.getByTestId('product-card').first()).toBeVisible();
+  });
+}
+
+test('pictures are turned one by one', async ({ page }) => {
+  await openProduct(page, special.twentyPictures);
+  const picture = productPage(page).locator('img').first();
+  await expect(productPage(page).getByText('1 / 20')).toBeVisible();
+  await picture.hover();
+  await page.mouse.wheel(390, 0);
+  await expect(productPage(page).getByText('2 / 20')).toBeVisible();
+});
+
+/** What each kind of product says, and what it does not. */
+const sayings: [keyof typeof special, string[], string[]][] = [
+  ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], ['%$']],
+  ['brandDeal', ['들찬농장', '할인가'], []],
+  ['fastArrival', ['밤 12시 전', '모든 상품 무료배송'], ['오늘출발']],
+  ['paidShipping', ['* 도서산간 배송비 3,000원'], []],
+  ['withoutReviews', ['상품정보'], ['구매후기']],
+  ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
+  ['farmHarvest', ['상품정보'], ['배송비', '무료배송']],
+  ['for100Won', ['100원'], ['쿠폰가']],
+];
+for (const [name, said, unsaid] of sayings) {
+  test(`the page of ${name} says what there is to say`, async ({ page }) => {
+    await openProduct(page, special[name]);
+    await expect(title(page)).toHaveText(special[name].title);
+    for (const text of said) await expect(productPage(page)).toContainText(text);
+    for (const text of unsaid) await expect(productPage(page)).not.toContainText(text);
+  });
+}
+
+test('who opens what is sold out is told so, and can read on', async ({ page }) => {
+  await openProduct(page, special.soldOut);
+  const notice = page.getByRole('dialog', { name: '주문 불가 안내' });
+  await notice.getByRole('button', { name: '확인' }).click();
+  await expect(notice).toBeHidden();
+  await expect(title(page)).toBeVisible();
+});
+
+test('what only adults may see opens once safe search is off', async ({ page, backend }) => {
+  await backend.signIn(page, { isAdultAuthenticated: true });
+  await openProduct(page, special.ageLimited);
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+  await expect(productPage(page)).toHaveCount(0);
+  await page.getByTestId('product-card').filter({ hasText: special.ageLimited.title }).click();
+  await expect(title(page)).toBeVisible();
+});
+
+test('a member sees the price with their best coupon', async ({ page, backend }) => {
+  const user = await backend.signIn(page);
+  await backend.rule({
+    path: '/users/coupons',
+    body: {
+      status: 200,
+      data: [
+        {
+          _id: 'half',
+          expiresAt: new Date(Date.now() + 86_400_000),
+          couponInfo: { discountType: 'percentage', value: 0.5, maxDiscountAmount: 3000 },
+        },
+      ],
+    },
+  });
+  expect(user._id).toBeTruthy();
+  await openProduct(page, special.longDescription);
+  await expect(productPage(page)).toContainText('쿠폰가 42,900원');
+});
+
+const paths = { visits: '/users/visits', ads: '/users/ad-visits', seen: '/users/impressions' };
+
+/** The visits of product pages that the backend heard of, and how they ended. */
+const visits = async (backend: {
+  requests: (path: string) => Promise<{ method: string; body: Visit }[]>;
+}) =>
+  (await backend.requests(paths.visits)).map(({ method, body }) =>
+    method === 'POST'
+      ? `${nameOf(body.itemId)}${body.enterFromBackground ? ' again' : ''}`
+      : `left: ${body.leftType}`,
+  );
+interface Visit {
+  itemId: string;
+  enterFromBackground: boolean | null;
+  leftType: string | null;
+}
+const nameOf = (itemId: string) =>
+  Object.entries(special).find(([, { _id }]) => _id === itemId)?.[0] ?? 'another';
+
+test('a visit is recorded with the way to it, with what was seen before, and with its end', async ({
+  page,
+  backend,
+}) => {
+  await openProduct(page, special.longTitle);
+  await expect.poll(() => backend.requests(paths.seen)).toHaveLength(1);
+  const [visit] = await backend.requests(paths.visits);
+  const [{ impressionId, impressionItems }] = (await backend.requests(paths.seen)).map(
+    ({ body }) => body,
+  );
+  const card = impressionItems.find(({ itemId }: Visit) => itemId === special.longTitle._id);
+  expect(card.leftAt).toEqual(expect.any(String));
+  expect(visit!.body).toMatchObject({
+    itemId: special.longTitle._id,
+    impressionId,
+    isFrom: card.isFrom,
+    enterFromBackground: null,
+    query: null,
+    searchId: null,
+  });
+
+  await page.getByText('전체보기', { exact: true }).click();
+  await page.goBack();
+  await page.keyboard.press('Escape');
+  await expect(productPage(page)).toHaveCount(0);
+  await expect
+    .poll(() => visits(backend))
+    .toEqual(['longTitle', 'left: click_Review', 'left: null']);
+  expect(await backend.requests(paths.ads)).toEqual([]);
+});
+
+test('whoever looks at something else for a moment is on a new visit', async ({
+  page,
+  backend,
+}) => {
+  await openProduct(page, special.longTitle);
+  await expect.poll(() => visits(backend)).toEqual(['longTitle']);
+  await leaveAndReturn(page);
+  await expect
+    .poll(() => visits(backend))
+    .toEqual(['longTitle', 'left: goBackground', 'longTitle again']);
+});
+
+test('a press on an advertised product is recorded as one', async ({ page, backend }) => {
+  await page.goto('/');
+  await page.getByTestId('product-card').nth(7).click();
+  await expect.poll(() => backend.requests(paths.ads)).toHaveLength(1);
+});
+
+test('a product is as it was, with its own coupons, when the buyer returns to it', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await openProduct(page, special.fastArrival);
+  const coupons = page.getByText('최대 1,000원 할인쿠폰 받기');
+  await expect(coupons).toBeVisible();
+  const related = productPage(page).getByTestId('product-card').first();
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await expect(related).toBeVisible({ timeout: 300 });
+  }).toPass();
+
+  // The coupons of the second product are known only when the buyer is back at the first.
+  await backend.rule({ path: '/users/seller-item-coupon', delayMs: 1500, times: 1 });
+  await related.click();
+  await expect(title(page)).toHaveCount(2);
+  await page.goBack();
+  await expect(title(page)).toHaveCount(1);
+  await page.waitForTimeout(1800);
+  await expect(coupons).toBeAttached();
+  expect((await visits(backend)).filter((each) => !each.startsWith('left'))).toEqual([
+    'fastArrival',
+    'another',
+    'fastArrival',
+  ]);
+});
+
+test.describe('in a time zone ahead of Korea', () => {
+  test.use({ timezoneId: 'Pacific/Auckland' });
+  const { shipsToday } = special;
+  const deadline = 14 + (shipsToday.itemIndex % 4);
+
+  for (const [moment, text] of Object.entries({
+    [`2026-03-04T${deadline - 1}:59:30`]: '00:00:30 내 결제 시',
+    [`2026-03-04T${deadline}:00:00`]: `오늘출발 ${deadline}:00 마감`,
+    '2026-03-07T09:00:00': '오늘출발 휴무일',
+    '2026-05-05T09:00:00': '오늘출발 휴무일',
+  })) {
+    test(`an order at ${moment} in Seoul reads "${text}"`, async ({ page, backend }) => {
+      const now = new Date(`${moment}+09:00`);
+      await backend.act({ do: 'clock', now });
+      await page.clock.setFixedTime(now);
+      await openProduct(page, shipsToday);
+      await expect(productPage(page)).toContainText(text);
+    });
+  }
+
+  test('tomorrow is tomorrow in Seoul', async ({ page, backend }) => {
+    const nextDay = products.find(
+      ({ itemIndex, isBaroArrive, isTodayDeparture }) =>
+        itemIndex % 4 === 0 && itemIndex % 10 > 0 && !isBaroArrive && !isTodayDeparture,
+    );
+    const now = new Date('2026-03-04T21:30:00+09:00');
+    await backend.act({ do: 'clock', now });
+    await page.clock.setFixedTime(now);
+    await openProduct(page, nextDay!);
+    await expect(productPage(page)).toContainText('내일 3/5(목)');
+  });
+});

@@ -1,0 +1,78 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { alert } from '../platform/dialogs';
+import type { ItemCoupon } from '../stores/item/itemState';
+import { UserStore } from '../stores/UserStore';
+import { BasicButton } from '../ui/BasicButton';
+import { BlackText } from '../ui/BlackText';
+import { GrayText } from '../ui/GrayText';
+import { ImageManager } from '../ui/ImageManager';
+import { Sheet } from '../ui/Sheet';
+import { claimSellerCoupon } from './claimSellerCoupon';
+
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+
+/** Follows the seller and turns its alarm on, which is what the coupon is given for. Gives what to tell the buyer. */
+async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
+  const { followingSellerIds = [] } = UserStore.userInfo;
+  const isFollowed =
+    followingSellerIds.includes(sellerId) ||
+    (await UserStore.updateUserSellerFollowing(sellerId, 1));
+  const isAlarmed = await UserStore.updateUserAgreeFollowAlarm(sellerId, 1);
+  const { isClaimed, message } = await claimSellerCoupon(itemId, offer);
+  return isClaimed && !(isFollowed && isAlarmed)
+    ? '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.'
+    : message;
+}
+
+interface Props {
+  modalVisible: boolean;
+  setModalVisible: (isVisible: boolean) => void;
+  sellerId: string;
+  itemId: string;
+  each: ItemCoupon;
+}
+
+/** Offers a coupon to buyers who want to hear of the seller's events. */
+export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, itemId, each }: Props) {
+  const isBusy = useRef(false);
+  const press = async (close: () => void) => {
+    if (UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
+      return tell('이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
+    }
+    if (isBusy.current) return;
+    isBusy.current = true;
+    tell(await followForCoupon(sellerId, itemId, each));
+    isBusy.current = false;
+    close();
+  };
+  return (
+    <Sheet onClose={() => setModalVisible(false)} visible={modalVisible}>
+      {(close) => (
+        <View style={styles.content}>
+          <ImageManager size={72} source="DoubleTicket" />
+          <BlackText fontSize={20} fontWeight="bold" text="판매자 소식을 받고 쿠폰도 받으세요" />
+          <GrayText
+            dark
+            fontSize={15}
+            lineHeight={22}
+            text="할인 행사가 열리면 알림으로 알려 드려요."
+          />
+          <BasicButton
+            fontSize={20}
+            fontWeight="bold"
+            full
+            height={50}
+            onPress={() => press(close)}
+            red
+            text="알림 설정하고 쿠폰받기"
+          />
+        </View>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 14, paddingTop: 12, paddingBottom: 24 },
+});

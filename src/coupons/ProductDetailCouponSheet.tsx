@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { alert } from '../platform/dialogs';
+import type { ItemCoupon } from '../stores/item/itemState';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { CouponType } from '../ui/CouponType';
+import { Sheet } from '../ui/Sheet';
+import { claimSellerCoupon } from './claimSellerCoupon';
+import { FollowAlarmModal } from './FollowAlarmModal';
+import { SellerCouponCard } from './SellerCouponCard';
+
+interface Props {
+  open: boolean;
+  onClose: () => void;
+  productId: string;
+  sellerId: string | null;
+  couponList: readonly ItemCoupon[];
+}
+
+/** The coupons that a member can claim for the product. */
+export const ProductDetailCouponSheet = observer(function ProductDetailCouponSheet({
+  open,
+  onClose,
+  productId,
+  sellerId,
+  couponList,
+}: Props) {
+  const [followOffer, setFollowOffer] = useState<ItemCoupon>();
+  const isBusy = useRef(false);
+
+  /** A spent coupon for two pieces can be had again. */
+  const isHeld = ({ condition, isReceived }: ItemCoupon) =>
+    isReceived === true &&
+    (condition?.type !== CouponType.MultiPurchaseCoupon ||
+      UserStore.couponsInfo.some(
+        (coupon) =>
+          coupon.condition?.subType === CouponType.MultiPurchaseCoupon &&
+          coupon.condition.itemId === productId,
+      ));
+
+  const claim = async (offer: ItemCoupon) => {
+    if (offer.condition?.type === CouponType.FollowCoupon) return setFollowOffer(offer);
+    if (isBusy.current) return;
+    isBusy.current = true;
+    const { message } = await claimSellerCoupon(productId, offer);
+    isBusy.current = false;
+    alert('', message, [{ text: '확인' }]);
+  };
+
+  return (
+    <>
+      <Sheet onClose={onClose} visible={open}>
+        <View style={styles.content}>
+          <BlackText fontSize={20} fontWeight="bold" style={styles.title} text="쿠폰 모아보기" />
+          {couponList.map((offer) => (
+            <SellerCouponCard
+              isReceived={isHeld(offer)}
+              key={offer._id}
+              offer={offer}
+              onPress={() => claim(offer)}
+            />
+          ))}
+        </View>
+      </Sheet>
+      {followOffer && sellerId && (
+        <FollowAlarmModal
+          each={followOffer}
+          itemId={productId}
+          modalVisible
+          sellerId={sellerId}
+          setModalVisible={() => setFollowOffer(undefined)}
+        />
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  content: { gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
+  title: { marginBottom: 4 },
+});

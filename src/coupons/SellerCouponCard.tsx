@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native';
+import { withCommas } from '../catalog/withCommas';
+import type { ItemCoupon } from '../stores/item/itemState';
+import { ColorPalette } from '../ui/ColorPalette';
+import { CouponType } from '../ui/CouponType';
+import { GrayText } from '../ui/GrayText';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { formatToKoreanDateMidnightKST } from './formatToKoreanDateMidnightKST';
+
+/** What the coupon asks for, or until when it is good. */
+export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
+  const { startAt, endAt, minOrderPrice, expirationPeriod } = couponInfo;
+  if (condition?.type === CouponType.MultiPurchaseCoupon) return '2개 구매하면 사용 가능';
+  if (condition?.type === CouponType.FollowCoupon) return '팔로우 할인쿠폰';
+  if (condition?.type === CouponType.FixedRateCoupon && startAt && endAt) {
+    const least = minOrderPrice
+      ? `${withCommas(minOrderPrice)}원 이상 상품에 한정`
+      : '금액에 상관 없이 사용 가능';
+    return `${least}\n${formatToKoreanDateMidnightKST(endAt)} 까지`;
+  }
+  return `발급 후 ${expirationPeriod}시간 내 사용 가능`;
+}
+
+const valueText = ({ couponInfo: { discountType, value } }: ItemCoupon) =>
+  // 0.07 times 100 is a little more than 7, and 0.29 times 100 a little less than 29.
+  discountType === 'amount'
+    ? `${withCommas(value)}원`
+    : `${Math.floor(+(value * 100).toFixed(6))}%`;
+
+interface Props {
+  offer: ItemCoupon;
+  isReceived: boolean;
+  onPress: () => void;
+}
+
+/** A coupon that a seller offers. Once the user holds it there is nothing to press. */
+export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
+  return (
+    <Touchable
+      activeOpacity={0.6}
+      onPress={isReceived ? undefined : onPress}
+      style={[styles.card, isReceived && styles.received]}
+    >
+      <View style={styles.terms}>
+        <View style={styles.value}>
+          <TextAtom
+            color={isReceived ? '#BDBDBD' : ColorPalette.red}
+            fontSize={26}
+            fontWeight="bold"
+            text={valueText(offer)}
+          />
+          <TextAtom
+            color={isReceived ? '#BDBDBD' : '#333333'}
+            fontSize={16}
+            fontWeight="bold"
+            text=" 할인쿠폰"
+          />
+        </View>
+        <GrayText dark fontSize={14} lineHeight={20} text={couponTerms(offer)} />
+      </View>
+      <View style={[styles.action, isReceived && styles.done]}>
+        <ImageManager size={25} source={isReceived ? 'GrayCheck' : 'WhiteDownload'} />
+        {isReceived && <GrayText dark fontSize={12} text="완료" />}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 104,
+    flexDirection: 'row',
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: '#FFD1D3',
+    backgroundColor: ColorPalette.white,
+  },
+  received: { borderColor: '#EEEEEE' },
+  terms: { flex: 1, justifyContent: 'center', gap: 8, padding: 16 },
+  value: { flexDirection: 'row', alignItems: 'flex-end' },
+  action: {
+    width: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    backgroundColor: ColorPalette.red,
+  },
+  done: { backgroundColor: '#FFF1F2' },
+});

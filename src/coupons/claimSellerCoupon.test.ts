@@ -1,0 +1,30 @@
+import { products } from '../../backend/productList';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { claimSellerCoupon } from './claimSellerCoupon';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+  const { data } = await backend.local('act', { do: 'user' });
+  AuthStore.setToken(data.token);
+});
+afterAll(() => backend.close());
+
+test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {
+  const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
+  await ItemStore.loadCouponInfos(_id);
+  const offer = () => ItemStore.itemCouponsInfo[0]!;
+  const claim = async () => {
+    const { message } = await claimSellerCoupon(_id, offer());
+    return [message.split('\n')[0], offer().isReceived, UserStore.couponsInfo.length];
+  };
+  const before = (await UserStore.loadUserCoupons())!.length;
+  expect(await claim()).toEqual(['쿠폰 발급이 1 건 완료되었어요', false, before + 1]);
+  expect(await claim()).toEqual(['쿠폰 발급이 2 건 완료되었어요', true, before + 2]);
+  expect(await claim()).toEqual(['쿠폰 발급에 실패했어요. 다시 시도해주세요.', true, before + 2]);
+});

@@ -1,0 +1,41 @@
+import { BackendApis } from '../net/BackendApis';
+import { ItemStore } from '../stores/ItemStore';
+import type { ItemCoupon } from '../stores/item/itemState';
+import { UserStore } from '../stores/UserStore';
+
+/** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
+async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
+  const answer = await BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId);
+  if (answer?.status === 200 && answer.data) await UserStore.loadUserCoupons();
+  return answer;
+}
+
+/** How many coupons of the offer the user holds; nothing if the backend does not say. */
+async function countHeld(itemId: string, offerId: string) {
+  const held = await BackendApis.getSellerItemCouponInfo(itemId);
+  if (held?.status !== 200) return undefined;
+  return held.data?.filter(({ couponInfo }) => couponInfo.sellerMarketingId === offerId).length;
+}
+
+/** Claims the coupon and marks the offer once the user holds as many as allowed. Gives what to tell the buyer. */
+export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
+  const answer = await issueSellerItemCoupon(itemId, _id);
+  if (answer?.status !== 200) {
+    return { isClaimed: false, message: '쿠폰 발급에 실패했어요. 다시 시도해주세요.' };
+  }
+  const cap = couponInfo.userDownloadCap;
+  const count = cap ? await countHeld(itemId, _id) : undefined;
+  const isReceived = !cap || count === undefined || count >= cap;
+  ItemStore.setItemCouponsInfo(
+    ItemStore.itemCouponsInfo.map((offer) =>
+      offer._id === _id ? { ...offer, isReceived } : offer,
+    ),
+  );
+  return {
+    isClaimed: true,
+    message:
+      count === undefined
+        ? '쿠폰 발급이 완료되었어요'
+        : `쿠폰 발급이 ${count} 건 완료되었어요\n총 ${cap} 건까지 발급할 수 있어요.`,
+  };
+}

@@ -1,0 +1,35 @@
+import type { ItemCoupon } from '../stores/item/itemState';
+import { formatToKoreanDateMidnightKST } from './formatToKoreanDateMidnightKST';
+import { couponTerms } from './SellerCouponCard';
+
+test.each([
+  ['2024-05-31T15:00:00Z', '24.06.01 00:00'],
+  ['2024-06-01T14:59:59Z', '24.06.01 23:59'],
+  ['abc', ''],
+  ['', ''],
+  [undefined, ''],
+])('%s ends at "%s"', (moment, text) => {
+  expect(formatToKoreanDateMidnightKST(moment)).toBe(text);
+});
+
+const dates = { startAt: '2024-05-01T00:00:00Z', endAt: '2024-05-31T15:00:00Z' };
+
+test.each([
+  ['multiPurchase', {}, '2개 구매하면 사용 가능'],
+  ['followCoupon', {}, '팔로우 할인쿠폰'],
+  [
+    'fixedRateCoupon',
+    { ...dates, minOrderPrice: 10_000 },
+    '10,000원 이상 상품에 한정\n24.06.01 00:00 까지',
+  ],
+  [
+    'fixedRateCoupon',
+    { ...dates, minOrderPrice: 0 },
+    '금액에 상관 없이 사용 가능\n24.06.01 00:00 까지',
+  ],
+  ['fixedRateCoupon', { startAt: dates.startAt }, '발급 후 24시간 내 사용 가능'],
+  ['itemCoupon', dates, '발급 후 24시간 내 사용 가능'],
+])('a %s with %j reads "%s"', (type, couponInfo, text) => {
+  const offer = { condition: { type }, couponInfo: { expirationPeriod: 24, ...couponInfo } };
+  expect(couponTerms(offer as ItemCoupon)).toBe(text);
+});

@@ -1,0 +1,30 @@
+import {
+  checkIsBrandWeek,
+  checkIsBrandWeekA,
+  checkIsBrandWeekB,
+  checkIsBrandWeekPromoMainPage,
+} from './brandWeekEntry';
+
+test.each([
+  ['Brand_Week_ItemScreen_RelatedItems', [true, false, false]],
+  ['BrandWeek_Cart_Related', [false, false, false]],
+  ['Brand_Week_Sep2025_DailyBeauty', [true, true, false]],
+  ['Brand_Week_Sep2025_Top10', [true, false, true]],
+  ['Brand_Week_Sep2025_Top10_more', [true, false, false]],
+  ['', [false, false, false]],
+])('%s belongs to the brand week, to its half A, to its half B: %s', (name, expected) => {
+  for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
+    const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
+    expect(checks.map((check) => check(entry))).toEqual(expected);
+  }
+});
+
+test.each([
+  ['https://shop/deals/brand-week?tab=2', true],
+  ['https://shop/deals/brand-week/cart', false],
+  ['https://shop/deals/brand-week/option-sheet?id=1', false],
+  ['https://shop/deals', false],
+  ['', false],
+])('%s is the main page of the brand week: %s', (address, isMainPage) => {
+  expect(checkIsBrandWeekPromoMainPage(address)).toBe(isMainPage);
+});

@@ -1,0 +1,50 @@
+import { legacyCharacteristic } from './useGetLegacyCharacteristic';
+
+const deal = { type: 'timeDeal', commissionRate: 0.1 };
+
+test.each<[string, object, boolean, object]>([
+  [
+    'an agreed commission',
+    { settlementPolicy: { commissionPercent: 12 } },
+    false,
+    { commissionRate: 0.12 },
+  ],
+  [
+    'no more than 5 % from a paid placement',
+    { settlementPolicy: { commissionPercent: 12 } },
+    true,
+    { commissionRate: 0.05 },
+  ],
+  [
+    'less than that as agreed',
+    { settlementPolicy: { commissionPercent: 3 } },
+    true,
+    { commissionRate: 0.03 },
+  ],
+  [
+    'the commission of the deal',
+    { deal, settlementPolicy: { commissionPercent: 0 } },
+    false,
+    { commissionRate: 0.1, dealType: 'timeDeal' },
+  ],
+  [
+    'the newer deal',
+    { deal, dealV2: { dealType: 'HALF_DAY_DEAL_PART2' } },
+    false,
+    { dealType: 'halfDayDeal_part2' },
+  ],
+  [
+    'no deal for a paid placement',
+    { deal, dealV2: { dealType: 'TEN_MINUTE_DEAL' } },
+    true,
+    { dealType: null },
+  ],
+  [
+    'a kind of deal that is new',
+    { dealV2: { dealType: 'MOON_DEAL' } },
+    false,
+    { dealType: 'MOON_DEAL' },
+  ],
+])('an order carries %s', (_, product, isCPMItem, expected) => {
+  expect(legacyCharacteristic(product, isCPMItem)).toMatchObject(expected);
+});

@@ -1,0 +1,15 @@
+import { renderHook } from '@testing-library/react-native';
+import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
+
+test.each([
+  [{ initialComponent: 'Grovio_Harvest' }, true],
+  [{ initialComponent: 'Grovio_Harvest_2' }, false],
+  [{ initialComponent: 'grovio_Harvest' }, false],
+  [{ initialComponent: 'my-grovio-shop' }, true],
+  [{ initialComponent: 'Grovio_lastHarvestPurchase_0' }, true],
+  [{ initialComponent: 'Home', enteringComponent: 'freeStore' }, true],
+  [{}, false],
+])('a page entered from %j leads to no other product: %s', async (entry, isMasked) => {
+  const { result } = await renderHook(() => useIsMaskOtherItemsInProductDetailScreen(entry));
+  expect(result.current).toBe(isMasked);
+});

@@ -1,0 +1,120 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, waitFor } from '@testing-library/react-native';
+import { Suspense } from 'react';
+import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
+import type { Product } from '../../backend/Product';
+import { special } from '../../backend/productList';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { createEnvironment } from '../net/relayEnvironment';
+import { OrderStore } from '../stores/OrderStore';
+import type { useProductPageOrderEntryTestQuery } from './__generated__/useProductPageOrderEntryTestQuery.graphql';
+import { useProductPageOrderEntry } from './useProductPageOrderEntry';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+function ProductPage() {
+  const params = useRouteParams('ProductDetailScreen');
+  const { product } = useLazyLoadQuery<useProductPageOrderEntryTestQuery>(
+    graphql`
+      query useProductPageOrderEntryTestQuery($itemId: String!) {
+        product(_id: $itemId) {
+          _id
+          title
+          mainImageUris
+          isViralItem
+          purchaseLimits
+          teamDealThreshold
+          seller {
+            _id
+            pickUpAvailablePostCodes
+            ...useGetLegacyProductSeller_Seller
+          }
+          variantGroups {
+            ...useGetLegacyOptionsInfo_ProductVariantGroups
+          }
+          ...useGetLegacyOptionsInfo_Product
+          ...useGetLegacyShippingInfo_Product
+          ...useGetLegacyCharacteristic_Product
+        }
+      }
+    `,
+    { itemId: params.itemId ?? '' },
+  );
+  useProductPageOrderEntry(product!, params);
+  return null;
+}
+
+const Blank = () => null;
+const Stack = createNativeStackNavigator();
+const entries = () => OrderStore.currentUserOrdersList;
+const open = (product: Product, more: object = {}) =>
+  act(() => {
+    navigationRef.navigate('ProductDetailScreen', { itemId: product._id, ...more });
+  });
+
+test('the cart holds the product in front, as it is now and with nothing chosen', async () => {
+  render(
+    <RelayEnvironmentProvider environment={createEnvironment()}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator
+          screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+        >
+          <Stack.Screen component={Blank} name="Home" />
+          <Stack.Screen component={ProductPage} name="ProductDetailScreen" />
+          <Stack.Screen component={Blank} name="OrderMain" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </RelayEnvironmentProvider>,
+  );
+  OrderStore.setEventPageMapping('an event');
+  const { skuWithTwoOptions: trousers, brandDeal: mangos } = special;
+  await open(trousers, { isFrom: 'Home', enteringComponent: 'Home', zumivoInvitorId: 'friend' });
+  await waitFor(() => expect(entries()).toHaveLength(1), { timeout: 5000 });
+  expect(entries()[0]).toMatchObject({
+    confirmedToCart: true,
+    itemInfo: {
+      itemId: trousers._id,
+      isFrom: 'Home',
+      invitorId: 'friend',
+      zumivoInvitorId: 'friend',
+      invitedOrderId: null,
+      isTaxFree: false,
+      source: 'App',
+      teamDealThreshold: 2,
+      sellerInfo: { sellerId: trousers.sellerId, sellerType: null },
+      optionsInfo: { optionNames: ['색상', '사이즈'] },
+      characteristicItem: { dealType: undefined },
+    },
+  });
+  expect(OrderStore.isOptionSelectSectionReady).toBe(true);
+  expect(OrderStore.eventPageMapping).toBe('');
+
+  OrderStore.setItemQuantityByIndex(3, 0);
+  await act(async () => navigationRef.navigate('OrderMain'));
+  expect(entries()[0]?.quantity).toBe(3);
+  await act(async () => navigationRef.goBack());
+  expect(entries()).toHaveLength(1);
+  expect(entries()[0]?.quantity).toBeUndefined();
+
+  // The answer for the second product comes when the buyer has gone on: their cart is not touched.
+  await backend.local('rules', { path: '/bff/graphql', delayMs: 300, times: 1 });
+  await open(mangos);
+  await act(async () => navigationRef.navigate('OrderMain'));
+  OrderStore.setItemQuantityByIndex(5, 0);
+  await act(() => new Promise((done) => setTimeout(done, 600)));
+  expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });
+  await act(async () => navigationRef.goBack());
+  await waitFor(() =>
+    expect(entries()[0]?.itemInfo).toMatchObject({
+      itemId: mangos._id,
+      characteristicItem: { dealType: 'newBrandDeal', commissionRate: 0.1 },
+    }),
+  );
+});
