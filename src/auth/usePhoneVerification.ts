@@ -17,6 +17,7 @@ export function usePhoneVerification() {
   /** When the code for this number was sent; nothing while there is none. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
+  const [isAsking, setIsAsking] = useState(false);
   const latestNumber = useRef('');
   const askedNumber = useRef('');
   // Whoever has left the screen hears no more of it.
@@ -37,6 +38,7 @@ export function usePhoneVerification() {
     latestNumber.current = digits;
     setPhoneNumber(digits);
     setSentAt(undefined);
+    setIsAsking(false);
   };
 
   const requestCode = async () => {
@@ -45,10 +47,12 @@ export function usePhoneVerification() {
     // Of two codes only the later one would count.
     if (askedNumber.current === phoneNumber) return;
     askedNumber.current = phoneNumber;
+    setIsAsking(true);
     const answer = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
     if (askedNumber.current === phoneNumber) askedNumber.current = '';
     // The code says nothing of the number that the field holds by now.
     if (latestNumber.current !== phoneNumber) return;
+    setIsAsking(false);
     if (!answer) {
       setSentAt(undefined);
       return notify('인증번호 발송에 실패했습니다.\n정확한 휴대전화 번호를 입력해주세요.');
@@ -64,6 +68,8 @@ export function usePhoneVerification() {
     phoneNumber,
     changeNumber,
     requestCode,
+    /** The code for this number is on its way. */
+    isAsking,
     sentAt,
     code,
     setCode,
