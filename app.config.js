@@ -1,3 +1,25 @@
+const { withAndroidManifest, withGradleProperties } = require('expo/config-plugins');
+
+/**
+ * What the application keeps is worth nothing on another phone: the key to the session stays behind, and the attribution
+ * SDK would take the new phone for the old one. That SDK brings rules of its own, which have to give way.
+ */
+const withoutBackup = (config) =>
+  withAndroidManifest(config, (project) => {
+    project.modResults.manifest.application[0].$['tools:replace'] =
+      'android:allowBackup,android:fullBackupContent,android:dataExtractionRules';
+    return project;
+  });
+
+/** Kakao publishes its SDK in a repository of its own. */
+const withKakaoRepository = (config) =>
+  withGradleProperties(config, (project) => {
+    const url = process.env.KAKAO_MAVEN_REPOSITORY;
+    const value = JSON.stringify(url ? [{ url }] : []);
+    project.modResults.push({ type: 'property', key: 'android.extraMavenRepos', value });
+    return project;
+  });
+
 // Read by Expo's tools. It is JavaScript because their loader cannot read a TypeScript file next to TypeScript 7.
 module.exports = {
   name: '주미보',
@@ -16,14 +38,24 @@ module.exports = {
       foregroundImage: './assets/app/adaptive-icon.png',
       backgroundColor: '#ff3e3e',
     },
+    allowBackup: false,
     permissions: [
       'ACCESS_BACKGROUND_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'ACTIVITY_RECOGNITION',
+      'POST_NOTIFICATIONS',
       'READ_CONTACTS',
+      'READ_EXTERNAL_STORAGE',
       'READ_MEDIA_IMAGES',
       'READ_MEDIA_VISUAL_USER_SELECTED',
     ],
-    // Packages ask for these; no feature needs them.
-    blockedPermissions: ['android.permission.RECORD_AUDIO', 'android.permission.WRITE_CONTACTS'],
+    blockedPermissions: [
+      // Packages ask for these; no feature needs them.
+      'android.permission.RECORD_AUDIO',
+      'android.permission.WRITE_CONTACTS',
+      // Pages may open the phone's camera only in an application that does not name this one.
+      'android.permission.CAMERA',
+    ],
   },
   // Script bundles fit the installed application of the same version. The application itself says when to look for one.
   runtimeVersion: { policy: 'appVersion' },
@@ -34,6 +66,9 @@ module.exports = {
       'expo-splash-screen',
       { image: './assets/app/launch-image.png', imageWidth: 200, backgroundColor: '#ffffff' },
     ],
+    'expo-secure-store',
+    withoutBackup,
+    withKakaoRepository,
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
     [
@@ -43,10 +78,13 @@ module.exports = {
         android: { authCodeHandlerActivity: true },
       },
     ],
-    // The SDK ends the application at its start if it finds no id.
     [
-      'react-native-google-mobile-ads',
-      { androidAppId: process.env.ADMOB_APP_ID ?? 'ca-app-pub-3940256099942544~3347511713' },
+      'onesignal-expo-plugin',
+      {
+        mode: 'production',
+        smallIcons: ['./assets/app/notification-icon.png'],
+        smallIconAccentColor: '#FF3E3E',
+      },
     ],
   ],
   // The React Compiler shows old values in components that observe MobX stores.

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './test';
 
 test('a notice stays until its button is pressed', async ({ page, backend }) => {
@@ -55,4 +56,27 @@ test('the page of a service in maintenance reaches nothing of the application', 
   const notice = page.frameLocator('iframe');
   await expect(notice.getByText('점검 중이에요')).toBeVisible();
   await expect(notice.locator('#reached')).toHaveText('아무것도');
+});
+
+test('screens stay clear of the status bar and the gesture bar', async ({ page }) => {
+  const { height } = page.viewportSize()!;
+  const [top, bottom] = [36, 40];
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
+  const expectBelowStatusBar = async (thing: Locator) =>
+    expect((await thing.boundingBox())!.y).toBeGreaterThanOrEqual(top);
+  const expectAboveGestureBar = async (thing: Locator) => {
+    const box = (await thing.boundingBox())!;
+    expect(box.y + box.height).toBeLessThanOrEqual(height - bottom);
+  };
+
+  await page.goto('/');
+  await page.getByTestId('product-card').first().click();
+  await expectBelowStatusBar(page.getByRole('button', { name: '뒤로' }));
+  await expectAboveGestureBar(page.getByRole('button', { name: '찜하기' }));
+  await page.keyboard.press('Escape');
+
+  await expectAboveGestureBar(page.getByRole('tab', { name: '홈' }));
+  await page.getByRole('button', { name: /^검색 / }).click();
+  await expectBelowStatusBar(page.getByRole('textbox', { name: '검색어' }));
 });

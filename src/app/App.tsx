@@ -11,7 +11,6 @@ import { sdkKeys } from '../config/sdkKeys';
 import { navigationRef } from '../navigation/navigationRef';
 import { RelayProvider } from '../net/RelayProvider';
 import { useBackKey } from '../platform/backKey';
-import { reportFailure } from '../platform/crashReporter';
 import { startPush } from '../platform/push';
 import { writeCrashLog } from '../platform/screenAnalytics';
 import { queryClient } from '../stores/queryClient';
@@ -47,7 +46,7 @@ export function App() {
   useEffect(() => {
     writeCrashLog('App mounted.');
     tellHealth();
-    startPush(sdkKeys.push).catch(reportFailure);
+    startPush(sdkKeys.push);
   }, []);
 
   return (
@@ -57,7 +56,7 @@ export function App() {
       >
         <RelayProvider>
           <QueryClientProvider client={queryClient}>
-            <StatusBar barStyle="dark-content" backgroundColor="#ffffff" />
+            <StatusBar barStyle="dark-content" />
             <NavigationContainer
               ref={navigationRef}
               theme={theme}

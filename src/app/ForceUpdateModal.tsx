@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { hideLaunchImage } from '../platform/launchImage';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -11,21 +13,27 @@ interface ForceUpdateModalProps {
 }
 
 /** Blocks the application until it is updated: nothing closes it. */
-export const ForceUpdateModal = ({ showModal, onPress }: ForceUpdateModalProps) => (
-  <CenterCard visible={showModal} dim={0.33} width={280} style={styles.card}>
-    <BlackText text="업데이트 후 이용 가능" fontSize={16} fontWeight="bold" />
-    <BlackText
-      text="더 편리하게 이용할 수 있도록 앱을 개선했어요. 아래 버튼을 눌러 업데이트 해주세요."
-      fontSize={14}
-      lineHeight={21}
-      color={ColorPalette.gray60}
-      style={styles.text}
-    />
-    <Touchable style={styles.button} onPress={onPress}>
-      <WhiteText text="지금 업데이트하기" fontSize={15} fontWeight="bold" />
-    </Touchable>
-  </CenterCard>
-);
+export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) {
+  // A phone draws nothing of the application under its launch image.
+  useEffect(() => {
+    if (showModal) hideLaunchImage();
+  }, [showModal]);
+  return (
+    <CenterCard visible={showModal} dim={0.33} width={280} style={styles.card}>
+      <BlackText text="업데이트 후 이용 가능" fontSize={16} fontWeight="bold" />
+      <BlackText
+        text="더 편리하게 이용할 수 있도록 앱을 개선했어요. 아래 버튼을 눌러 업데이트 해주세요."
+        fontSize={14}
+        lineHeight={21}
+        color={ColorPalette.gray60}
+        style={styles.text}
+      />
+      <Touchable style={styles.button} onPress={onPress}>
+        <WhiteText text="지금 업데이트하기" fontSize={15} fontWeight="bold" />
+      </Touchable>
+    </CenterCard>
+  );
+}
 
 const styles = StyleSheet.create({
   card: { padding: 20, borderRadius: 8, alignItems: 'center' },

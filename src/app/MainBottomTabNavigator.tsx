@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ItemStore } from '../stores/ItemStore';
@@ -48,6 +48,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
         isDark && styles.dark,
       ]}
     >
+      {isDark && isFocused && <StatusBar barStyle="light-content" />}
       <Tabs.Navigator
         safeAreaInsets={noInsets}
         screenLayout={screenLayout}

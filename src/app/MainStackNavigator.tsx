@@ -1,5 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MAIN_STACK_NAVIGATOR_SCREENS, type MainStackRoute } from '../navigation/routes';
 import { GameStore } from '../stores/GameStore';
 import { screenLayout } from '../ui/screenLayout';
@@ -10,6 +12,7 @@ import { mainStackOverlays } from './overlays';
 import { ProductPageRehearsal } from './ProductPageRehearsal';
 import { screenOf } from './screenOf';
 import { useMainStackLifecycle } from './useMainStackLifecycle';
+import { useRoomBetweenBars } from './useRoomBetweenBars';
 
 const Stack = createNativeStackNavigator();
 
@@ -26,16 +29,25 @@ const componentOf = (name: MainStackRoute) =>
 
 const MainStack = observer(function MainStack() {
   const { gestureEnabled } = GameStore;
+  const contentStyle = useRoomBetweenBars();
   return (
-    <Stack.Navigator screenLayout={screenLayout} screenOptions={mainStackDefaults}>
+    <Stack.Navigator
+      screenLayout={screenLayout}
+      screenOptions={{ ...mainStackDefaults, contentStyle }}
+    >
       {routes.map((name) => (
         <Stack.Screen
           key={name}
           name={name}
           getComponent={() => componentOf(name)}
-          options={({ route }) =>
-            mainStackOptions[name]?.(route.params ?? {}, gestureEnabled) ?? {}
-          }
+          options={({ route }) => {
+            const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
+            return {
+              // The navigator's own header keeps free of the status bar by itself.
+              ...(options?.headerShown && { contentStyle: { ...contentStyle, paddingTop: 0 } }),
+              ...options,
+            };
+          }}
         />
       ))}
     </Stack.Navigator>
@@ -45,10 +57,13 @@ const MainStack = observer(function MainStack() {
 /** Every full screen of the shop, and what lies over all of them. Mounted once, when the splash screen hands over. */
 export function MainStackNavigator() {
   useMainStackLifecycle();
+  const { top, bottom } = useSafeAreaInsets();
   return (
     <>
       <MainStack />
-      <OverlayLayer overlays={mainStackOverlays} />
+      <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { top, bottom }]}>
+        <OverlayLayer overlays={mainStackOverlays} />
+      </View>
       <ProductPageRehearsal />
     </>
   );

@@ -9,6 +9,7 @@ import { SplashScreen } from './SplashScreen';
 import { screenOf } from './screenOf';
 import { startUp } from './startUp';
 import { useAdLinkReport } from './useAdLinkReport';
+import { useRoomBetweenBars } from './useRoomBetweenBars';
 import { useUserReports } from './useUserReports';
 
 const Stack = createNativeStackNavigator();
@@ -25,6 +26,7 @@ const legalDocuments = [
 export const RootNavigator = observer(function RootNavigator() {
   useUserReports();
   useAdLinkReport();
+  const contentStyle = useRoomBetweenBars();
   useEffect(() => {
     startUp();
   }, []);
@@ -50,7 +52,7 @@ export const RootNavigator = observer(function RootNavigator() {
           key={name}
           name={name}
           component={screenOf(name)}
-          options={{ animation: 'ios_from_right' }}
+          options={{ animation: 'ios_from_right', contentStyle }}
         />
       ))}
     </Stack.Navigator>

@@ -1,5 +1,4 @@
 import { registerRootComponent } from 'expo';
-import '../config/inKorea';
 import { sdkKeys } from '../config/sdkKeys';
 import { provideTabScreens } from '../navigation/tabScreens';
 import { startCrashReporter } from '../platform/crashReporter';

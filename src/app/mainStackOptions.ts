@@ -19,10 +19,15 @@ export const mainStackDefaults: Options = {
 /** Mini-services switch the back swipe off while their page needs the swipes itself. */
 const byPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({ gestureEnabled });
 
+/** The tabs keep free of the system's bars themselves: short videos reach up to the top edge. */
+const upToTheEdges = (): Options => ({ contentStyle: {} });
+
 /** The options in which a route differs from the defaults. */
 export const mainStackOptions: Partial<
   Record<MainStackRoute, (params: EntranceParams, pageAllowsGesture: boolean) => Options>
 > = {
+  MainBottomTabNavigator: upToTheEdges,
+  MainStackAMainTabNavigator: upToTheEdges,
   ProductDetailScreen: () => ({ animation: 'ios_from_right', gestureEnabled: true }),
   WebviewScreen: ({ animationTypeForReplace }) =>
     animationTypeForReplace ? { animationTypeForReplace } : {},

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView, StyleSheet } from 'react-native';
+import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { ColorPalette } from '../ui/ColorPalette';
 
 interface Props {
@@ -10,19 +10,16 @@ interface Props {
 }
 
 /** A screen to fill in: the keyboard covers nothing that cannot be scrolled into view. */
-export function FormFrame({ header, children }: Props) {
-  const { top, bottom } = useSafeAreaInsets();
-  return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.screen, { paddingTop: top }]}>
-      {header}
-      <ScrollView
-        contentContainerStyle={{ paddingBottom: bottom + 24 }}
-        keyboardShouldPersistTaps="handled"
-      >
-        {children}
-      </ScrollView>
-    </KeyboardAvoidingView>
-  );
-}
+export const FormFrame = ({ header, children }: Props) => (
+  <AboveKeyboard style={styles.screen}>
+    {header}
+    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      {children}
+    </ScrollView>
+  </AboveKeyboard>
+);
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  content: { paddingBottom: 24 },
+});

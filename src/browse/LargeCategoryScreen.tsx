@@ -28,6 +28,7 @@ const groceries = 3;
 /** One large category: its medium categories, its best products, and then all of them. */
 export function LargeCategoryScreen() {
   const navigation = useAppNavigation();
+  const { name } = useRoute();
   const { largeCategoryId, mediumCategories, categoryName } = useRouteParams('LargeCategoryScreen');
   const id = categoryIdOf(largeCategoryId);
   const { width } = useZumivoWindowDimensions();
@@ -73,7 +74,7 @@ export function LargeCategoryScreen() {
   return (
     <View style={{ flex: 1 }}>
       {/* Opened by a link it is no tab, and has nothing above it. */}
-      {useRoute().name === 'LargeCategoryScreen' && <CategoryHeader title={titleOf(id)} />}
+      {name === 'LargeCategoryScreen' && <CategoryHeader title={titleOf(id)} />}
       <CategoryFeed
         categoryName={categoryName}
         headerSections={headerSections}

@@ -1,5 +1,4 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { screenLayout } from '../ui/screenLayout';
 import { CategoryHeader } from './CategoryHeader';
@@ -25,11 +24,11 @@ export function MediumCategoryTabNavigator() {
   };
 
   return (
-    <View style={{ flex: 1 }}>
+    <>
       <CategoryHeader title={mediumCategoryName} />
       <Tabs.Navigator screenLayout={screenLayout} tabBar={noTabBar}>
         <Tabs.Screen component={SmallCategoryScreen} initialParams={tabParams} name="전체" />
       </Tabs.Navigator>
-    </View>
+    </>
   );
 }

@@ -70,7 +70,7 @@ function mergeDataWithCustomCards<Card extends object>(
     (item, index): Cell<Card> =>
       isPlaceholder(item) ? { ...item, index } : { type: 'CATALOG_CARD', item, index },
   );
-  for (const card of customCards.toSorted((one, other) => one.index - other.index)) {
+  for (const card of [...customCards].sort((one, other) => one.index - other.index)) {
     if (card.index < cells.length) cells.splice(card.index, 0, card);
   }
   return cells.map((cell, index) => ({ ...cell, index }));

@@ -1,13 +1,15 @@
 import dayjs, { type ConfigType } from 'dayjs';
-import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
 
 dayjs.extend(utc);
-dayjs.extend(timezone);
-dayjs.tz.setDefault('Asia/Seoul');
+
+/** Korea has no summer time. Naming its zone instead would fail on phones, whose engine cannot read its own date texts. */
+const minutesAheadOfUtc = 9 * 60;
 
 const dayAlone = /^\d{4}-\d\d-\d\d$/;
 
 /** A moment as the clocks in Korea show it, wherever the phone is. A day alone is that day in Korea. */
 export const inKorea = (moment?: ConfigType) =>
-  typeof moment === 'string' && dayAlone.test(moment) ? dayjs.tz(moment) : dayjs(moment).tz();
+  dayjs(
+    typeof moment === 'string' && dayAlone.test(moment) ? `${moment}T00:00:00+09:00` : moment,
+  ).utcOffset(minutesAheadOfUtc);

@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { currentAppState, onAppStateChange } from './appState';
 import { createDialogQueue, type Dialog, type DialogButton } from './dialogQueue';
+import { hideLaunchImage } from './launchImage';
 
 export type { DialogButton };
 
@@ -16,13 +17,15 @@ function inForeground(act: () => void) {
 
 function show(dialog: Dialog, answer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => answer(button) }));
-  inForeground(() =>
+  inForeground(() => {
+    // Nothing of the application is drawn before the launch image goes: the dialog would lie over nothing, or under it.
+    hideLaunchImage();
     Alert.alert(dialog.title, dialog.message, buttons, {
       cancelable: false,
       // The system takes a dialog away when it closes the window below it.
       onDismiss: () => show(dialog, answer),
-    }),
-  );
+    });
+  });
 }
 
 /**

@@ -57,11 +57,26 @@ export async function checkPermission(permission: DevicePermission): Promise<Per
   return (await readStored(refusalKey(name))) ? 'blocked' : 'denied';
 }
 
+const openQuestions = new Map<SystemName, ReturnType<typeof PermissionsAndroid.request>>();
+let lastQuestion: Promise<unknown> = Promise.resolve();
+
+/** The system takes one question at a time: to a second one it answers as if the user had refused for good. */
+function askInTurn(name: SystemName) {
+  const open = openQuestions.get(name);
+  if (open) return open;
+  const question = lastQuestion
+    .then(() => PermissionsAndroid.request(name))
+    .finally(() => openQuestions.delete(name));
+  openQuestions.set(name, question);
+  lastQuestion = question.catch(() => {});
+  return question;
+}
+
 /** Lets the system ask the user, which it does unless the answer stands. */
 export async function askPermission(permission: DevicePermission): Promise<PermissionAnswer> {
   const name = systemNameOf(permission);
   if (!name) return 'unavailable';
-  const answer = await PermissionsAndroid.request(name);
+  const answer = await askInTurn(name);
   if (answer === 'granted') return 'granted';
   if (await sharesChosenPictures(name)) return 'limited';
   if (answer === 'denied') return 'denied';

@@ -5,21 +5,39 @@ export interface PushData {
   url?: string;
 }
 
-export async function startPush(applicationId: string): Promise<void> {
+/** Whatever the SDK is asked before it has an application id ends the application. */
+let isStarted = false;
+
+/** Without an id there are no notifications. The user is asked for the permission by whoever reports the answer. */
+export function startPush(applicationId: string): void {
+  if (!applicationId) return;
   OneSignal.Debug.setLogLevel(LogLevel.Verbose);
   OneSignal.initialize(applicationId);
+  isStarted = true;
   OneSignal.setConsentRequired(false);
-  await OneSignal.Notifications.requestPermission(false);
 }
-/** Tells the push service whose device this is. */
-export const signInToPush = (userId: string): void => OneSignal.login(userId);
-export const signOutOfPush = (): void => OneSignal.logout();
-/** Whether the user lets the application notify them, without asking. */
-export const isPushPermitted = (): Promise<boolean> => OneSignal.Notifications.getPermissionAsync();
-export const setPushOptIn = (optIn: boolean): void =>
-  optIn ? OneSignal.User.pushSubscription.optIn() : OneSignal.User.pushSubscription.optOut();
 
+/** Tells the push service whose device this is. */
+export const signInToPush = (userId: string): void => {
+  if (isStarted) OneSignal.login(userId);
+};
+export const signOutOfPush = (): void => {
+  if (isStarted) OneSignal.logout();
+};
+
+/** Whether the user lets the application notify them, without asking. */
+export const isPushPermitted = async (): Promise<boolean> =>
+  isStarted && OneSignal.Notifications.getPermissionAsync();
+
+export const setPushOptIn = (optIn: boolean): void => {
+  if (!isStarted) return;
+  const { pushSubscription } = OneSignal.User;
+  optIn ? pushSubscription.optIn() : pushSubscription.optOut();
+};
+
+/** Hears also of the press that launched the application, if it listens after the start of the service. */
 export function onPushClick(listener: (data: PushData) => void): () => void {
+  if (!isStarted) return () => {};
   const hear = (event: { notification: { additionalData?: object } }) =>
     listener((event.notification.additionalData ?? {}) as PushData);
   OneSignal.Notifications.addEventListener('click', hear);

@@ -1,7 +1,7 @@
 import { keepInJournal } from './journal';
 import type * as Android from './push';
 
-export const startPush: typeof Android.startPush = async () => keepInJournal('push', 'startPush');
+export const startPush: typeof Android.startPush = () => keepInJournal('push', 'startPush');
 export const signInToPush: typeof Android.signInToPush = (userId) =>
   keepInJournal('push', 'signInToPush', userId);
 export const signOutOfPush: typeof Android.signOutOfPush = () =>

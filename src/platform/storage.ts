@@ -5,11 +5,17 @@ import { deviceKeys } from './deviceKeys';
 /** The session token lies in the device's protected store, whose keys allow no "@". */
 const protectedKeys: Record<string, string> = { [deviceKeys.authToken]: 'zumivo.authToken' };
 
+/** Some phones lose the key to the protected store for good. What nobody can read any more must not stop the start. */
+const readProtected = (key: string) =>
+  SecureStore.getItemAsync(key)
+    .catch(() => SecureStore.getItemAsync(key))
+    .catch(() => null);
+
 /** Gives null for a key that nobody has written. */
 export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
   if (!protectedKey) return AsyncStorage.getItem(key);
-  const kept = await SecureStore.getItemAsync(protectedKey);
+  const kept = await readProtected(protectedKey);
   if (kept !== null) return kept;
   // Earlier versions kept it in the open: take it over once.
   const old = await AsyncStorage.getItem(key);
@@ -38,7 +44,7 @@ export async function storedKeys(): Promise<string[]> {
   const openKeys = await AsyncStorage.getAllKeys();
   const kept = await Promise.all(
     Object.entries(protectedKeys).map(async ([key, protectedKey]) =>
-      (await SecureStore.getItemAsync(protectedKey)) === null ? [] : [key],
+      (await readProtected(protectedKey)) === null ? [] : [key],
     ),
   );
   return [...new Set([...openKeys, ...kept.flat()])];

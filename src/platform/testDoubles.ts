@@ -15,6 +15,7 @@ jest.mock('expo-secure-store', () => {
 jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
+jest.mock('expo-splash-screen', () => ({ hide: () => {} }));
 jest.mock('@react-native-kakao/user', () => ({ logout: async () => {}, unlink: async () => {} }));
 jest.mock('react-native-onesignal', () => ({
   OneSignal: {

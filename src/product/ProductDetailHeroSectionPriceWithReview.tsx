@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/useConvertDealV3ToV1';
 import { useProductPrice } from '../catalog/useProductPrice';
+import { withCommas } from '../catalog/withCommas';
 import { RenderRating } from '../reviews/RenderRating';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
@@ -117,7 +118,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
           Boolean(product.displayRatingScore) && (
             <Touchable hitSlop={14} onPress={onPressReview} style={styles.rating}>
               <RenderRating rate={score} size={16} />
-              <GrayText dark text={`(${count.toLocaleString('ko-KR')})`} />
+              <GrayText dark text={`(${withCommas(count)})`} />
             </Touchable>
           )
         }

@@ -2,7 +2,6 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { type ComponentProps, Suspense, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { ProductDetailCouponSheet } from '../coupons/ProductDetailCouponSheet';
@@ -132,7 +131,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
-  const { bottom } = useSafeAreaInsets();
 
   const hasCoupons = useProductCoupons(product._id, dealType);
   useProductDetailImpression(product._id, params);
@@ -247,7 +245,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           )
         }
         bottomBarNode={
-          <View style={[styles.bottomBar, { paddingBottom: bottom }]}>
+          <View style={styles.bottomBar}>
             <ProductDetailScreenBottomBarWishButton productRef={product} />
           </View>
         }
@@ -277,7 +275,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           />
         )}
         <ScrollToTopButtonWithPurchaseRewardGuide
-          containerStyle={{ bottom: bottom + (isBrandWeek ? 130 : 80) }}
+          containerStyle={{ bottom: isBrandWeek ? 130 : 80 }}
           onPressScrollToTop={handlePressScrollToTop}
           showScrollToTopButton={showScrollToTopButton}
         />

@@ -1,6 +1,5 @@
 import { type ComponentProps, type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -56,9 +55,8 @@ export function ProductDetailScreenBodyLayout<Row>({
   onContentSizeChange,
   ...listProps
 }: Props<Row>) {
-  const { top } = useSafeAreaInsets();
   const header = (
-    <View style={{ marginTop: topStickyNode ? 0 : top }}>
+    <View>
       <Section>{mainImageSliderNode}</Section>
       <Section>{heroSectionNode}</Section>
       <Section band>{contextRecoNode}</Section>
@@ -76,11 +74,7 @@ export function ProductDetailScreenBodyLayout<Row>({
   );
   return (
     <View style={styles.page} testID="product-page">
-      {topStickyNode && (
-        <View style={{ marginTop: top }}>
-          <Section>{topStickyNode}</Section>
-        </View>
-      )}
+      <Section>{topStickyNode}</Section>
       <IntersectionObserverProvider
         onContentSizeChange={onContentSizeChange}
         onLayout={onLayout}

@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
@@ -70,7 +69,6 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   onPress,
 }: Props) {
   const { width } = useZumivoWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(usualHeight);
   const product = useFragment(
     graphql`
@@ -84,12 +82,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   const source = useMemo(() => html && { html: documentAround(html) }, [html]);
   if (!source) return <View style={[styles.section, { height }]} />;
   return (
-    <View
-      style={[
-        styles.section,
-        isExtended && [styles.extended, { paddingTop: top, paddingBottom: bottom }],
-      ]}
-    >
+    <View style={[styles.section, isExtended && styles.extended]}>
       <View style={styles.header}>
         <ItemScreenTitleText text="상품정보" />
         {isExtended && (

@@ -19,6 +19,7 @@ export function ProductDetailScreenHeroTitle({
     <Text
       accessibilityLabel="상품 이름"
       accessibilityValue={{ text: title ?? '' }}
+      allowFontScaling={false}
       numberOfLines={2}
       style={styles.title}
     >
@@ -34,6 +35,7 @@ const styles = StyleSheet.create({
     lineHeight: 25.2,
     fontWeight: '500',
     letterSpacing: -0.2,
+    includeFontPadding: false,
     color: '#000',
   },
 });

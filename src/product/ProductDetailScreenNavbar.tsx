@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { IconButton } from '../ui/IconButton';
 
 /** What lies over the top of the page while it scrolls. */
 export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode?: ReactNode }) {
-  const { top } = useSafeAreaInsets();
   const { goBack } = useAppNavigation();
   return (
-    <View pointerEvents="box-none" style={[styles.bar, { top }]}>
+    <View pointerEvents="box-none" style={styles.bar}>
       <IconButton
         accessibilityLabel="뒤로"
         onPress={goBack}
@@ -30,6 +28,7 @@ export const productDetailShareButtonStyle = {
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
+    top: 0,
     right: 0,
     left: 0,
     flexDirection: 'row',

@@ -9,7 +9,9 @@ interface Props {
 
 export const ProductDetailScreenSectionTitle = ({ title, appendRight }: Props) => (
   <View style={styles.row}>
-    <Text style={styles.title}>{title}</Text>
+    <Text allowFontScaling={false} style={styles.title}>
+      {title}
+    </Text>
     {appendRight}
   </View>
 );
@@ -22,6 +24,7 @@ const styles = StyleSheet.create({
     lineHeight: 22.4,
     fontWeight: '700',
     letterSpacing: -0.2,
+    includeFontPadding: false,
     color: '#000',
   },
 });

@@ -56,7 +56,11 @@ export function Badge({ animation, count = 0 }: Props) {
   return (
     <View pointerEvents="none" style={[styles.box, kind.place]}>
       <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>
-        {count > 0 && <Text style={styles.count}>{count}</Text>}
+        {count > 0 && (
+          <Text allowFontScaling={false} style={styles.count}>
+            {count}
+          </Text>
+        )}
       </Pulse>
       {kind.mark}
     </View>

@@ -1,14 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  KeyboardAvoidingView,
-  Modal,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Easing, Modal, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
+import { AboveKeyboard } from './AboveKeyboard';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
 export type CloseLayer = (next?: () => void) => void;
@@ -114,13 +107,9 @@ export function ModalLayer({
           { opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, dim] }) },
         ]}
       />
-      <KeyboardAvoidingView
-        behavior="padding"
-        pointerEvents="box-none"
-        style={[styles.frame, style]}
-      >
+      <AboveKeyboard pointerEvents="box-none" style={[styles.frame, style]}>
         {draw.current({ progress, settle, close, isLeaving: () => isLeaving.current })}
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </Modal>
   );
 }

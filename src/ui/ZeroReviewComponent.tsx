@@ -14,7 +14,9 @@ export function ZeroReviewComponent({ size = 14, style = { marginTop: 4, marginL
       <ImageManager size={size} source="StarFull" style={styles.star} />
       <View style={styles.figures}>
         <GrayText dark fontSize={size - 2} fontWeight="bold" text="0.0" />
-        <Text style={[styles.count, { fontSize: size - 2 }]}>(0)</Text>
+        <Text allowFontScaling={false} style={[styles.count, { fontSize: size - 2 }]}>
+          (0)
+        </Text>
       </View>
     </View>
   );

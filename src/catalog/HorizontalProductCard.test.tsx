@@ -1,0 +1,23 @@
+import { render, screen } from '@testing-library/react-native';
+import { HorizontalProductCard } from './HorizontalProductCard';
+
+test.each([
+  [{ totalOrderQuantity: 100 }, ['사과', '20,000원', '12,345원']],
+  [
+    { totalOrderQuantity: 1234, isCouponApplied: true },
+    ['사과', '20,000원', '쿠폰가', '12,345원', '1,234명 구매 완료'],
+  ],
+])('%j', async (different, words) => {
+  await render(
+    <HorizontalProductCard
+      imageNode={null}
+      isCouponApplied={false}
+      originalPrice={20000}
+      reviewNode={null}
+      salePrice={12345.5}
+      title="사과"
+      {...different}
+    />,
+  );
+  expect(screen.getAllByText(/./).map(({ props }) => String(props.children))).toEqual(words);
+});

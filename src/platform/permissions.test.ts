@@ -1,0 +1,42 @@
+import { PermissionsAndroid, Platform } from 'react-native';
+import appConfig from '../../app.config';
+import { askPermission, checkPermission, type DevicePermission } from './permissions';
+
+const { PERMISSIONS } = PermissionsAndroid;
+
+test('the system is asked one question at a time, and none twice', async () => {
+  const answers: (() => void)[] = [];
+  const request = jest
+    .spyOn(PermissionsAndroid, 'request')
+    .mockImplementation(() => new Promise((done) => answers.push(() => done('granted'))));
+  const questions = [
+    askPermission('contacts'),
+    askPermission('location'),
+    askPermission('contacts'),
+  ];
+  await new Promise(process.nextTick);
+  expect(request.mock.calls).toEqual([[PERMISSIONS.READ_CONTACTS]]);
+
+  answers[0]!();
+  await Promise.all([questions[0], questions[2]]);
+  expect(request.mock.calls.slice(1)).toEqual([[PERMISSIONS.ACCESS_FINE_LOCATION]]);
+  answers[1]!();
+  expect(await Promise.all(questions)).toEqual(['granted', 'granted', 'granted']);
+});
+
+test.each([28, 34])('Android %i knows that the application may ask', async (apiLevel) => {
+  Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
+  const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+  const all: Record<DevicePermission, true> = {
+    photos: true,
+    contacts: true,
+    activity: true,
+    motion: true,
+    location: true,
+    backgroundLocation: true,
+    notifications: true,
+  };
+  for (const permission of Object.keys(all)) await checkPermission(permission as DevicePermission);
+  const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
+  expect(declared).toEqual(expect.arrayContaining(check.mock.calls.map(([name]) => name)));
+});
