@@ -28,6 +28,7 @@ import { search } from './search';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import { shipping } from './shipping';
+import { shopPages } from './shopPages';
 import { signIn } from './signIn';
 import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
@@ -75,6 +76,7 @@ export function createFeatures(clock: Clock) {
     sellerCoupons(couponBook, clock),
     sellers(),
     shipping(clock),
+    shopPages(),
     skuCatalog(),
     signIn(accounts, new VerificationCodes(clock, outbox)),
     startUp(clock),

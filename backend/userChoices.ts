@@ -44,6 +44,14 @@ export function userChoices(): Feature {
     userOf(call)[key] = call.body[key];
     return { status: 200 };
   };
+  /** Adds a seller to a list of the user, or takes it out. */
+  const listSeller = (key: string, sentDiff: string) => (call: Call) => {
+    const user = userOf(call);
+    const { sellerId, [sentDiff]: diff } = call.body;
+    const others = ((user[key] as string[]) ?? []).filter((each) => each !== sellerId);
+    user[key] = diff > 0 ? [...others, sellerId] : others;
+    return { status: 2000 };
+  };
 
   return {
     rest: {
@@ -73,6 +81,9 @@ export function userChoices(): Feature {
         mark(call, call.body.permanentMarkType, true),
       'PUT /backend/users/quickLinkOn': (call) => mark(call, call.body.type, call.body.bool),
       'PUT /backend/users/treasureHuntOn': (call) => mark(call, 'treasureHuntOn', call.body.bool),
+
+      'PUT /backend/users/sellers/followings': listSeller('followingSellerIds', 'followerDiff'),
+      'PUT /backend/users/sellers/followalarmagree': listSeller('alarmingSellerIds', 'alarmDiff'),
 
       'POST /backend/users/category-weights': keep('weightsPerMediumCategories'),
       'POST /backend/users/category-weights/large': keep('weightsPerLargeCategories'),

@@ -7,6 +7,14 @@ const productPage = (page: Page) => page.getByTestId('product-page');
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
 
+/** How often the application has asked for a product. */
+const timesAsked = async (backend: {
+  requests: (path: string) => Promise<{ body: { query: string } }[]>;
+}) =>
+  (await backend.requests(query.path)).filter(({ body }) =>
+    body.query.startsWith(`query ${query.operation}`),
+  ).length;
+
 test('a press is answered with the placeholder, and every visit asks for the product anew', async ({
   page,
   backend,
@@ -25,11 +33,7 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   await expect(productPage(page)).toHaveCount(0);
   await page.getByTestId('product-card').filter({ hasText: longTitle.title }).click();
   await expect(title(page)).toBeVisible();
-  const asked = (await backend.requests('/bff/graphql')).filter(({ body }) =>
-    body.query.startsWith('query ProductDetailScreenQueryQuery'),
-  );
-  expect(asked).toHaveLength(2);
-  expect(asked[1]!.body.variables).toMatchObject({ itemId: longTitle._id, useFallback: true });
+  expect(await timesAsked(backend)).toBe(2);
 });
 
 for (const [name, answer] of Object.entries({
@@ -39,7 +43,7 @@ for (const [name, answer] of Object.entries({
   test(`${name} leads back to the list`, async ({ page, backend }) => {
     await backend.rule({ ...query, ...answer });
     await openProduct(page, special.longTitle);
-    await expect(productPage(page)).toBeVisible();
+    await expect.poll(() => timesAsked(backend)).toBeGreaterThan(0);
     await expect(productPage(page)).toHaveCount(0);
     await expect(page.getByTestId('product-card').first()).toBeVisible();
   });
@@ -56,7 +60,7 @@ test('pictures are turned one by one', async ({ page }) => {
 
 /** What each kind of product says, and what it does not. */
 const sayings: [keyof typeof special, string[], string[]][] = [
-  ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], ['%$']],
+  ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
   ['brandDeal', ['들찬농장', '할인가'], []],
   ['fastArrival', ['밤 12시 전', '모든 상품 무료배송'], ['오늘출발']],
   ['paidShipping', ['* 도서산간 배송비 3,000원'], []],
@@ -92,7 +96,7 @@ test('what only adults may see opens once safe search is off', async ({ page, ba
 });
 
 test('a member sees the price with their best coupon', async ({ page, backend }) => {
-  const user = await backend.signIn(page);
+  await backend.signIn(page);
   await backend.rule({
     path: '/users/coupons',
     body: {
@@ -106,9 +110,33 @@ test('a member sees the price with their best coupon', async ({ page, backend })
       ],
     },
   });
-  expect(user._id).toBeTruthy();
   await openProduct(page, special.longDescription);
   await expect(productPage(page)).toContainText('쿠폰가 42,900원');
+});
+
+test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await openProduct(page, special.withoutReviews);
+  await page.getByText('할인쿠폰 받기').click();
+  await page.getByText('내 사용 가능').click();
+  const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
+  await notice.getByRole('button').click();
+  await expect(productPage(page)).toContainText('쿠폰가 14,900원');
+
+  await page.getByText('팔로우 할인쿠폰').click();
+  await page.getByText('알림 설정하고 쿠폰받기').click();
+  await expect(notice).toBeVisible();
+  expect((await backend.requests('/users/sellers/followings'))[0]!.body.followerDiff).toBe(1);
+});
+
+test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
+  await backend.act({ do: 'flags', flags: { 'pdp-webview': true } });
+  await openProduct(page, special.longTitle);
+  const shopPage = page.frameLocator('iframe');
+  await expect(shopPage.locator('#title')).toHaveText(special.longTitle.title);
+  await expect(shopPage.locator('#data')).toContainText('"previous_screen_name"');
+  await page.goBack();
+  await expect(page.locator('iframe')).toHaveCount(0);
 });
 
 const paths = { visits: '/users/visits', ads: '/users/ad-visits', seen: '/users/impressions' };

@@ -26,19 +26,23 @@ const shopPage = (url: string) => ({
 });
 const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 
+/** On its own, because a screen that covers the tabs would have to wait until they are drawn anew. */
+const TabsFocus = observer(function TabsFocus() {
+  const isFocused = useIsFocused();
+  useReviewNudge(isFocused);
+  useEffect(() => {
+    // Back at the tabs, the user has left the journey that promised a reward.
+    if (isFocused) ItemStore.setJourneyBlock(null);
+  }, [isFocused]);
+  return null;
+});
+
 /** The five tabs of the shop, and a sixth one that only links open. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
   const MyInfoScreen = useMyInfoScreenSelector();
   const isHomeWebPage = useVariloGateway('home-webview').data;
   const insets = useSafeAreaInsets();
-  const isFocused = useIsFocused();
-  useReviewNudge(isFocused);
-
-  useEffect(() => {
-    // Back at the tabs, the user has left the journey that promised a reward.
-    if (isFocused) ItemStore.setJourneyBlock(null);
-  }, [isFocused]);
 
   return (
     <View
@@ -75,6 +79,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
         <Tabs.Screen name="ContentsTabScreen" component={screenOf('ContentsTabScreen')} />
       </Tabs.Navigator>
       <OverlayLayer overlays={bottomTabOverlays} />
+      <TabsFocus />
     </View>
   );
 });

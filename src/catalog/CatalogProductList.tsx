@@ -108,10 +108,13 @@ export const CatalogProductList = observer(
       numColumns,
     });
 
+    // A press on a product changes the journey. The page must not wait until the list is drawn anew for that, and the
+    // buyer who returns finds the list as it was.
+    const journeyBlock = useFixedFor(run, () => ItemStore.journeyBlock);
     const { onViewableItemsChanged } = useCatalogImpression<CatalogCard>({
       initialComponent,
       isFrom,
-      journeyblock: ItemStore.journeyBlock,
+      journeyblock: journeyBlock,
       query: null,
       type: 'recommendation_vertical',
     });
@@ -120,8 +123,6 @@ export const CatalogProductList = observer(
       context: { isFrom, isLoggingMetaData: true, isViewable: true },
       viewabilityConfigCallbackPair: onViewableItemsChanged,
     });
-    // A press on a product changes the journey. The buyer who returns finds the list as it was.
-    const journeyBlock = useFixedFor(run, () => ItemStore.journeyBlock);
 
     return (
       <View style={styles.whole}>

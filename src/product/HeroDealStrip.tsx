@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
 import { useProductPrice } from '../catalog/useProductPrice';
@@ -119,11 +119,12 @@ export const HeroDealStrip = observer(function HeroDealStrip({
 function useDealEnd(recordId: string) {
   const environment = useRelayEnvironment();
   const closeScreen = useCloseScreen();
-  const isFocused = useIsFocused();
   const [isOver, setIsOver] = useState(false);
-  useEffect(() => {
-    if (isOver && isFocused) closeScreen();
-  }, [isOver, isFocused, closeScreen]);
+  useFocusEffect(
+    useCallback(() => {
+      if (isOver) closeScreen();
+    }, [isOver, closeScreen]),
+  );
   return () => {
     environment.commitUpdate((store) => store.get(recordId)?.invalidateRecord());
     setIsOver(true);

@@ -4,8 +4,6 @@ import { type ComponentProps, Suspense, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
-import { ProductDetailCouponSheet } from '../coupons/ProductDetailCouponSheet';
-import { useProductDetailScreenCouponList } from '../coupons/useProductDetailScreenCouponList';
 import {
   ScreenBrowsingRewardProvider,
   useScreenBrowsingRewardHandler,
@@ -14,7 +12,6 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { ItemStore } from '../stores/ItemStore';
-import { UserStore } from '../stores/UserStore';
 import { IconButton } from '../ui/IconButton';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from '../ui/ScrollToTopButtonWithPurchaseRewardGuide';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
@@ -22,6 +19,7 @@ import { BrowsingRewardLayer } from './BrowsingRewardLayer';
 import { checkIsBrandWeek } from './brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
 import { isPrivacyProtection } from './isPrivacyProtection';
+import { ProductCouponSheet } from './ProductCouponSheet';
 import { ProductDetailMainImages } from './ProductDetailMainImages';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
 import { ProductDetailScreenBodySection } from './ProductDetailScreenBodySection';
@@ -39,7 +37,6 @@ import { ProductDetailSellerSection } from './ProductDetailSellerSection';
 import { useExpandProductDetailBody } from './useExpandProductDetailBody';
 import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSoldout } from './useIsSoldout';
-import { useProductCoupons } from './useProductCoupons';
 import { useProductDetailImpression } from './useProductDetailImpression';
 import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTopHandler';
 import { useProductDetailShareHandler } from './useProductDetailShareHandler';
@@ -132,7 +129,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
 
-  const hasCoupons = useProductCoupons(product._id, dealType);
   useProductDetailImpression(product._id, params);
   useUpdateVisitedProductInfo(product);
   useProductPageOrderEntry(product, params);
@@ -147,9 +143,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const list = useRef<FlashListRef<RelatedRow>>(null);
   const { showScrollToTopButton, onScroll, handlePressScrollToTop } =
     useProductDetailScrollToTopHandler(list);
-  const { bodyExpanded, handleExpandBody, handleCollapseBody } = useExpandProductDetailBody(
-    ItemStore.visitId ?? '',
-  );
+  const { bodyExpanded, handleExpandBody, handleCollapseBody } = useExpandProductDetailBody();
   const { shareable, handlePressShareButton } = useProductDetailShareHandler(
     product,
     product.variantGroups,
@@ -157,11 +151,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   );
 
   const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
-  const { couponModalCouponList } = useProductDetailScreenCouponList({
-    itemCouponsInfo: ItemStore.itemCouponsInfo,
-    followingSeller:
-      UserStore.userInfo.followingSellerIds?.includes(product.seller?._id ?? '') ?? false,
-  });
 
   const navigation = useAppNavigation();
   const openReviews = (leftType: string) => {
@@ -200,10 +189,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           <Suspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
             <ProductDetailScreenHeroSection
               {...entry}
+              couponAvailable={product.characteristic?.couponAvailable ?? false}
+              dealType={dealType}
               hideRating={enteringComponent === 'ReviewEventItemListScreen'}
               holidays={holidays}
               initialComponent={initialComponent}
-              isAwaitingCoupons={!hasCoupons && product.characteristic?.couponAvailable === true}
               onPressLoginButton={() => setOpenSheet('signUp')}
               onPressMoreReview={() => openReviews('click_ReviewScreen_ByPriceText')}
               onPressOpenCouponListModal={() => setOpenSheet('coupons')}
@@ -266,10 +256,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           }
         />
         {openSheet === 'coupons' && (
-          <ProductDetailCouponSheet
-            couponList={couponModalCouponList}
+          <ProductCouponSheet
             onClose={() => setOpenSheet(undefined)}
-            open
             productId={product._id}
             sellerId={product.seller?._id ?? null}
           />

@@ -17,6 +17,7 @@ import { ProductDetailScreenHeroSectionDealBannerV2 } from './ProductDetailScree
 import { ProductDetailScreenHeroSectionLayout } from './ProductDetailScreenHeroSectionLayout';
 import { ProductDetailScreenHeroSectionShippingInfo } from './ProductDetailScreenHeroSectionShippingInfo';
 import { ProductDetailScreenHeroTitle } from './ProductDetailScreenHeroTitle';
+import { useProductCoupons } from './useProductCoupons';
 import { useProductDetailScreenDownloadCouponButtonState } from './useProductDetailScreenDownloadCouponButtonState';
 
 interface Props {
@@ -26,8 +27,9 @@ interface Props {
   initialComponent?: string;
   itemDetailScreenImage?: string | null;
   hideRating: boolean;
-  /** The product has coupons, which are on their way. */
-  isAwaitingCoupons: boolean;
+  /** The older name of the kind of deal. */
+  dealType?: string | null;
+  couponAvailable: boolean;
   onPressMoreReview: () => void;
   onPressLoginButton: () => void;
   onPressOpenCouponListModal: () => void;
@@ -41,7 +43,8 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   initialComponent,
   itemDetailScreenImage,
   hideRating,
-  isAwaitingCoupons,
+  dealType,
+  couponAvailable,
   onPressMoreReview,
   onPressLoginButton,
   onPressOpenCouponListModal,
@@ -99,6 +102,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const colorsOfA = useGetMetaInfoOfBrandWeekA().data.brandColor;
   const colorsOfB = useGetMetaInfoOfBrandWeekB().data.brandColor;
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
+  const areCouponsKnown = useProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({
     enteringComponent,
     hasDeal: Boolean(deal),
@@ -150,7 +154,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
         />
       );
     }
-    if (isAwaitingCoupons) return <Skeleton borderRadius={10} height={44} />;
+    if (couponAvailable && !areCouponsKnown) return <Skeleton borderRadius={10} height={44} />;
     return (
       showCouponButton && (
         <ProductDetailScreenHeroSectionCouponDownloadButton

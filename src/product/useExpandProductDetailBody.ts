@@ -1,18 +1,19 @@
 import { useCallback, useState } from 'react';
 import { BackendApis } from '../net/BackendApis';
+import { ItemStore } from '../stores/ItemStore';
 import { useAndroidBack } from '../ui/useAndroidBack';
 
 /** Whether the description is shown enlarged over the page. The back key ends that first. */
-export function useExpandProductDetailBody(visitId: string) {
+export function useExpandProductDetailBody() {
   const [bodyExpanded, setBodyExpanded] = useState(false);
   const handleExpandBody = useCallback(() => {
-    BackendApis.setUserItemVisit(visitId, 'click_ItemZoom');
+    BackendApis.setUserItemVisit(ItemStore.visitId ?? '', 'click_ItemZoom');
     setBodyExpanded(true);
-  }, [visitId]);
+  }, []);
   const handleCollapseBody = useCallback(() => {
-    BackendApis.setUserItemVisit(visitId, 'click_ItemZoomClose');
+    BackendApis.setUserItemVisit(ItemStore.visitId ?? '', 'click_ItemZoomClose');
     setBodyExpanded(false);
-  }, [visitId]);
+  }, []);
   useAndroidBack(
     bodyExpanded
       ? () => {

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
 import { onAppStateChange } from '../platform/appState';
@@ -19,14 +19,14 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Tells the backend of each visit of the page and of its end, and gives the id of the present one, null until the
- * backend has answered. A buyer who returns from a screen that the page has opened is still on the same visit.
+ * Tells the backend of each visit of the page and of its end, and holds the id of the present one for orders: null until
+ * the backend has answered. A buyer who returns from a screen that the page has opened is still on the same visit.
  */
 export function useProductDetailImpression(
   productId: string,
   params: ProductDetailScreenParams,
-): string | null {
-  const [visitId, setVisitId] = useState<string | null>(null);
+): RefObject<string | null> {
+  const visitId = useRef<string | null>(null);
   // How the buyer came here stays true, whatever happens to the batch and to the route later.
   const [{ impressionId, entry }] = useState(() => ({
     impressionId: ItemStore.impressionId,
@@ -56,7 +56,7 @@ export function useProductDetailImpression(
       );
       if (answer?.status !== 200 || !answer.data) return;
       ItemStore.setVisitId(answer.data.visitId);
-      setVisitId(answer.data.visitId);
+      visitId.current = answer.data.visitId;
     },
     [productId, impressionId, entry],
   );

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { ListRenderItemInfo } from '@shopify/flash-list';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -55,7 +54,7 @@ export function useRelatedProducts(
     context: {
       isFrom: params.isFrom ?? '',
       isLoggingMetaData: true,
-      isViewable: useIsFocused(),
+      isViewable: true,
     },
     viewabilityConfigCallbackPair,
   });
