@@ -34,7 +34,7 @@ const TabsFocus = observer(function TabsFocus() {
     // Back at the tabs, the user has left the journey that promised a reward.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
-  return null;
+  return isFocused && UserStore.shortsClicked ? <StatusBar barStyle="light-content" /> : null;
 });
 
 /** The five tabs of the shop, and a sixth one that only links open. */
@@ -52,7 +52,6 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
         isDark && styles.dark,
       ]}
     >
-      {isDark && isFocused && <StatusBar barStyle="light-content" />}
       <Tabs.Navigator
         safeAreaInsets={noInsets}
         screenLayout={screenLayout}

@@ -3,10 +3,12 @@ import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { sharedClock } from '../ui/sharedClock';
+import { onlyDigits } from './onlyDigits';
 
 const secondsToType = 180;
 const secondsToResend = 30;
 const longestNumber = 11;
+const codeLength = 4;
 
 const notify = (message: string) => alert('오류', message, [{ text: '확인' }]);
 const noTicks = () => () => {};
@@ -34,7 +36,7 @@ export function usePhoneVerification() {
   );
 
   const changeNumber = (text: string) => {
-    const digits = text.replace(/\D/g, '').slice(0, longestNumber);
+    const digits = onlyDigits(text, longestNumber);
     latestNumber.current = digits;
     setPhoneNumber(digits);
     setSentAt(undefined);
@@ -72,7 +74,7 @@ export function usePhoneVerification() {
     isAsking,
     sentAt,
     code,
-    setCode,
+    changeCode: (text: string) => setCode(onlyDigits(text, codeLength)),
     secondsToResend: Math.max(0, secondsToResend - seconds),
     secondsLeft: Math.max(0, secondsToType - seconds),
   };
