@@ -1,7 +1,25 @@
 import type { Feature } from './Backend';
+import { picturesOf, products } from './productList';
 
 type Toggle = Record<string, unknown>;
 type Flags = Record<string, boolean | string>;
+
+const tomatoes = products.find(({ picture }) => picture === 'basket:tomato')!;
+
+/** What a guest finds among the products of a grid. */
+const offersForGuests = (origin: string): Toggle => ({
+  testName: 'signUpLure',
+  signUpLureToggle: true,
+  componentInfo: [
+    {
+      index: 9,
+      itemImage: picturesOf(tomatoes, origin)[0],
+      itemTitle: '[무료 농장] 키우면 집으로 오는 토마토',
+      previousPrice: tomatoes.variants[0]!.individualPurchasePrice,
+      type: 'NonSignUpUserGrovio',
+    },
+  ],
+});
 
 /** What a deployment switches on and off: the server's toggles, the gateway's flags and the tabs it adds. */
 export function switches(): Feature {
@@ -19,7 +37,10 @@ export function switches(): Feature {
       }),
     },
     rest: {
-      'GET /account/legacy/api/v1/users/toggles': () => ({ status: 200, data: toggles }),
+      'GET /account/legacy/api/v1/users/toggles': ({ origin }) => ({
+        status: 200,
+        data: [...toggles, offersForGuests(origin)],
+      }),
       'GET /varilo/users/:id/features': ({ query }) => ({
         features: (query.feature_keys ?? '')
           .split(',')

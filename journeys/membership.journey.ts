@@ -167,6 +167,38 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
       await expect(page.getByText(`${name}님`)).toBeVisible();
     });
 
+test('an offer among the products leads a guest through the sign-up, and members do not see it', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  const offer = page.getByText('[무료 농장]');
+  await offer.click();
+  await button(page, '카카오로 3초만에 시작하기').click();
+  await button(page, /이보람/).click();
+  await expect(page.getByText('GrovioMain')).toBeVisible();
+  expect((await userOf(backend)).name).toBe('이보람');
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(offer).toHaveCount(0);
+});
+
+test('a guest who wants the contents is promised coupons and led to the sign-in', async ({
+  page,
+  backend,
+}) => {
+  await backend.act({ do: 'toggles', toggles: [{ newCustomerModal: true }] });
+  await page.goto('/');
+  const coupons = page.getByText('3만원 즉시 할인 쿠폰팩');
+  await expect(coupons).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(coupons).toHaveCount(0);
+  await tab(page, '콘텐츠').click();
+  await button(page, '확인').click();
+  await expect(coupons).toHaveCount(0);
+  await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
+});
+
 const startByPhone = async (page: Page, backend: Backend) => {
   await openAsGuest(page, backend);
   await tab(page, '내 정보').click();

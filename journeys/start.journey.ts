@@ -60,10 +60,11 @@ test('the link that launches the application goes into the registration of the g
   await expect.poll(() => backend.requests('/users/link-usages')).toHaveLength(1);
 });
 
-test('an expired session is told once, however many requests find out', async ({
+test('an expired session is told once, however many requests find out, and ends in a new sign-in', async ({
   page,
   backend,
 }) => {
+  await backend.signIn(page);
   await page.goto('/');
   await expect(tab(page, '홈')).toBeVisible();
   for (const path of ['/orders', '/orders/user-order-data', '/users/codepush-versions']) {
@@ -76,7 +77,8 @@ test('an expired session is told once, however many requests find out', async ({
   await expect(notice).toBeVisible();
   await notice.getByRole('button').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(tab(page, '홈')).toBeVisible();
+  await tab(page, '내 정보').click();
+  await expect(page.getByRole('button', { name: '카카오로 3초만에 시작하기' })).toBeVisible();
 });
 
 test('the tabs stand at the bottom, and back leads home from each', async ({ page, backend }) => {

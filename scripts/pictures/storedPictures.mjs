@@ -137,7 +137,7 @@ export const storedPictures = {
   // Signing in.
   login: sheet(350, 350, white, '혼자보다 둘이', '함께 사면 더 싸요', ['shopping-bags', 'busts-in-silhouette', 'party-popper']),
   loginDrama: sheet(328, 468, lilac, '로그인하고 이어 보세요', '숏드라마', ['clapper-board', 'popcorn', 'star']),
-  couponPack: layers(240, 240, at(34, 34, ticket(180, 76, '#FF9F7A', '쿠폰')), at(14, 82, ticket(212, 96, red, '30,000원', '신규회원 쿠폰팩')), at(176, 18, art('party-popper'), 56)),
+  couponPack: layers(240, 240, at(34, 56, ticket(180, 76, '#FF9F7A', '쿠폰')), at(14, 104, ticket(212, 96, red, '30,000원', '신규회원 쿠폰팩')), at(176, 40, art('party-popper'), 56)),
   signUpCoupon: sheet(351, 351, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'sparkles']),
   signUpFarm: sheet(390, 390, meadow, '키우면 집으로 보내드려요', '무료 농장 그로비오', ['potted-plant', 'droplet', 'sun-with-face']),
   signUpFarmTall: sheet(390, 468, meadow, '물 주고 기다리면', '진짜 수확이 집으로', ['potted-plant', 'droplet', 'sun-with-face']),

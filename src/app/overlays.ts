@@ -162,6 +162,7 @@ export const mainStackOverlays: Overlay[] = [
     isShown: () =>
       UserStore.showSignUpModal && UserStore.toggles.some((toggle) => toggle.newCustomerModal),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
+    load: () => import('../auth/SignUpCouponPackModal').then((m) => m.SignUpCouponPackModal),
   },
   webSheet('NaverWebViewBottomSheet', true),
   webSheet('GlobalWebViewBottomSheet', false),

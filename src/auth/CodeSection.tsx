@@ -10,7 +10,7 @@ interface Props {
 }
 
 /** The field for the code that was sent, with the button that shows how long it counts. */
-export function CodeSection({ verification: { code, setCode, secondsLeft }, onVerify }: Props) {
+export function CodeSection({ verification: { code, changeCode, secondsLeft }, onVerify }: Props) {
   const minutes = Math.floor(secondsLeft / 60);
   const seconds = String(secondsLeft % 60).padStart(2, '0');
   return (
@@ -20,9 +20,8 @@ export function CodeSection({ verification: { code, setCode, secondsLeft }, onVe
         accessibilityLabel="인증 번호"
         autoComplete="sms-otp"
         keyboardType="number-pad"
-        maxLength={4}
         needsFocus
-        onChangeText={setCode}
+        onChangeText={changeCode}
         onSubmitEditing={onVerify}
         placeholder="숫자 4자리 입력"
         value={code}

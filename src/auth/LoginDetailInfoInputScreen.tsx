@@ -12,6 +12,7 @@ import { ConsentRows, type FormConsents, noConsents } from './ConsentRows';
 import { FormButton } from './FormButton';
 import { FormFrame } from './FormFrame';
 import { LoginTextInput } from './LoginTextInput';
+import { onlyDigits } from './onlyDigits';
 import { ProfilePhotoField } from './ProfilePhotoField';
 import { useOneAtATime } from './useOneAtATime';
 import { type SignUpForm, useSignUp } from './useSignUp';
@@ -63,8 +64,9 @@ export function LoginDetailInfoInputScreen() {
     if (text) goOnTo('birthday');
   };
   const changeBirthday = (text: string) => {
-    setBirthday(text);
-    if (text.length >= 6) goOnTo('gender');
+    const digits = onlyDigits(text, 8);
+    setBirthday(digits);
+    if (digits.length >= 6) goOnTo('gender');
   };
   const chooseGender = (chosen: Gender) => {
     Keyboard.dismiss();
@@ -104,7 +106,6 @@ export function LoginDetailInfoInputScreen() {
               <LoginTextInput
                 accessibilityLabel="생년월일"
                 keyboardType="number-pad"
-                maxLength={8}
                 onChangeText={changeBirthday}
                 placeholder="19990101"
                 ref={birthdayField}

@@ -18,6 +18,7 @@ import { goOnAfterPhoneSignIn } from './goOnAfterPhoneSignIn';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { LoginTextInput } from './LoginTextInput';
 import { LOGIN_METHODS } from './loginConstants';
+import { onlyDigits } from './onlyDigits';
 import { PhoneNumberRow } from './PhoneNumberRow';
 import { repriceInvitedItems } from './repriceInvitedItems';
 import { takeOverDevice } from './takeOverDevice';
@@ -135,8 +136,9 @@ export function LoginPhoneAndAuthScreen() {
   };
 
   const changeBirthday = (text: string) => {
-    setBirthday(text);
-    if (text.length === 8) run(() => signIn(text));
+    const digits = onlyDigits(text, 8);
+    setBirthday(digits);
+    if (digits.length === 8) run(() => signIn(digits));
     else setBirthdayNotice(help);
   };
 
@@ -155,7 +157,6 @@ export function LoginPhoneAndAuthScreen() {
               <LoginTextInput
                 accessibilityLabel="생년월일 확인"
                 keyboardType="number-pad"
-                maxLength={8}
                 needsFocus
                 onChangeText={changeBirthday}
                 onSubmitEditing={() => changeBirthday(birthday)}

@@ -7,7 +7,8 @@ import type { PhoneVerification } from './usePhoneVerification';
 
 /** The field for the phone number, with the button that has the code sent there. */
 export function PhoneNumberRow({ verification }: { verification: PhoneVerification }) {
-  const { phoneNumber, changeNumber, requestCode, sentAt, secondsToResend } = verification;
+  const { phoneNumber, changeNumber, requestCode, isAsking, sentAt, secondsToResend } =
+    verification;
   const mustWait = sentAt !== undefined && secondsToResend > 0;
   return (
     <View style={styles.group}>
@@ -34,7 +35,7 @@ export function PhoneNumberRow({ verification }: { verification: PhoneVerificati
           />
         ) : (
           <FormButton
-            disabled={!phoneNumber}
+            disabled={!phoneNumber || isAsking}
             onPress={requestCode}
             text={sentAt === undefined ? '인증번호 받기' : '재전송'}
             width={140}

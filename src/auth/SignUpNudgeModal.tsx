@@ -120,7 +120,7 @@ export function SignUpNudgeModal({
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingTop: 24, borderRadius: 8 },
-  text: { textAlign: 'center' },
+  text: { paddingHorizontal: 12, textAlign: 'center' },
   body: { marginVertical: 8 },
   ways: {
     alignSelf: 'stretch',

@@ -3,10 +3,12 @@ import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { sharedClock } from '../ui/sharedClock';
+import { onlyDigits } from './onlyDigits';
 
 const secondsToType = 180;
 const secondsToResend = 30;
 const longestNumber = 11;
+const codeLength = 4;
 
 const notify = (message: string) => alert('오류', message, [{ text: '확인' }]);
 const noTicks = () => () => {};
@@ -17,6 +19,7 @@ export function usePhoneVerification() {
   /** When the code for this number was sent; nothing while there is none. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
+  const [isAsking, setIsAsking] = useState(false);
   const latestNumber = useRef('');
   const askedNumber = useRef('');
   // Whoever has left the screen hears no more of it.
@@ -33,10 +36,11 @@ export function usePhoneVerification() {
   );
 
   const changeNumber = (text: string) => {
-    const digits = text.replace(/\D/g, '').slice(0, longestNumber);
+    const digits = onlyDigits(text, longestNumber);
     latestNumber.current = digits;
     setPhoneNumber(digits);
     setSentAt(undefined);
+    setIsAsking(false);
   };
 
   const requestCode = async () => {
@@ -45,10 +49,12 @@ export function usePhoneVerification() {
     // Of two codes only the later one would count.
     if (askedNumber.current === phoneNumber) return;
     askedNumber.current = phoneNumber;
+    setIsAsking(true);
     const answer = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
     if (askedNumber.current === phoneNumber) askedNumber.current = '';
     // The code says nothing of the number that the field holds by now.
     if (latestNumber.current !== phoneNumber) return;
+    setIsAsking(false);
     if (!answer) {
       setSentAt(undefined);
       return notify('인증번호 발송에 실패했습니다.\n정확한 휴대전화 번호를 입력해주세요.');
@@ -64,9 +70,11 @@ export function usePhoneVerification() {
     phoneNumber,
     changeNumber,
     requestCode,
+    /** The code for this number is on its way. */
+    isAsking,
     sentAt,
     code,
-    setCode,
+    changeCode: (text: string) => setCode(onlyDigits(text, codeLength)),
     secondsToResend: Math.max(0, secondsToResend - seconds),
     secondsLeft: Math.max(0, secondsToType - seconds),
   };

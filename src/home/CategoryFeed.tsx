@@ -1,15 +1,19 @@
+import { observer } from 'mobx-react-lite';
 import { type ComponentProps, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { newId } from '../platform/newId';
 import { ColorPalette } from '../ui/ColorPalette';
 import { feedVariables } from './feedVariables';
+import { useSignupLureDataByIndex } from './useSignupLureDataByIndex';
 
 type ListProps = ComponentProps<typeof CatalogProductList>;
 
 interface Props
   extends Omit<
     ListProps,
+    | 'customCatalogItems'
     | 'detailParams'
     | 'largeCategoryId'
     | 'mediumCategoryId'
@@ -29,8 +33,11 @@ interface Props
   paddingTop?: number;
 }
 
-/** The endless products of a category, or of the whole shop, below the sections of the screen. */
-export function CategoryFeed({
+/**
+ * The endless products of a category, or of the whole shop, below the sections of the screen. Guests find offers for
+ * new members among them.
+ */
+export const CategoryFeed = observer(function CategoryFeed({
   categoryName,
   largeCategoryId = -1,
   mediumCategoryId = -1,
@@ -46,18 +53,31 @@ export function CategoryFeed({
     () => ({ isFrom, enteringComponent, initialComponent: enteringComponent }),
     [isFrom, enteringComponent],
   );
+  const {
+    data: lures,
+    modalVisible,
+    setModalVisible,
+    bannerModalType,
+  } = useSignupLureDataByIndex();
   return (
     <CatalogProductList
       {...listProps}
       contentContainerStyle={{ ...styles.content, paddingTop }}
+      customCatalogItems={lures}
       detailParams={detailParams}
       largeCategoryId={largeCategoryId}
       mediumCategoryId={mediumCategoryId}
       onRefresh={() => setQueryKey(newId())}
       queryKey={queryKey}
       queryVariables={queryVariables}
-    />
+    >
+      <SignUpNudgeBottomSheet
+        setShowModal={setModalVisible}
+        type={bannerModalType}
+        visible={modalVisible}
+      />
+    </CatalogProductList>
   );
-}
+});
 
 const styles = StyleSheet.create({ content: { flexGrow: 1, backgroundColor: ColorPalette.white } });

@@ -5,7 +5,6 @@ import { withCommas } from '../catalog/withCommas';
 import { StoredPicture } from '../platform/StoredPicture';
 import { BlackText } from '../ui/BlackText';
 import { GrayText } from '../ui/GrayText';
-import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
@@ -32,7 +31,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Looks like a product card and invites a guest to sign up. */
+/** An offer for new members, laid out like the products beside it. It has no buyers yet, hence no rating. */
 export function SignupLureCard({ data, setShowModal, setModalType, style }: Props) {
   const { itemImage, itemTitle, previousPrice, discountRate, type } = data;
   if (!itemImage || !itemTitle) return null;
@@ -51,23 +50,18 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
         imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage)} />}
         priceNode={
           <>
-            <GrayText
-              dark
-              text={`${withCommas(previousPrice || 9900)}원`}
-              textDecorationLine="line-through"
-            />
+            {previousPrice ? (
+              <GrayText
+                dark
+                text={`${withCommas(previousPrice)}원`}
+                textDecorationLine="line-through"
+              />
+            ) : undefined}
             <View style={styles.row}>
               <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />
               <BlackText fontSize={16} fontWeight="bold" text="0원" />
             </View>
           </>
-        }
-        ratingNode={
-          <View style={styles.row}>
-            <ImageManager size={14} source="StarFullVer2" />
-            <BlackText fontSize={12} fontWeight="bold" text="5.0" />
-            <GrayText dark fontSize={12} text="후기 9,999+" />
-          </View>
         }
         titleNode={<BlackText lineHeight={17} numberOfLines={2} text={itemTitle} />}
       />

@@ -33,7 +33,6 @@ test('guests alone get the lures, each opens its own sheet', () => {
     </SafeAreaProvider>,
   );
   expect(screen.getByText('12,900원')).toBeTruthy();
-  expect(screen.getByText('9,900원')).toBeTruthy();
   expect(screen.queryByText('bare')).toBeNull();
   for (const type of ['coupon', 'farm']) {
     act(() => fireEvent.press(screen.getByText(type)));

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { StoredPicture } from '../platform/StoredPicture';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { GrayText } from '../ui/GrayText';
+import { ImageManager } from '../ui/ImageManager';
+import { RedText } from '../ui/RedText';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+interface Props {
+  showModal: boolean;
+  /** The screen for which the guest came. */
+  origin: string;
+}
+
+const dismiss = () => UserStore.setShowSignUpModal(false);
+
+/** Promises a guest the coupons of new members and leads to the sign-in. */
+export function SignUpCouponPackModal({ showModal, origin }: Props) {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const size = width * 0.6;
+  const signIn = (params?: { origin: string }) => {
+    dismiss();
+    navigation.navigate('MainBMyInfoScreen', params);
+  };
+
+  return (
+    <CenterCard onClose={dismiss} style={styles.frame} visible={showModal} width={width * 0.7}>
+      {(close) => (
+        <>
+          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+            <ImageManager size={28} source="DeleteSmall" />
+          </Touchable>
+          <View style={[styles.card, { minHeight: width }]}>
+            <Touchable
+              accessibilityLabel="신규회원 쿠폰팩 받기"
+              onPress={() => signIn(origin ? { origin } : undefined)}
+              style={styles.picture}
+            >
+              <StoredPicture
+                style={{ width: size, height: size }}
+                uri={resize(storedPictures.couponPack, Math.round(size * 2), Math.round(size * 2))}
+              />
+            </Touchable>
+            <Touchable onPress={() => signIn()} style={styles.coupons}>
+              <ImageManager size={25} source="CheckSmall" />
+              <View style={styles.lines}>
+                <BlackText fontSize={15} fontWeight="bold" text="3만원 즉시 할인 쿠폰팩" />
+                <GrayText fontSize={13} text="(신규회원 한정 특별 쿠폰)" />
+              </View>
+            </Touchable>
+            <Touchable
+              onPress={() => signIn()}
+              style={[styles.confirm, { height: Math.max(44, width * 0.12) }]}
+            >
+              <RedText fontSize={16} fontWeight="bold" text="확인" />
+            </Touchable>
+          </View>
+        </>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The close icon stands above the card, on the dimmed screen.
+  frame: { borderRadius: 0, backgroundColor: 'transparent' },
+  close: {
+    alignSelf: 'flex-end',
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    width: 44,
+    height: 44,
+    opacity: 0.8,
+  },
+  card: { borderRadius: 16, overflow: 'hidden', backgroundColor: ColorPalette.white },
+  picture: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  coupons: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 56,
+    margin: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: ColorPalette.gray30,
+    borderRadius: 8,
+  },
+  lines: { flexShrink: 1 },
+  confirm: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: 1,
+    borderTopColor: ColorPalette.gray10,
+  },
+});
