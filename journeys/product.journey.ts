@@ -49,6 +49,35 @@ for (const [name, answer] of Object.entries({
   });
 }
 
+test('a shared link opens its product, at the start and over an open page', async ({
+  page,
+  backend,
+}) => {
+  const linkTo = (itemId: string) =>
+    `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemId}&zumivoInvitorId=friend`;
+  const { longTitle, twentyPictures } = special;
+  await page.goto(`/?link=${encodeURIComponent(linkTo(longTitle._id))}`);
+  await expect(title(page)).toHaveText(longTitle.title);
+
+  await page.waitForTimeout(3000);
+  await page.evaluate((detail) => {
+    for (let time = 0; time < 2; time++)
+      window.dispatchEvent(new CustomEvent('app-link', { detail }));
+  }, linkTo(twentyPictures._id));
+  await expect(title(page)).toHaveText([longTitle.title, twentyPictures.title]);
+  expect((await backend.requests('/users/link-usages')).map(({ body }) => body)).toMatchObject(
+    [longTitle, twentyPictures].map(({ _id }) => ({
+      action: 'received',
+      paramsInfo: { zumivoItemId: _id, zumivoInvitorId: 'friend' },
+    })),
+  );
+
+  await page.goBack();
+  await expect(title(page)).toHaveText(longTitle.title);
+  await page.goBack();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+});
+
 test('pictures are turned one by one', async ({ page }) => {
   await openProduct(page, special.twentyPictures);
   const picture = productPage(page).locator('img').first();
@@ -117,7 +146,7 @@ test('a member sees the price with their best coupon', async ({ page, backend })
 test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await backend.signIn(page);
   await openProduct(page, special.withoutReviews);
-  await page.getByText('할인쿠폰 받기').click();
+  await page.getByText('할인쿠폰 받기').dblclick();
   await page.getByText('내 사용 가능').click();
   const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
   await notice.getByRole('button').click();

@@ -7,6 +7,7 @@ import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
 import { useGuestLinks } from './useGuestLinks';
+import { useProductLinks } from './useProductLinks';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
@@ -14,6 +15,7 @@ const nudgeDelayMs = 1000;
 /** What the application does as long as the shop is open. Nothing of it waits for the rest. */
 export function useMainStackLifecycle() {
   useGuestLinks();
+  useProductLinks();
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();

@@ -43,6 +43,7 @@ export function ModalLayer({
   // It outlives `visible` by the time it takes to leave.
   const [isMounted, setIsMounted] = useState(visible);
   const progress = useRef(new Animated.Value(0)).current;
+  const isInPlace = useRef(false);
   const isLeaving = useRef(false);
   const afterwards = useRef<(() => void) | undefined>(undefined);
   // An owner that closes the layer has often dropped what it showed: the layer leaves as it was.
@@ -59,7 +60,9 @@ export function ModalLayer({
 
   const settle = () => {
     isLeaving.current = false;
-    moveTo(1);
+    moveTo(1, () => {
+      isInPlace.current = true;
+    });
   };
   const leave = (then?: () => void) => {
     if (isLeaving.current) return;
@@ -82,6 +85,7 @@ export function ModalLayer({
 
   useEffect(() => {
     if (isMounted) return;
+    isInPlace.current = false;
     isLeaving.current = false;
     progress.setValue(0);
     const then = afterwards.current;
@@ -91,6 +95,10 @@ export function ModalLayer({
 
   if (!isMounted) return null;
   const closeIfAllowed = onClose && (() => close());
+  // The second half of a double press on the button that opens the layer lands outside of it.
+  const pressOutside = () => {
+    if (closeOnTapOutside && isInPlace.current) closeIfAllowed?.();
+  };
   return (
     <Modal
       navigationBarTranslucent
@@ -100,7 +108,7 @@ export function ModalLayer({
       transparent
     >
       <Animated.View
-        onResponderRelease={closeOnTapOutside ? closeIfAllowed : undefined}
+        onResponderRelease={pressOutside}
         onStartShouldSetResponder={() => true}
         style={[
           styles.dim,
