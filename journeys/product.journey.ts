@@ -59,12 +59,16 @@ test('a shared link opens its product, at the start and over an open page', asyn
   await page.goto(`/?link=${encodeURIComponent(linkTo(longTitle._id))}`);
   await expect(title(page)).toHaveText(longTitle.title);
 
+  await page.getByText('쿠폰 받기 →').click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeVisible();
   await page.waitForTimeout(3000);
   await page.evaluate((detail) => {
     for (let time = 0; time < 2; time++)
       window.dispatchEvent(new CustomEvent('app-link', { detail }));
   }, linkTo(twentyPictures._id));
   await expect(title(page)).toHaveText([longTitle.title, twentyPictures.title]);
+  await expect(sheet).toHaveCount(0);
   expect((await backend.requests('/users/link-usages')).map(({ body }) => body)).toMatchObject(
     [longTitle, twentyPictures].map(({ _id }) => ({
       action: 'received',

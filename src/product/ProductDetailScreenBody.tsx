@@ -1,6 +1,7 @@
+import { useFocusEffect } from '@react-navigation/native';
 import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, Suspense, useRef, useState } from 'react';
+import { type ComponentProps, Suspense, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
@@ -151,6 +152,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   );
 
   const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
+  // A link may open another screen underneath the sheet.
+  useFocusEffect(useCallback(() => () => setOpenSheet(undefined), []));
 
   const navigation = useAppNavigation();
   const openReviews = (leftType: string) => {
