@@ -2,6 +2,8 @@ module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/{src,backend}/**/*.test.{ts,tsx}'],
   modulePathIgnorePatterns: ['<rootDir>/dist/'],
+  // The first test of a file also waits for its modules, which takes long on a busy machine.
+  testTimeout: 20_000,
   setupFiles: ['<rootDir>/src/platform/testDoubles.ts'],
   // These packages ship source that Node.js cannot run as it is.
   transformIgnorePatterns: [

@@ -278,3 +278,22 @@ test('before a query stand the products that the buyer looked at, the last one f
     await expect(cards(page).nth(place)).toContainText(name);
   }
 });
+
+test('nothing moves under the finger when slow answers come in', async ({ page, backend }) => {
+  const place = async (text: string) =>
+    (await page.getByText(text, { exact: true }).filter({ visible: true }).boundingBox())?.y;
+  await backend.rule({ path: '/sellers/brand/brand-deal', delayMs: 1000 });
+  await openSearch(page);
+  await expect(page.getByText('닭가슴살', { exact: true })).toBeVisible();
+  const recommended = await place('닭가슴살');
+  await expect(page.getByText('브랜드 특가')).toBeVisible();
+  expect(await place('닭가슴살')).toBe(recommended);
+
+  await backend.rule({ path: '/items/associated-search-query', delayMs: 1500 });
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toContainText('사과');
+  const card = await cards(page).first().boundingBox();
+  await expect(page.getByText('연관 검색어')).toBeVisible();
+  expect(await cards(page).first().boundingBox()).toEqual(card);
+});

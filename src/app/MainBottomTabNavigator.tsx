@@ -27,14 +27,14 @@ const shopPage = (url: string) => ({
 const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 
 /** On its own, because a screen that covers the tabs would have to wait until they are drawn anew. */
-const TabsFocus = observer(function TabsFocus() {
+const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useReviewNudge(isFocused);
   useEffect(() => {
     // Back at the tabs, the user has left the journey that promised a reward.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
-  return isFocused && UserStore.shortsClicked ? <StatusBar barStyle="light-content" /> : null;
+  return isDark && isFocused && <StatusBar barStyle="light-content" />;
 });
 
 /** The five tabs of the shop, and a sixth one that only links open. */
@@ -78,7 +78,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
         <Tabs.Screen name="ContentsTabScreen" component={screenOf('ContentsTabScreen')} />
       </Tabs.Navigator>
       <OverlayLayer overlays={bottomTabOverlays} />
-      <TabsFocus />
+      <TabsFocus isDark={isDark} />
     </View>
   );
 });

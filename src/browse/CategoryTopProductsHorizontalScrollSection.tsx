@@ -1,7 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
+import type { CatalogLoadState } from '../catalog/usePages';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
@@ -11,7 +11,6 @@ import { CategoryTopProductHorizontalScrollSectionItem } from './CategoryTopProd
 import { CategoryTopProductHorizontalScrollSectionItemSkeleton } from './CategoryTopProductHorizontalScrollSectionItemSkeleton';
 import { CategoryTopProductsLoader, type TopProduct } from './CategoryTopProductsLoader';
 import { LoaderSlot } from './LoaderSlot';
-import type { LoadedList } from './loadedList';
 import { useLoadedState } from './useLoadedState';
 
 interface Props {
@@ -30,9 +29,8 @@ export function CategoryTopProductsHorizontalScrollSection({
   categoryName = '',
   isViewable,
 }: Props) {
-  const isFocused = useIsFocused();
   const { width } = useZumivoWindowDimensions();
-  const { state, ref, handleLoaded, ...slot } = useLoadedState<LoadedList<TopProduct>>();
+  const { state, ref, handleLoaded, ...slot } = useLoadedState<CatalogLoadState<TopProduct>>();
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
   const products = useMemo(
     () => (state._s === 'loaded' ? state.data.data.slice(0, shown) : undefined),
@@ -64,7 +62,7 @@ export function CategoryTopProductsHorizontalScrollSection({
             cardWidth={160}
             height={268}
             isFrom={isFrom}
-            isViewable={isFocused && isViewable}
+            isViewable={isViewable}
             placeholder={<CategoryTopProductHorizontalScrollSectionItemSkeleton />}
             products={products}
             renderCard={(product, index) => (

@@ -1,5 +1,6 @@
-import { type Ref, useMemo } from 'react';
+import type { Ref } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { type CatalogLoadState, usePages } from '../catalog/usePages';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type {
   CategoryTopProductsLoader_LegacyCategory$data,
@@ -7,7 +8,6 @@ import type {
 } from './__generated__/CategoryTopProductsLoader_LegacyCategory.graphql';
 import type { CategoryTopProductsLoaderPaginationQuery } from './__generated__/CategoryTopProductsLoaderPaginationQuery.graphql';
 import type { CategoryTopProductsLoaderQuery } from './__generated__/CategoryTopProductsLoaderQuery.graphql';
-import { type LoadedList, loadedList } from './loadedList';
 import { useListLoader } from './useListLoader';
 import type { ListLoaderHandle } from './useLoadedState';
 
@@ -20,7 +20,7 @@ interface Props {
   /** The large or the medium category. */
   c1?: number;
   c2?: number;
-  onLoaded: (products: LoadedList<TopProduct> | null) => void;
+  onLoaded: (products: CatalogLoadState<TopProduct> | null) => void;
   ref?: Ref<ListLoaderHandle>;
 }
 
@@ -37,7 +37,7 @@ export function CategoryTopProductsLoader({ c1, c2, onLoaded, ref }: Props) {
     { c1, c2 },
     { fetchPolicy: 'store-or-network', fetchKey: useScreenAttempt() },
   );
-  const { data, ...pagination } = usePaginationFragment<
+  const { data, refetch, ...paging } = usePaginationFragment<
     CategoryTopProductsLoaderPaginationQuery,
     CategoryTopProductsLoader_LegacyCategory$key
   >(
@@ -67,12 +67,11 @@ export function CategoryTopProductsLoader({ c1, c2, onLoaded, ref }: Props) {
     `,
     legacyCategory ?? null,
   );
-  const { hasNext } = pagination;
-  const products = data?.topProducts;
-  const loaded = useMemo(() => loadedList(products, hasNext), [products, hasNext]);
+  const { pages, loadNext } = usePages({ ...paging, connection: data?.topProducts });
   useListLoader({
-    ...pagination,
-    loaded,
+    loaded: pages,
+    loadNext,
+    refetch,
     onLoaded,
     ref,
     pageSize: 10,

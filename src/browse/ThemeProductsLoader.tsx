@@ -1,5 +1,6 @@
 import { type Ref, useMemo } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { type CatalogLoadState, usePages } from '../catalog/usePages';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type {
   ThemeProductsLoader_LegacyTheme$data,
@@ -7,14 +8,13 @@ import type {
 } from './__generated__/ThemeProductsLoader_LegacyTheme.graphql';
 import type { ThemeProductsLoaderPaginationQuery } from './__generated__/ThemeProductsLoaderPaginationQuery.graphql';
 import type { ThemeProductsLoaderQuery } from './__generated__/ThemeProductsLoaderQuery.graphql';
-import { type LoadedList, loadedList } from './loadedList';
 import { useListLoader } from './useListLoader';
 import type { ListLoaderHandle } from './useLoadedState';
 
 type Edges = NonNullable<NonNullable<ThemeProductsLoader_LegacyTheme$data['products']>['edges']>;
 export type ThemeProduct = NonNullable<NonNullable<Edges[number]>['node']>;
 
-export interface LoadedTheme extends LoadedList<ThemeProduct> {
+export interface LoadedTheme extends CatalogLoadState<ThemeProduct> {
   meta: ThemeProductsLoader_LegacyTheme$data['meta'];
 }
 
@@ -40,7 +40,7 @@ export function ThemeProductsLoader({ screenName, queryKey, onLoaded, ref }: Pro
     { screenName, queryKey },
     { fetchPolicy: 'store-or-network', fetchKey: useScreenAttempt() },
   );
-  const { data, ...pagination } = usePaginationFragment<
+  const { data, refetch, ...paging } = usePaginationFragment<
     ThemeProductsLoaderPaginationQuery,
     ThemeProductsLoader_LegacyTheme$key
   >(
@@ -86,16 +86,13 @@ export function ThemeProductsLoader({ screenName, queryKey, onLoaded, ref }: Pro
     `,
     legacyTheme ?? null,
   );
-  const { hasNext } = pagination;
-  const products = data?.products;
+  const { pages, loadNext } = usePages({ ...paging, connection: data?.products });
   const meta = data?.meta;
-  const loaded = useMemo(() => {
-    const list = loadedList(products, hasNext);
-    return list && { ...list, meta };
-  }, [products, hasNext, meta]);
+  const loaded = useMemo(() => pages && { ...pages, meta }, [pages, meta]);
   useListLoader({
-    ...pagination,
     loaded,
+    loadNext,
+    refetch,
     onLoaded,
     ref,
     pageSize: 15,

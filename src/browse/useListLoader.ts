@@ -1,19 +1,17 @@
 import { type Ref, useEffect, useImperativeHandle } from 'react';
 import type { usePaginationFragment } from 'react-relay';
+import type { usePages } from '../catalog/usePages';
 import type { ListLoaderHandle } from './useLoadedState';
 
-type Pagination = Pick<
-  // biome-ignore lint/suspicious/noExplicitAny: only what all paginated fragments have in common is used
-  ReturnType<typeof usePaginationFragment<any, any>>,
-  'hasNext' | 'isLoadingNext' | 'loadNext' | 'refetch'
->;
-
-export interface ListLoader<Payload> extends Pagination {
+export interface ListLoader<Payload> {
   /** All that there is so far: the same object until something changes. Null if the list is missing. */
   loaded: Payload | null;
   onLoaded?: (payload: Payload | null) => void;
   ref?: Ref<ListLoaderHandle>;
+  loadNext: ReturnType<typeof usePages>['loadNext'];
   pageSize: number;
+  // biome-ignore lint/suspicious/noExplicitAny: it is called without variables, which all paginated fragments allow
+  refetch: ReturnType<typeof usePaginationFragment<any, any>>['refetch'];
   refetchPolicy?: 'network-only';
 }
 
@@ -22,24 +20,20 @@ export function useListLoader<Payload>({
   loaded,
   onLoaded,
   ref,
-  pageSize,
-  refetchPolicy,
-  hasNext,
-  isLoadingNext,
   loadNext,
+  pageSize,
   refetch,
+  refetchPolicy,
 }: ListLoader<Payload>) {
   useImperativeHandle(
     ref,
     () => ({
-      loadMore: () => {
-        if (hasNext && !isLoadingNext) loadNext(pageSize);
-      },
+      loadMore: () => loadNext(pageSize),
       refetch: () => {
         refetch({}, { fetchPolicy: refetchPolicy });
       },
     }),
-    [hasNext, isLoadingNext, loadNext, refetch, pageSize, refetchPolicy],
+    [loadNext, refetch, pageSize, refetchPolicy],
   );
   useEffect(() => onLoaded?.(loaded), [onLoaded, loaded]);
 }

@@ -1,17 +1,18 @@
 import { useMemo } from 'react';
-import { type ListConnection, type LoadedList, loadedList } from './loadedList';
+import { type CatalogLoadState, type Paging, usePages } from '../catalog/usePages';
 import { type ListLoader, useListLoader } from './useListLoader';
 
-export interface UserProducts<Item> extends Omit<LoadedList<Item>, 'data'> {
+export interface UserProducts<Item> extends Omit<CatalogLoadState<Item>, 'data'> {
   /** All that were loaded so far. */
   products: Item[];
   /** The `id` of the user record that holds the list. */
   userGlobalId: string;
 }
 
-interface Options<Node, Item> extends Omit<ListLoader<UserProducts<Item>>, 'loaded'> {
+interface Options<Node, Item>
+  extends Omit<ListLoader<UserProducts<Item>>, 'loaded' | 'loadNext'>,
+    Paging<Node> {
   userGlobalId?: string;
-  connection?: ListConnection<Node> | null;
   /** The same function each time. */
   readItem: (node: Node) => Item;
 }
@@ -19,16 +20,14 @@ interface Options<Node, Item> extends Omit<ListLoader<UserProducts<Item>>, 'load
 /** Reports a list of the user's own products, whole, whenever anything has changed it, and offers its handle. */
 export function useUserProductList<Node, Item>({
   userGlobalId,
-  connection,
   readItem,
   ...loader
 }: Options<Node, Item>) {
-  const { hasNext } = loader;
+  const { pages, loadNext } = usePages(loader);
   const loaded = useMemo(() => {
-    const list = loadedList(connection, hasNext);
-    if (!list || !userGlobalId) return null;
-    const { data, ...rest } = list;
+    if (!pages || !userGlobalId) return null;
+    const { data, ...rest } = pages;
     return { ...rest, products: data.map(readItem), userGlobalId };
-  }, [connection, userGlobalId, readItem, hasNext]);
-  useListLoader({ ...loader, loaded });
+  }, [pages, userGlobalId, readItem]);
+  useListLoader({ ...loader, loadNext, loaded });
 }

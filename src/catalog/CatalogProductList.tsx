@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, type Ref, Suspense, useImperativeHandle, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
-import { UserStore } from '../stores/UserStore';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { ListState } from '../ui/ListState';
 import { useStateChanged } from '../ui/useStateChanged';
@@ -197,11 +196,7 @@ export const CatalogProductList = observer(
                 />
               )}
             >
-              <PurchaseRewardIndicateButtonWithScrolltoTop
-                bottom={24}
-                flatListRef={list}
-                visible={UserStore.currentScreenName !== '이벤트'}
-              />
+              <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />
             </TypedVerticalListWithHeaderV3>
           )}
         </IntersectionObserverProvider>

@@ -9,8 +9,9 @@ import type {
   CatalogProductsLoaderQuery$variables,
 } from './__generated__/CatalogProductsLoaderQuery.graphql';
 import type { ProductsPaginationQuery } from './__generated__/ProductsPaginationQuery.graphql';
-import { type CatalogLoadState, useCardPages } from './useCardPages';
+import { useCardPages } from './useCardPages';
 import type { CatalogLoaderHandle } from './useCategoryPages';
+import type { CatalogLoadState } from './usePages';
 
 type Edges = NonNullable<NonNullable<CatalogProductsLoader_catalog$data['cards']>['edges']>;
 export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;

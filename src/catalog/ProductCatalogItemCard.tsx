@@ -4,6 +4,7 @@ import type { ProductCatalogItemCard_CatalogCard$key } from './__generated__/Pro
 import { BadgePill } from './BadgePill';
 import { useArrivalBadgeType } from './badges';
 import { ProductItemCardBase } from './ProductItemCardBase';
+import { productReview } from './productReview';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 import { useProductPrice } from './useProductPrice';
 import { useSafeProductThumbnail } from './useSafeProductThumbnail';
@@ -81,8 +82,7 @@ export const ProductCatalogItemCard = observer(
       itemId: product._id,
       sellerId: product.seller?._id ?? '',
     });
-    const review = product.skuCatalogMeta?.review;
-    const average = review?.avgOfReviewScore;
+    const review = productReview(product);
     const tag = product.deal?.tagInfo;
     return (
       <ProductItemCardBase
@@ -100,8 +100,8 @@ export const ProductCatalogItemCard = observer(
         imageSource={useSafeProductThumbnail(product, { size: 360 })}
         isCouponAppliedPrice={price.couponApplied}
         originalPrice={price.individualPurchasePrice}
-        ratingCount={review?.totalRatingCount ?? product.totalRatingCount}
-        ratingScore={average ? Math.round(average * 10) / 10 : product.displayRatingScore}
+        ratingCount={review.count}
+        ratingScore={review.score}
         salePrice={price.couponAppliedPrice ?? price.teamPurchasePrice}
         showAdBadge={card.isAd ?? false}
         showCouponBadge={product.characteristic?.couponAvailable ?? false}

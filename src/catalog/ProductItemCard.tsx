@@ -5,6 +5,7 @@ import type { ProductItemCard_Product$key } from './__generated__/ProductItemCar
 import { useArrivalBadgeType } from './badges';
 import { ProductDealBadge } from './ProductDealBadge';
 import { ProductItemCardBase } from './ProductItemCardBase';
+import { productReview } from './productReview';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 import { useProductPrice } from './useProductPrice';
 import { useSafeProductThumbnail } from './useSafeProductThumbnail';
@@ -64,8 +65,7 @@ export const ProductItemCard = observer(({ productRef, onPress }: Props) => {
     sellerId: product.seller?._id ?? '',
   });
   const salePrice = couponAppliedPrice ?? teamPurchasePrice;
-  const review = product.skuCatalogMeta?.review;
-  const average = review?.avgOfReviewScore;
+  const review = productReview(product);
   const tag = product.deal?.tagInfo;
   return (
     <Touchable activeOpacity={1} onPress={onPress} testID="product-card">
@@ -76,8 +76,8 @@ export const ProductItemCard = observer(({ productRef, onPress }: Props) => {
         imageSource={useSafeProductThumbnail(product, { size: 250 })}
         isCouponAppliedPrice={couponApplied}
         originalPrice={originalPrice}
-        ratingCount={review?.totalRatingCount ?? product.totalRatingCount}
-        ratingScore={average ? Math.round(average * 10) / 10 : product.displayRatingScore}
+        ratingCount={review.count}
+        ratingScore={review.score}
         salePrice={salePrice}
         showCouponBadge={product.characteristic?.couponAvailable ?? false}
         title={product.title ?? ''}

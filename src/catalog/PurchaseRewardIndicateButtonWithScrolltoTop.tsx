@@ -1,8 +1,10 @@
+import { observer } from 'mobx-react-lite';
 import type { RefObject } from 'react';
+import { UserStore } from '../stores/UserStore';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from '../ui/ScrollToTopButtonWithPurchaseRewardGuide';
 
 interface Props {
-  /** Whether the way back to the top is offered. */
+  /** Whether the way back to the top is offered. The events tab has none in any case. */
   visible?: boolean;
   flatListRef?: RefObject<{
     scrollToOffset: (target: { offset: number; animated: boolean }) => void;
@@ -11,15 +13,24 @@ interface Props {
   bottom: number;
 }
 
-/** Floats over a list: the way back to its top, and on a reward journey a mark that explains itself. */
-export const PurchaseRewardIndicateButtonWithScrolltoTop = ({
-  visible = false,
-  flatListRef,
-  bottom,
-}: Props) => (
-  <ScrollToTopButtonWithPurchaseRewardGuide
-    containerStyle={{ bottom }}
-    onPressScrollToTop={() => flatListRef?.current?.scrollToOffset({ offset: 0, animated: true })}
-    showScrollToTopButton={visible}
-  />
+/**
+ * Floats over a list: the way back to its top, and on a reward journey a mark that explains itself. It looks for itself
+ * which screen is in front: the list would be drawn anew whenever another one opens.
+ */
+export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
+  function PurchaseRewardIndicateButtonWithScrolltoTop({
+    visible = false,
+    flatListRef,
+    bottom,
+  }: Props) {
+    return (
+      <ScrollToTopButtonWithPurchaseRewardGuide
+        containerStyle={{ bottom }}
+        onPressScrollToTop={() =>
+          flatListRef?.current?.scrollToOffset({ offset: 0, animated: true })
+        }
+        showScrollToTopButton={visible && UserStore.currentScreenName !== '이벤트'}
+      />
+    );
+  },
 );

@@ -1,4 +1,4 @@
-import { loadQuery } from 'react-relay';
+import { fetchQuery } from 'react-relay';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import { ItemStore } from '../stores/ItemStore';
 import CatalogProductsLoaderQueryNode, {
@@ -19,11 +19,11 @@ export const preloadCatalogue = ({
   queryKey,
   queryVariables,
 }: CatalogueRun) =>
-  loadQuery<CatalogProductsLoaderQuery>(getRelayEnvironment(), CatalogProductsLoaderQueryNode, {
+  fetchQuery<CatalogProductsLoaderQuery>(getRelayEnvironment(), CatalogProductsLoaderQueryNode, {
     alreadyViewedItemIndices: [],
     c1: largeCategoryId,
     c2: mediumCategoryId,
     journeyBlock: ItemStore.journeyBlock,
     queryKey,
     ...queryVariables,
-  });
+  }).subscribe({});

@@ -4,7 +4,7 @@ import { useCategoryPages } from './useCategoryPages';
 
 type Options = Parameters<typeof useCategoryPages<string>>[0];
 
-const shown = (items: unknown[]) =>
+const shown = (items: readonly unknown[]) =>
   items.map((item) => (item === VERTICAL_ITEM_SKELETON_DATA ? '.' : item)).join('');
 const page = (cards: string, hasNext = false) => ({ data: [...cards], hasNext, endCursor: null });
 

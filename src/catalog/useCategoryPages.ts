@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { VERTICAL_ITEM_SKELETON_DATA } from './catalogRows';
-import type { CatalogLoadState } from './useCardPages';
+import { withPlaceholders } from './catalogRows';
+import type { CatalogLoadState } from './usePages';
 
 /** What the list wants of the invisible component that fetches its cards. */
 export interface CatalogLoaderHandle {
@@ -19,14 +19,8 @@ interface Options<Card> {
 }
 
 const pageSize = 20;
-const placeholders = (count: number) => Array(count).fill(VERTICAL_ITEM_SKELETON_DATA);
-const firstPlaceholders = placeholders(6);
-const nextPlaceholders = placeholders(4);
-
-const itemsOf = <Card>(pages: CatalogLoadState<Card> | null | undefined, hasFailed: boolean) => {
-  if (!pages) return hasFailed ? [] : firstPlaceholders;
-  return pages.hasNext ? [...pages.data, ...nextPlaceholders] : pages.data;
-};
+const placeholders = { first: 6, next: 4 };
+const nothing: never[] = [];
 
 /**
  * The memory of an endless list that shows one category at a time: every category keeps its cards, a pull or a retry
@@ -46,7 +40,10 @@ export function useCategoryPages<Card>({
 
   const pages = categories[largeCategoryId];
   const hasFailed = failedRun === run;
-  const items = useMemo(() => itemsOf(pages, hasFailed), [pages, hasFailed]);
+  const items = useMemo(
+    () => (hasFailed && !pages ? nothing : withPlaceholders(pages, placeholders)),
+    [pages, hasFailed],
+  );
   const latest = useRef({ isEmpty: true, onInitialDataLoaded });
   latest.current = { isEmpty: !pages, onInitialDataLoaded };
 

@@ -4,6 +4,7 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import type { useGetBaseProductImpressionDataFormatter_Product$key } from './__generated__/useGetBaseProductImpressionDataFormatter_Product.graphql';
 import { COUPON_BADGE } from './badges';
 import { getProductPrice } from './productPrice';
+import { productReview } from './productReview';
 
 export interface ImpressionFormatContext {
   /** The product's place in its list. */
@@ -75,7 +76,7 @@ export const useGetBaseProductImpressionDataFormatter = () =>
         `,
         productRef,
       );
-      const { characteristic, legacyCategory, skuCatalogMeta, title, variantGroups } = product;
+      const { characteristic, legacyCategory, title, variantGroups } = product;
       const base = {
         index,
         itemId: product._id,
@@ -100,7 +101,7 @@ export const useGetBaseProductImpressionDataFormatter = () =>
         userCoupons,
         userLoggedIn,
       });
-      const average = skuCatalogMeta?.review?.avgOfReviewScore;
+      const review = productReview(product);
       const badges = [
         characteristic?.couponAvailable && COUPON_BADGE.title,
         product.deal?.tagInfo?.label,
@@ -114,10 +115,8 @@ export const useGetBaseProductImpressionDataFormatter = () =>
           displayPriceType: price.couponAppliedPrice === null ? 'default' : 'couponPrice',
           displayedPrice: price.couponAppliedPrice ?? price.teamPurchasePrice,
           discountRate: price.discountRate,
-          reviewCount: skuCatalogMeta?.review?.totalRatingCount ?? product.totalRatingCount,
-          reviewScore: average
-            ? Math.round(average * 10) / 10
-            : (product.displayRatingScore ?? null),
+          reviewCount: review.count,
+          reviewScore: review.score ?? null,
           badgeList: badges.filter(Boolean),
           isBaroItem: characteristic?.isBaroArrive,
           isTodayDepartureItem:

@@ -16,6 +16,7 @@ import { HomeRecommendTab } from './HomeRecommendTab';
 import { HomeSkeleton } from './HomeSkeleton';
 import { HomeTabBar } from './HomeTabBar';
 import { homeTabs } from './homeTabs';
+import { keepRoutes } from './keepRoutes';
 import { SearchButton } from './SearchButton';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 import { useTopNavigation } from './useTopNavigation';
@@ -80,6 +81,7 @@ const Home = observer(function Home() {
         screenLayout={screenLayout}
         screenOptions={{ lazy: true }}
         tabBar={(props) => <HomeTabBar {...props} tabs={tabs} />}
+        UNSTABLE_router={keepRoutes}
       >
         {tabs.map(({ name, screen, params, isSwipeOff }) => (
           <Tabs.Screen

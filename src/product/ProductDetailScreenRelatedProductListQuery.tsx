@@ -5,7 +5,8 @@ import {
   usePaginationFragment,
   usePreloadedQuery,
 } from 'react-relay';
-import { type CatalogLoadState, useCardPages } from '../catalog/useCardPages';
+import { useCardPages } from '../catalog/useCardPages';
+import type { CatalogLoadState } from '../catalog/usePages';
 import type {
   ProductDetailScreenRelatedProductListQuery_Product$data,
   ProductDetailScreenRelatedProductListQuery_Product$key,

@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useQueryLoader } from 'react-relay';
-import { VERTICAL_ITEM_SKELETON_DATA } from '../catalog/catalogRows';
-import type { CatalogLoadState } from '../catalog/useCardPages';
+import { withPlaceholders } from '../catalog/catalogRows';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
+import type { CatalogLoadState } from '../catalog/usePages';
 import type {
   ProductDetailScreenRelatedProductListQueryQuery,
   ProductDetailScreenRelatedProductListQueryQuery$variables,
@@ -13,9 +13,7 @@ import {
   type RelatedProductsHandle,
 } from './ProductDetailScreenRelatedProductListQuery';
 
-const placeholders = (count: number) => Array(count).fill(VERTICAL_ITEM_SKELETON_DATA);
-const firstPlaceholders = placeholders(10);
-const nextPlaceholders = placeholders(3);
+const placeholders = { first: 10, next: 3 };
 const nothing: never[] = [];
 
 /** The related products of a page: what starts their loading, and their rows, which are placeholders until then. */
@@ -41,12 +39,10 @@ export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }
     if (!disable) relatedProductConnectionRef.current?.loadNext();
   }, [disable]);
 
-  const items = useMemo(() => {
-    if (disable) return nothing;
-    if (!relatedProductQuery) return firstPlaceholders;
-    const { data, hasNext } = relatedProductQuery;
-    return hasNext ? [...data, ...nextPlaceholders] : data;
-  }, [disable, relatedProductQuery]);
+  const items = useMemo(
+    () => (disable ? nothing : withPlaceholders(relatedProductQuery, placeholders)),
+    [disable, relatedProductQuery],
+  );
   const listData = useNormalizeCatalogItemList<RelatedCard>({ items, numColumns: 2 });
   return {
     loadInitial,

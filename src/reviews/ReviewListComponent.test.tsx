@@ -82,7 +82,8 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
   await waitFor(async () => {
     const votes = await backend.local('requests?path=/users/review-likes-num');
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
-    expect(types).toEqual(['like', 'like', 'like', 'dislike']);
+    // The last two are sent together and may arrive in either order.
+    expect(types.toSorted()).toEqual(['dislike', 'like', 'like', 'like']);
   });
 });
 

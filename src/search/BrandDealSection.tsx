@@ -6,7 +6,7 @@ import { RepurchaseTiles } from './RepurchaseTiles';
 import type { useGetRepurchaseItems } from './useGetRepurchaseItems';
 
 interface Props {
-  deals: readonly BrandDeal[];
+  deals?: readonly BrandDeal[];
   hasNumberedLabels: boolean;
   repurchaseItems: ReturnType<typeof useGetRepurchaseItems>['data'];
   repurchaseEnteringComponent: string;
@@ -23,7 +23,7 @@ export const BrandDealSection = observer(function BrandDealSection({
 }: Props) {
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
   const group = AB(UserStore.userInfo._id, testName, toggle?.abRatio ?? [97, 3]);
-  if (!deals.length) return null;
+  if (!deals?.length) return null;
   const hasEnough = toggle !== undefined && repurchaseItems.length >= Number(toggle.minLength);
   return (
     <>

@@ -33,7 +33,7 @@ export function DeleteButton({
   style,
 }: Props) {
   if (typeof text !== 'string') return null;
-  const font = { fontSize, fontWeight, text };
+  const font = { fontSize, fontWeight, numberOfLines: 1, text };
   const hitSlop = { top: (44 - height) / 2, bottom: (44 - height) / 2 };
   if (!deleteButton) {
     return (
@@ -69,6 +69,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
+    // The delete mark of a long query stays within reach.
+    maxWidth: 240,
     borderRadius: 4,
     borderWidth: 0.5,
   },
@@ -80,6 +82,6 @@ const styles = StyleSheet.create({
     borderWidth: 0.5,
     borderColor: ColorPalette.gray50,
   },
-  word: { height: '100%', justifyContent: 'center', paddingLeft: 12 },
+  word: { flexShrink: 1, height: '100%', justifyContent: 'center', paddingLeft: 12 },
   mark: { height: '100%', justifyContent: 'center', paddingLeft: 5, paddingRight: 12 },
 });

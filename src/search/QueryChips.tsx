@@ -6,7 +6,8 @@ import { DeleteButton } from './DeleteButton';
 
 interface Props {
   title: string;
-  queries: readonly string[];
+  /** Nothing while they are on their way: the line keeps its place, so that the result below it does. */
+  queries?: readonly string[];
   onPress: (query: string) => void;
   fontColor?: string;
   /** Every search leads back to the first chip. */
@@ -18,6 +19,7 @@ export function QueryChips({ title, queries, onPress, fontColor, search }: Props
   const line = useRef<ScrollView>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new search is what counts
   useEffect(() => line.current?.scrollTo({ x: 0, animated: false }), [search]);
+  if (!queries) return <View style={styles.row} />;
   if (!queries.length) return null;
   return (
     <View style={styles.row}>

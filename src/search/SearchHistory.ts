@@ -7,6 +7,8 @@ export class SearchHistory {
   /** Newest first. */
   recentQueries: readonly string[] = [];
   popularQueries: readonly string[] = [];
+  /** Both are known, or could not be had. */
+  isLoaded = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
@@ -16,10 +18,11 @@ export class SearchHistory {
     const popular = await BackendApis.getAssociatedSearchQuery();
     if (popular) runInAction(() => (this.popularQueries = popular));
     const recent = await BackendApis.getRecentQueries();
-    // A search may have been quicker than this answer.
-    if (recent) {
-      runInAction(() => (this.recentQueries = [...new Set([...this.recentQueries, ...recent])]));
-    }
+    runInAction(() => {
+      // A search may have been quicker than this answer.
+      this.recentQueries = [...new Set([...this.recentQueries, ...(recent ?? [])])];
+      this.isLoaded = true;
+    });
   }
 
   /** The server learns of a search from the search itself. */

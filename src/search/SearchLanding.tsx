@@ -1,6 +1,6 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RecentViewedProduct } from '../browse/RecentViewedProductsLoader';
 import type { LoadedState } from '../browse/useLoadedState';
@@ -40,8 +40,30 @@ const numColumns = 2;
 const mostViewedProducts = 60;
 const nothing: RecentViewedProduct[] = [];
 
-/** What helps the user to a query, or to a product without one. */
-export const SearchLanding = observer(function SearchLanding({
+/** So long, in milliseconds, a slow section holds up the others. */
+const patience = 3000;
+
+/**
+ * What helps the user to a query, or to a product without one. Its sections appear together: one by one they would push
+ * each other away from under the finger.
+ */
+export const SearchLanding = observer(function SearchLanding(props: Props) {
+  const { history, variant, repurchaseItems } = props;
+  const [hasWaited, setHasWaited] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasWaited(true), patience);
+    return () => clearTimeout(timer);
+  }, []);
+  const areKnown = history.isLoaded && variant.brandDeals && repurchaseItems;
+  if (areKnown || hasWaited) return <Sections {...props} />;
+  return (
+    <View style={styles.waiting}>
+      <ProductPlaceholders />
+    </View>
+  );
+});
+
+const Sections = observer(function Sections({
   history,
   variant,
   context,
@@ -147,4 +169,8 @@ const ProductPlaceholders = () =>
     </VerticalListRenderItem>
   ));
 
-const styles = StyleSheet.create({ cell: { marginBottom: 24 }, footer: { minHeight: 60 } });
+const styles = StyleSheet.create({
+  waiting: { paddingTop: 16 },
+  cell: { marginBottom: 24 },
+  footer: { minHeight: 60 },
+});

@@ -9,7 +9,6 @@ import {
   useLayoutEffect,
   useMemo,
   useRef,
-  useState,
 } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { graphql, usePaginationFragment } from 'react-relay';
@@ -24,7 +23,6 @@ import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
 import { ItemStore } from '../stores/ItemStore';
-import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ListState } from '../ui/ListState';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
@@ -144,12 +142,10 @@ export const SearchResult = memo(
         query,
         type: 'searchResult_vertical',
       });
-      // The list takes its viewability rules once.
-      const [viewabilityConfigCallbackPair] = useState(onViewableItemsChanged);
       const listProps = useTypedVerticalListWithHeaderV3<Card>({
         data: rows,
         context: { isFrom: isFromSearch, isLoggingMetaData: true, isViewable: true },
-        viewabilityConfigCallbackPair,
+        viewabilityConfigCallbackPair: onViewableItemsChanged,
       });
 
       // Further pages and new functions are no new result. Before the frame is shown, so that what the screen adds
@@ -220,11 +216,7 @@ export const SearchResult = memo(
               )}
               scrollEventThrottle={16}
             >
-              <PurchaseRewardIndicateButtonWithScrolltoTop
-                bottom={24}
-                flatListRef={list}
-                visible={UserStore.currentScreenName !== '이벤트'}
-              />
+              <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />
             </TypedVerticalListWithHeaderV3>
           )}
         </IntersectionObserverProvider>

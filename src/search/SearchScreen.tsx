@@ -39,13 +39,16 @@ const searchQuery = graphql`
   }
 `;
 
+const noBrands: never[] = [];
+
 /** The search for buyers whose brand deals open in the application. */
 export function SearchScreen() {
   const navigation = useAppNavigation();
-  const { data: brands } = useGetBrandDealTypeHeader();
+  const { data, failureReason } = useGetBrandDealTypeHeader();
+  const brands = data ?? (failureReason ? noBrands : undefined);
   const brandDeals = useMemo(
     () =>
-      (brands ?? []).map(
+      brands?.map(
         ({ _id, brandName, brandImageUri }): BrandDeal => ({
           key: _id,
           name: brandName,

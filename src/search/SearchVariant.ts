@@ -5,7 +5,8 @@ import type { BrandDeal } from './BrandDealTiles';
 /** In what the two search screens differ. */
 export interface SearchVariant {
   searchQuery: GraphQLTaggedNode;
-  brandDeals: readonly BrandDeal[];
+  /** Nothing until they are known. */
+  brandDeals?: readonly BrandDeal[];
   clearIcon: ReactNode;
   /** The cart then takes the place of the search button, which moves into the box. */
   hasCart: boolean;

@@ -59,14 +59,14 @@ test('shows the related queries of the result on show, however late they come', 
     times: 1,
   });
   find('a')();
-  expect(visit.associatedQueries).toEqual([]);
+  expect(visit.associatedQueries).toBeUndefined();
   await waitFor(() => expect(visit.associatedQueries).toEqual(['late']));
 
   const complete = find('원피스');
   expect(visit.associatedQueries).toEqual(['late']);
   complete();
-  expect(visit.associatedQueries).toEqual([]);
-  await waitFor(() => expect(visit.associatedQueries.length).toBeGreaterThan(0));
+  expect(visit.associatedQueries).toBeUndefined();
+  await waitFor(() => expect(visit.associatedQueries?.length).toBeGreaterThan(0));
   expect(visit.associatedQueries).not.toContain('late');
   visit.close();
 });

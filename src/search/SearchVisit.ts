@@ -60,9 +60,9 @@ export class SearchVisit {
     );
   }
 
-  /** Queries related to the search whose result is shown. */
-  get associatedQueries() {
-    return this.relatedQueries[this.result?.queryKey ?? ''] ?? [];
+  /** Queries related to the search whose result is shown. Nothing until they are known. */
+  get associatedQueries(): readonly string[] | undefined {
+    return this.relatedQueries[this.result?.queryKey ?? ''];
   }
 
   type(text: string) {

@@ -35,7 +35,7 @@ export const SearchedQueries = observer(function SearchedQueries({ visit, onPres
           <QueryChips
             fontColor="#2979FF"
             onPress={(each) => onPressSearch(each, 'associated')}
-            queries={associatedQueries.filter((each) => !sessionQueries.includes(each))}
+            queries={associatedQueries?.filter((each) => !sessionQueries.includes(each))}
             search={search}
             title="연관 검색어"
           />

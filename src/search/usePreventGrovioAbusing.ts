@@ -1,17 +1,18 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 
 /** Closes a screen that the farming game opened, when the user is back on it and the game wants no purchase now. */
 export function usePreventGrovioAbusing(isFromGame: boolean) {
-  const isFocused = useIsFocused();
   const closeScreen = useCloseScreen();
-  useEffect(() => {
-    if (!isFromGame || !isFocused) return;
-    const fieldsProjected = JSON.stringify({ purchasePop: 1 });
-    BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((answer) => {
-      if (answer?.data?.purchasePop) closeScreen();
-    });
-  }, [isFromGame, isFocused, closeScreen]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isFromGame) return;
+      const fieldsProjected = JSON.stringify({ purchasePop: 1 });
+      BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((answer) => {
+        if (answer?.data?.purchasePop) closeScreen();
+      });
+    }, [isFromGame, closeScreen]),
+  );
 }
