@@ -5,12 +5,16 @@ test('the log service hears of the screens that a guest sees, but not of the ses
   backend,
 }) => {
   await page.goto('/');
+  await page.getByTestId('product-card').first().waitFor();
   await page.getByRole('tab', { name: '카테고리' }).click();
   await expect
-    .poll(async () =>
-      (await backend.requests('/api/v1/logs')).filter(({ body }) => body.eventType === 'pageview'),
-    )
-    .toHaveLength(2);
+    .poll(async () => {
+      const pageViews = (await backend.requests('/api/v1/logs')).filter(
+        ({ body }) => body.eventType === 'pageview',
+      );
+      return pageViews.map(({ body }) => body.screenName);
+    })
+    .toEqual(expect.arrayContaining(['추천', 'CategoryGatheredScreen']));
 
   const logs = await backend.requests('/api/v1/logs');
   const token = logs[0]!.headers['x-access-token']!;

@@ -35,8 +35,9 @@ async function userOf(backend: Backend) {
   return { name: me.name, wishes: edges.map(({ node }) => node._id) };
 }
 
-/** A guest who has found something to like. */
+/** A guest who likes the first product. */
 async function openAsGuest(page: Page, backend: Backend) {
+  await backend.act({ do: 'lead', itemIds: [wished] });
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   const input = `{ productId: "${wished}" }`;
@@ -113,10 +114,6 @@ const followLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 
 const invite = (page: Page) => followLink(page, 'zumivo://appLink?shareType=Wempa_invite');
-/** The page, or what stands in its place. */
-const productPage = (page: Page) =>
-  page.getByTestId('product-page').or(page.getByText('ProductDetailScreen'));
-
 type Way = keyof typeof ways;
 const places: Record<
   string,
@@ -130,10 +127,9 @@ const places: Record<
   'a product': {
     open: async (page) => {
       await page.getByTestId('product-card').first().click();
-      await expect(productPage(page)).toBeVisible();
-      await invite(page);
+      await button(page, '쿠폰 받기 →').click();
     },
-    leadsTo: (way) => (way === 'new by phone' ? '홈' : 'product'),
+    leadsTo: () => 'product',
   },
 };
 
@@ -149,7 +145,8 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
       await expect(button(page, start)).toHaveCount(0);
       const screen = leadsTo(way as Way);
       if (screen === 'product') {
-        await expect(productPage(page)).toBeVisible();
+        await expect(page.getByText('찜하기')).toBeVisible();
+        await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
       await tab(page, '내 정보').click();

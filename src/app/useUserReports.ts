@@ -44,8 +44,9 @@ export function useUserReports() {
   }, [analyticsCore, userId, userProperties, needsLogin]);
 
   useEffect(() => {
-    if (userId && !isVersionKnown) BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
-  }, [userId, isVersionKnown]);
+    if (!settledUserId || isVersionKnown) return;
+    BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
+  }, [settledUserId, isVersionKnown]);
 
   useEffect(() => {
     if (!settledUserId || needsLogin) return;

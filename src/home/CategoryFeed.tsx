@@ -13,6 +13,7 @@ type ListProps = ComponentProps<typeof CatalogProductList>;
 interface Props
   extends Omit<
     ListProps,
+    | 'children'
     | 'customCatalogItems'
     | 'detailParams'
     | 'largeCategoryId'
@@ -71,11 +72,9 @@ export const CategoryFeed = observer(function CategoryFeed({
       queryKey={queryKey}
       queryVariables={queryVariables}
     >
-      <SignUpNudgeBottomSheet
-        setShowModal={setModalVisible}
-        type={bannerModalType}
-        visible={modalVisible}
-      />
+      {modalVisible && (
+        <SignUpNudgeBottomSheet setShowModal={setModalVisible} type={bannerModalType} visible />
+      )}
     </CatalogProductList>
   );
 });

@@ -1,5 +1,5 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
-import { Suspense, useState } from 'react';
+import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogListRow } from '../catalog/CatalogListRow';
 import type { ListRow } from '../catalog/catalogRows';
@@ -47,8 +47,6 @@ export function useRelatedProducts(
     journeyblock: ItemStore.journeyBlock,
     type: 'relatedProduct_vertical',
   });
-  // The list takes its viewability rules once.
-  const [viewabilityConfigCallbackPair] = useState(onViewableItemsChanged);
   const list = useTypedVerticalListWithHeaderV3<RelatedCard>({
     data: related.listData,
     context: {
@@ -56,7 +54,7 @@ export function useRelatedProducts(
       isLoggingMetaData: true,
       isViewable: true,
     },
-    viewabilityConfigCallbackPair,
+    viewabilityConfigCallbackPair: onViewableItemsChanged,
   });
 
   const renderItem = (row: ListRenderItemInfo<RelatedRow>) => (

@@ -46,6 +46,28 @@ export async function setNotificationSettings({ _id, pushNotificationSetting }: 
 }
 
 /**
+ * Milliseconds. A phone sends five requests at a time to one server: those that fill the first screen go before those
+ * that nobody is waiting for.
+ */
+const headStart = 300;
+
+function loadTheRest(record: UserInfo, refresh: boolean) {
+  getGroceryRecommendationCondition();
+  getParentingRecommendationCondition();
+  getBeautyRecommendationCondition();
+  getFashionRecommendationCondition();
+  getHealthRecommendationCondition();
+  setNotificationSettings(record);
+  loadImageBannersAll();
+  loadFloatingButtonStatus();
+  if (!refresh) {
+    loadPotentialFriendIds();
+    loadFriendActivities();
+  }
+  BackendApis.userDeviceModelInfo(deviceModel(), 'android');
+}
+
+/**
  * Loads the user and starts to load what belongs to them. Answers the backend's status (410: the account is gone;
  * nothing: no answer), and on success the picture and the gender. `refresh` only brings the present user up to date.
  */
@@ -59,22 +81,9 @@ export async function loadUserInfo(
   userState.setUserInfo(record);
   userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
 
-  getGroceryRecommendationCondition();
-  getParentingRecommendationCondition();
-  getBeautyRecommendationCondition();
-  getFashionRecommendationCondition();
-  getHealthRecommendationCondition();
   loadUserCoupons();
-  setNotificationSettings(record);
   loadToggles();
-  loadImageBannersAll();
-  loadFloatingButtonStatus();
-  if (!refresh) {
-    userState.setUploadedContacts(false);
-    loadPotentialFriendIds();
-    loadFriendActivities();
-  }
-
-  await BackendApis.userDeviceModelInfo(deviceModel(), 'android');
+  if (!refresh) userState.setUploadedContacts(false);
+  setTimeout(loadTheRest, headStart, record, refresh);
   return [200, record.userImageUri, record.gender];
 }
