@@ -195,7 +195,13 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
   page,
   backend,
 }) => {
-  await openProduct(page, special.longTitle);
+  await backend.act({ do: 'lead', itemIds: [special.longTitle._id] });
+  await page.goto('/');
+  // A card counts as seen after a moment in sight.
+  await expect
+    .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
+    .toContain(special.longTitle._id);
+  await page.getByTestId('product-card').filter({ hasText: special.longTitle.title }).click();
   await expect.poll(() => backend.requests(paths.seen)).toHaveLength(1);
   const [visit] = await backend.requests(paths.visits);
   const [{ impressionId, impressionItems }] = (await backend.requests(paths.seen)).map(
