@@ -74,6 +74,8 @@ test('a buyer who returns from a product finds the list where it was', async ({
   await scroll(page, 6);
   const card = cards(page).nth(4);
   await card.scrollIntoViewIfNeeded();
+  // Waits until the list has come to rest.
+  await card.click({ trial: true });
   const [title, place] = [await card.innerText(), await card.boundingBox()];
   await card.click();
   await expect(page.getByTestId('product-page')).toBeVisible();
