@@ -117,7 +117,8 @@ test('a related product opens on top, and the first page is as it was left', asy
   const before = await card.boundingBox();
   await card.click();
   await expect(productPage).toHaveCount(2);
-  await page.goBack();
+  // The second press meets the button of the first page, which stays.
+  await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   expect(await card.boundingBox()).toEqual(before);
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { goBackOnce } from '../ui/goBackOnce';
 import { IconButton } from '../ui/IconButton';
 
 /** What lies over the top of the page while it scrolls. */
@@ -10,7 +11,7 @@ export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode
     <View pointerEvents="box-none" style={styles.bar}>
       <IconButton
         accessibilityLabel="뒤로"
-        onPress={goBack}
+        onPress={() => goBackOnce(goBack)}
         size={40}
         source="Back"
         style={[productDetailShareButtonStyle, styles.back]}

@@ -5,6 +5,7 @@ import { SearchGlassIcon } from '../home/SearchGlassIcon';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { CartButton } from '../ui/CartButton';
 import { ColorPalette } from '../ui/ColorPalette';
+import { goBackOnce } from '../ui/goBackOnce';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import type { PressSearch } from './QueryType';
@@ -36,7 +37,7 @@ export const SearchHeader = observer(function SearchHeader({
 
   const goBack = () => {
     if (visit.goBack()) field.current?.clear();
-    else navigation.goBack();
+    else goBackOnce(navigation.goBack);
   };
   const clear = () => {
     field.current?.clear();

@@ -11,6 +11,7 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from './BlackText';
 import { CartButton } from './CartButton';
 import { ConfirmModal } from './ConfirmModal';
+import { goBackOnce } from './goBackOnce';
 import { ImageManager } from './ImageManager';
 import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
@@ -66,7 +67,7 @@ export function BasicHeader({
       UserStore.setCloseEvaluationModal(true);
       navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
     } else if (confirmTitle && confirmMessage) setIsAsking(true);
-    else navigation.goBack();
+    else goBackOnce(navigation.goBack);
   };
 
   return (
