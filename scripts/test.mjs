@@ -65,22 +65,18 @@ const journeys = tests(
 );
 
 if (await step('packages', installPackages)) {
-  // The others find the compiled documents and don't write them at the same time.
-  await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []).catch(
-    () => {},
-  );
-  const browser = step('browser', installBrowser);
-  await Promise.all([
-    step('check', command('npm', ['run', '--silent', 'check'])),
-    step('unit', unit),
+  const browser = await step('browser', installBrowser);
+  await step('check', command('npm', ['run', '--silent', 'check']));
+  // The tests get the machine to themselves: beside the builds some would come too late.
+  await step('unit', unit);
+  const [isBuilt] = await Promise.all([
+    step('browser build', buildWeb),
     step(
       'Android bundle',
       command('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
     ),
-    step('browser build', buildWeb).then(
-      async (isBuilt) => (await browser) && isBuilt && step('journeys', journeys),
-    ),
   ]);
+  if (browser && isBuilt) await step('journeys', journeys);
 }
 console.log(`${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed ? 1 : 0;

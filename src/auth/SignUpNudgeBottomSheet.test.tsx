@@ -70,7 +70,11 @@ test('a sign-up for a coupon of a product leads back to the product', async () =
     enteringComponent: 'Home',
     isFrom: 'Home_추천',
   });
-  const [opening, choice] = await backend.local('requests?path=/users/event-log');
+  const [opening, choice] = await waitFor(async () => {
+    const records = await backend.local('requests?path=/users/event-log');
+    expect(records).toHaveLength(2);
+    return records;
+  });
   expect(opening.body).toEqual({
     eventLocation: 'SignUpNudgeRBSheet_NonSignUpUserCoupon_PdpNudge_Home',
     eventAction: 'open',
