@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { buildWeb } from './buildWeb.mjs';
 import { installBrowser } from './installBrowser.mjs';
 import { installPackages } from './installPackages.mjs';
-import { mustRun, projectFolder, run } from './run.mjs';
+import { projectFolder, run } from './run.mjs';
 
 const total = { passed: 0, failed: 0 };
 
