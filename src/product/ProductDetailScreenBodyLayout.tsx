@@ -29,6 +29,8 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   bottomBarNode?: ReactNode;
   /** What lies over the page. */
   children?: ReactNode;
+  /** Stands for a page that is still loading: without a list, which takes its time to measure itself. */
+  isPlaceholder?: boolean;
 }
 
 /** The frame of the product page: one list, with the sections as its header and the related products as its rows. */
@@ -50,6 +52,7 @@ export function ProductDetailScreenBodyLayout<Row>({
   selectedOptionFooterNode,
   bottomBarNode,
   children,
+  isPlaceholder = false,
   onScroll,
   onLayout,
   onContentSizeChange,
@@ -72,6 +75,13 @@ export function ProductDetailScreenBodyLayout<Row>({
       <Section>{aiSearchButton && <View style={styles.panel}>{aiSearchButton}</View>}</Section>
     </View>
   );
+  if (isPlaceholder) {
+    return (
+      <View style={styles.page} testID="product-page">
+        {header}
+      </View>
+    );
+  }
   return (
     <View style={styles.page} testID="product-page">
       <Section>{topStickyNode}</Section>

@@ -16,7 +16,7 @@ export const ProductDetailScreenSkeleton = (entry: Props) => (
     bodyNode={<Block height={200} />}
     heroSectionNode={<ProductDetailScreenHeroSectionSkeleton {...entry} />}
     informationNode={<Block height={100} />}
-    ListFooterComponent={<Block height={150} />}
+    isPlaceholder
     listHeaderNode={<RelatedProductsTitle />}
     mainImageSliderNode={<ProductDetailMainImagesSkeleton />}
     reviewSectionNode={<Block height={100} />}
