@@ -4,7 +4,7 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/dist/'],
   // The first test of a file also waits for its modules, which takes long on a busy machine.
   testTimeout: 20_000,
-  setupFilesAfterEnv: ['<rootDir>/scripts/secondTry.js'],
+  setupFilesAfterEnv: ['<rootDir>/scripts/testPatience.js'],
   setupFiles: ['<rootDir>/src/platform/testDoubles.ts'],
   // These packages ship source that Node.js cannot run as it is.
   transformIgnorePatterns: [

@@ -1,5 +1,5 @@
-import { existsSync, readFileSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { buildWeb } from './buildWeb.mjs';
 import { installBrowser } from './installBrowser.mjs';
 import { installPackages } from './installPackages.mjs';
@@ -32,6 +32,7 @@ const command = (name, args) => async () => {
 /** A test runner that writes its results down. One that dies before it can do so has failed, too. */
 const tests = (script, args, resultsFile, count, env) => async () => {
   const file = join(projectFolder, resultsFile);
+  mkdirSync(dirname(file), { recursive: true });
   rmSync(file, { force: true });
   const { code, output } = await run('node', [script, ...args], { env });
   const { passed, failed } = existsSync(file)
