@@ -1,9 +1,9 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { Badge } from '../ui/Badge';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -75,7 +75,7 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
               })
             }
           >
-            <Image source={eventButton.imageUrl} style={styles.eventPicture} />
+            <StoredPicture uri={eventButton.imageUrl} style={styles.eventPicture} />
           </Touchable>
         ) : (
           <TabButton

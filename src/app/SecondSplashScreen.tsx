@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { StoredPicture } from '../platform/StoredPicture';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -22,7 +22,7 @@ export function SecondSplashScreen() {
     );
   }
   return renderImage ? (
-    <Image source={renderImage} contentFit="contain" style={styles.picture} />
+    <StoredPicture uri={renderImage} fit="contain" style={styles.picture} />
   ) : (
     <View style={styles.blank} />
   );

@@ -14,13 +14,9 @@ async function bringUpToDate() {
   await OrderStore.loadUserOrderData();
 }
 
-/** Sends what the user has seen. Nobody repeats a failed upload. */
 function uploadImpressions() {
-  if (ItemStore.impressionItems.length === 0) return;
   ItemStore.recordImpressionItemLingerTimeByScreen(UserStore.currentScreenName);
-  BackendApis.uploadUserImpressionItemsList(ItemStore.impressionId, ItemStore.impressionItems);
-  ItemStore.setImpressionItems([]);
-  ItemStore.resetImpressionId();
+  ItemStore.uploadImpressionItems();
 }
 
 /** The user leaves the application or comes back to it. */

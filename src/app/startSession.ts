@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
@@ -28,15 +27,8 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
     isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
   AuthStore.setToken(token);
-  await Promise.all([loadUser(), ItemStore.getBigDealInfo()]);
+  await Promise.all([UserStore.loadUserInfo(), ItemStore.getBigDealInfo()]);
 }
-
-/** The user is there before the backend has answered the last report about the device, which nobody waits for. */
-const loadUser = async () =>
-  Promise.race([
-    UserStore.loadUserInfo(),
-    when(() => UserStore.userInfo._id !== '').then(() => [200]),
-  ]);
 
 /** Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none. */
 export async function startSession(): Promise<void> {
@@ -45,6 +37,9 @@ export async function startSession(): Promise<void> {
     return {};
   });
   const token = await AuthStore.loadToken();
-  const [params, [status]] = await Promise.all([launchParams, token ? loadUser() : []]);
+  const [params, [status]] = await Promise.all([
+    launchParams,
+    token ? UserStore.loadUserInfo() : [],
+  ]);
   if (!token || status === accountGone) await registerGuest(params, !token);
 }

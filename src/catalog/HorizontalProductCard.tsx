@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TextAtom } from '../ui/TextAtom';
 import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';
 import { withCommas } from './withCommas';
+import { won } from './won';
 
 interface Props {
   title: string;
@@ -15,8 +16,6 @@ interface Props {
   totalOrderQuantity?: number | null;
   onPress?: () => void;
 }
-
-const won = (price: number) => `${withCommas(Math.floor(price))}원`;
 
 /** From how many buyers on their number is worth a line. */
 const manyBuyers = 101;

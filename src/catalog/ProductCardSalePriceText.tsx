@@ -11,7 +11,7 @@ import { graphql, useFragment } from 'react-relay';
 import type { ProductCardSalePriceText_Product$key } from './__generated__/ProductCardSalePriceText_Product.graphql';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 import { useProductPrice } from './useProductPrice';
-import { withCommas } from './withCommas';
+import { won } from './won';
 
 interface Props {
   productRef: ProductCardSalePriceText_Product$key;
@@ -54,7 +54,7 @@ export const ProductCardSalePriceText = observer(
           </Text>
         )}
         <Text allowFontScaling={false} style={[styles.text, styles.price, priceTextStyle]}>
-          {withCommas(Math.floor(couponAppliedPrice ?? teamPurchasePrice))}원
+          {won(couponAppliedPrice ?? teamPurchasePrice)}
         </Text>
       </View>
     );

@@ -8,7 +8,7 @@ import { BadgePill } from './BadgePill';
 import { type ArrivalBadgeType, COUPON_BADGE } from './badges';
 import { ProductItemCardBaseLayout } from './ProductItemCardBaseLayout';
 import { ReviewLine } from './ReviewLine';
-import { withCommas } from './withCommas';
+import { won } from './won';
 
 interface Props {
   imageSource?: string | null;
@@ -60,14 +60,14 @@ export function ProductItemCardBase({
           fontWeight="500"
           lineHeight={16}
           style={styles.struck}
-          text={`${withCommas(Math.floor(originalPrice))}원`}
+          text={won(originalPrice)}
         />
       }
       reviewNode={<ReviewLine count={ratingCount} score={ratingScore} />}
       salePriceNode={
         <View style={styles.row}>
           {reason && <Price color="#F8323E" text={reason} />}
-          <Price color="#000" text={`${withCommas(Math.floor(salePrice))}원`} />
+          <Price color="#000" text={won(salePrice)} />
         </View>
       }
       thumbnailNode={

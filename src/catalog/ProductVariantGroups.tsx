@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { TextAtom } from '../ui/TextAtom';
 import { useCardPrice } from './useCardPrice';
-import { withCommas } from './withCommas';
+import { won } from './won';
 
 type Props = Parameters<typeof useCardPrice>[0] & { accessibilityLabel?: string };
 
@@ -17,7 +17,7 @@ export const ProductVariantGroups = observer(({ accessibilityLabel, ...card }: P
         accessibilityLabel={labelled('가격')}
         color="#A5A6A8"
         style={styles.struck}
-        text={`${withCommas(individualPurchasePrice)}원`}
+        text={won(individualPurchasePrice)}
       />
       <View style={styles.line}>
         <TextAtom
@@ -35,7 +35,7 @@ export const ProductVariantGroups = observer(({ accessibilityLabel, ...card }: P
           fontWeight="bold"
           numberOfLines={1}
           style={styles.price}
-          text={`${withCommas(price)}원`}
+          text={won(price)}
         />
       </View>
     </View>

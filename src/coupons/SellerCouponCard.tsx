@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../catalog/withCommas';
+import { won } from '../catalog/won';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { ColorPalette } from '../ui/ColorPalette';
 import { CouponType } from '../ui/CouponType';
@@ -25,9 +26,7 @@ export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
 
 const valueText = ({ couponInfo: { discountType, value } }: ItemCoupon) =>
   // 0.07 times 100 is a little more than 7, and 0.29 times 100 a little less than 29.
-  discountType === 'amount'
-    ? `${withCommas(value)}원`
-    : `${Math.floor(+(value * 100).toFixed(6))}%`;
+  discountType === 'amount' ? won(value) : `${Math.floor(+(value * 100).toFixed(6))}%`;
 
 interface Props {
   offer: ItemCoupon;

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { ProductLayout } from '../catalog/ProductLayout';
-import { withCommas } from '../catalog/withCommas';
+import { won } from '../catalog/won';
 import { StoredPicture } from '../platform/StoredPicture';
 import { BlackText } from '../ui/BlackText';
 import { GrayText } from '../ui/GrayText';
@@ -51,11 +51,7 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
         priceNode={
           <>
             {previousPrice ? (
-              <GrayText
-                dark
-                text={`${withCommas(previousPrice)}원`}
-                textDecorationLine="line-through"
-              />
+              <GrayText dark text={won(previousPrice)} textDecorationLine="line-through" />
             ) : undefined}
             <View style={styles.row}>
               <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />

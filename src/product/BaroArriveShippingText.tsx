@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -7,7 +6,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { GrayText } from '../ui/GrayText';
-import { IMAGE_MANAGER_SOURCES } from '../ui/imageManagerSources';
+import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
@@ -43,20 +42,20 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
   return (
     <View style={styles.panel}>
       <View style={styles.row}>
-        <Image source={IMAGE_MANAGER_SOURCES.BaroArriveLogo} style={styles.logo} />
+        <ImageManager source="BaroArriveLogo" style={styles.logo} />
         <Touchable
           accessibilityLabel="바로도착 배송안내"
           hitSlop={15}
           onPress={() => setIsExplained(true)}
         >
-          <Image source={IMAGE_MANAGER_SOURCES.InfoIcon} style={styles.info} />
+          <ImageManager source="InfoIcon" style={styles.info} />
         </Touchable>
         <GrayText dark fontSize={12} style={styles.atEnd} text="모든 상품 무료배송" />
       </View>
       <View style={styles.box}>
         <View style={styles.promise}>
           <View style={styles.badge}>
-            <Image source={IMAGE_MANAGER_SOURCES.BaroRectangle} style={StyleSheet.absoluteFill} />
+            <ImageManager source="BaroRectangle" style={styles.badgeGround} />
             <WhiteText fontSize={12} text={badgeText ?? ''} />
           </View>
           <View style={styles.words}>
@@ -69,7 +68,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
           </View>
         </View>
         <View style={styles.address}>
-          <Image source={IMAGE_MANAGER_SOURCES.Pin} style={styles.pin} />
+          <ImageManager source="Pin" style={styles.pin} />
           <CharcoalText fontWeight="bold" text="집" />
           <CharcoalText fontSize={12} text={`(${address}) 도착기준`} />
           <Touchable
@@ -107,6 +106,7 @@ const styles = StyleSheet.create({
   },
   promise: { flexDirection: 'row', gap: 6 },
   badge: { width: 43, height: 21, justifyContent: 'center', paddingLeft: 6 },
+  badgeGround: { position: 'absolute', top: 0, left: 0, width: 43, height: 21 },
   words: { flex: 1, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 21 },
   address: {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { graphql, useFragment } from 'react-relay';
+import { won } from '../catalog/won';
 import { TextAtom } from '../ui/TextAtom';
 import { WhiteText } from '../ui/WhiteText';
 import type { BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup$key } from './__generated__/BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup.graphql';
 import { useIsThirdBrandWeekOpened } from './brandWeekMetaInfo';
-import { won } from './won';
 
 interface Props {
   variantGroupRef: BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup$key;

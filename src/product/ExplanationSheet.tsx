@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
 import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
@@ -16,7 +16,7 @@ export const ExplanationSheet = ({ address, visible, onClose }: Props) => (
   <Sheet borderRadius={10} grabBar={false} onClose={onClose} visible={visible}>
     {(close) => (
       <>
-        <Image source={resize(address)} style={styles.picture} />
+        <StoredPicture uri={resize(address)} style={styles.picture} />
         <Touchable
           accessibilityLabel="닫기"
           hitSlop={10}

@@ -4,6 +4,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
 import { useProductPrice } from '../catalog/useProductPrice';
+import { won } from '../catalog/won';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
@@ -11,7 +12,6 @@ import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 import { WhiteTextTimer } from '../ui/WhiteTextTimer';
 import { useDealBannerPressHandler } from './useDealBannerPressHandler';
-import { won } from './won';
 
 /** A smaller saving is not worth its figure. */
 const leastSaving = 1000;

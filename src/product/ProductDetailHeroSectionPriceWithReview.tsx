@@ -4,6 +4,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/useConvertDealV3ToV1';
 import { useProductPrice } from '../catalog/useProductPrice';
 import { withCommas } from '../catalog/withCommas';
+import { won } from '../catalog/won';
 import { RenderRating } from '../reviews/RenderRating';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
@@ -13,7 +14,6 @@ import { Touchable } from '../ui/Touchable';
 import type { ProductDetailHeroSectionPriceWithReview_Product$key } from './__generated__/ProductDetailHeroSectionPriceWithReview_Product.graphql';
 import type { ProductDetailHeroSectionPriceWithReview_ProductVariantGroup$key } from './__generated__/ProductDetailHeroSectionPriceWithReview_ProductVariantGroup.graphql';
 import { ProductDetailHeroSectionPriceWithReviewLayout } from './ProductDetailHeroSectionPriceWithReviewLayout';
-import { won } from './won';
 
 interface Props {
   productRef: ProductDetailHeroSectionPriceWithReview_Product$key;

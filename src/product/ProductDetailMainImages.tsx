@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { StoredPicture } from '../platform/StoredPicture';
 import { resize } from '../ui/resize';
 import type { ProductDetailMainImages_Product$key } from './__generated__/ProductDetailMainImages_Product.graphql';
 import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
@@ -24,7 +24,7 @@ export function ProductDetailMainImages({
       {mainImageUris.map((address, place) => (
         // A seller may show the same picture twice.
         <View key={`${place} ${address}`} style={[size, styles.slide]}>
-          <Image source={resize(address)} style={{ width: size.width, aspectRatio: 1 }} />
+          <StoredPicture uri={resize(address)} style={{ width: size.width, aspectRatio: 1 }} />
         </View>
       ))}
     </ProductDetailMainImagesLayout>

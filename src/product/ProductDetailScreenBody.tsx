@@ -5,6 +5,7 @@ import { type ComponentProps, Suspense, useCallback, useRef, useState } from 're
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
+import { productReview } from '../catalog/productReview';
 import {
   ScreenBrowsingRewardProvider,
   useScreenBrowsingRewardHandler,
@@ -157,15 +158,13 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
 
   const navigation = useAppNavigation();
   const openReviews = (leftType: string) => {
-    const everywhere = product.skuCatalogMeta?.review;
+    const { score, count } = productReview(product);
     ItemStore.setVisitLeftType(leftType);
     navigation.navigate('ReviewScreen', {
       itemId: product._id,
       reviews: [],
-      reviewRate: everywhere?.avgOfReviewScore
-        ? Math.round(everywhere.avgOfReviewScore * 10) / 10
-        : product.displayRatingScore,
-      numberOfReview: everywhere?.totalRatingCount ?? product.totalRatingCount,
+      reviewRate: score,
+      numberOfReview: count,
       skuCatalogId: params.skuCatalogId,
       skuCatalogGroupId: params.skuCatalogGroupId,
     });

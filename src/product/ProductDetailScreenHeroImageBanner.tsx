@@ -1,4 +1,4 @@
-import { Image } from 'expo-image';
+import { StoredPicture } from '../platform/StoredPicture';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -76,9 +76,9 @@ export function ProductDetailScreenHeroImageBanner(props: Props) {
     const address = isMeant(props) && picture(props);
     return (
       address && (
-        <Image
+        <StoredPicture
           key={address}
-          source={resize(address)}
+          uri={resize(address)}
           style={{ width, height: width * ratio, borderRadius: 8 }}
         />
       )

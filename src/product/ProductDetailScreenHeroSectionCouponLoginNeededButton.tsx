@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { won } from '../catalog/won';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 import { signUpCouponPrice } from './signUpCouponPrice';
-import { won } from './won';
 
 interface Props {
   teamPurchasePrice: number;

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsShowTodayDepartureItemBadge } from '../catalog/badges';
+import { won } from '../catalog/won';
 import { UserStore } from '../stores/UserStore';
 import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';
@@ -11,7 +12,6 @@ import { DefaultArriveShippingDay } from './DefaultArriveShippingDay';
 import { FirstLineShippingText } from './FirstLineShippingText';
 import { ProductDetailScreenHeroSectionShippingInfoLayout } from './ProductDetailScreenHeroSectionShippingInfoLayout';
 import { TodayDepartureText } from './TodayDepartureText';
-import { won } from './won';
 
 interface Props {
   productRef: ProductDetailScreenHeroSectionShippingInfo_Product$key;

@@ -1,6 +1,6 @@
+import { won } from '../catalog/won';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { CouponType } from '../ui/CouponType';
-import { won } from './won';
 
 /** From these screens a product is sold at a fixed price. */
 const entriesWithoutCoupons = ['OneK', 'ThreeK', 'FiveK'];
