@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
-import type { Accounts, User } from './Accounts';
-import { type Feature, Refusal, userOf } from './Backend';
-import type { Order, OrderBook } from './OrderBook';
+import type { Accounts, User } from './books/Accounts';
+import type { Order, OrderBook } from './books/OrderBook';
+import { type Feature, Refusal, userOf } from './server/Backend';
 
 interface NewUser extends Record<string, unknown> {
   birthday?: string;

@@ -1,6 +1,6 @@
 import { dealOf } from './deals';
-import type { Product } from './Product';
-import { idOf } from './sellerList';
+import type { Product } from './seeds/Product';
+import { idOf } from './seeds/sellerList';
 import { groupOf } from './variantGroups';
 
 /**

@@ -11,7 +11,7 @@ import {
 } from 'graphql';
 import { categoryTree } from './categories';
 import { createBackend } from './createBackend';
-import { products, special } from './productList';
+import { products, special } from './seeds/productList';
 
 const schema = buildSchema(readFileSync(join(__dirname, '../schema.graphql'), 'utf8'));
 

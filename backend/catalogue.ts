@@ -1,11 +1,11 @@
-import type { Call, Feature } from './Backend';
 import { cardOf } from './cards';
-import { connection, type Paging } from './connection';
-import { shuffled } from './dice';
-import type { Product } from './Product';
-import { picturesOf, products, productWith } from './productList';
 import { orderQuantityOf } from './reviews';
+import { shuffled } from './seeds/dice';
+import type { Product } from './seeds/Product';
+import { picturesOf, products, productWith } from './seeds/productList';
 import { hasCoupons } from './sellerCoupons';
+import type { Call, Feature } from './server/Backend';
+import { connection, type Paging } from './server/connection';
 
 /** What lists offer. Some things can only be found: by a search, by a link. */
 const onShow = products.filter(

@@ -1,4 +1,4 @@
-import type { Feature } from './Backend';
+import type { Feature } from './server/Backend';
 
 /** Medium categories as [id, Korean name, what its picture shows]. */
 type MediumSeed = [id: number, name: string, picture: string];

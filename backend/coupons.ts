@@ -1,5 +1,5 @@
-import { type Feature, userOf } from './Backend';
-import type { CouponBook } from './CouponBook';
+import type { CouponBook } from './books/CouponBook';
+import { type Feature, userOf } from './server/Backend';
 
 /** What the user may spend. */
 export const coupons = (book: CouponBook): Feature => ({

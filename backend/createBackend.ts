@@ -1,11 +1,11 @@
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
-import { type Call, Content, Refusal } from './Backend';
 import { createFeatures } from './features';
-import { graphqlAnswer } from './graphqlAnswer';
-import { listenOnPair } from './listenOnPair';
-import { createRules, matchesPath, type Rule } from './localRules';
-import { serveWebApplication } from './webApplication';
-import { webViewHeaders } from './webViewHeaders';
+import { type Call, Content, Refusal } from './server/Backend';
+import { graphqlAnswer } from './server/graphqlAnswer';
+import { listenOnPair } from './server/listenOnPair';
+import { createRules, matchesPath, type Rule } from './server/localRules';
+import { serveWebApplication } from './server/webApplication';
+import { webViewHeaders } from './server/webViewHeaders';
 
 interface LoggedRequest {
   method: string;

@@ -1,8 +1,8 @@
-import type { Clock, Feature } from './Backend';
-import { endOfDay } from './koreanDays';
-import type { Product } from './Product';
-import { products } from './productList';
-import { idOf, sellers } from './sellerList';
+import { endOfDay } from './seeds/koreanDays';
+import type { Product } from './seeds/Product';
+import { products } from './seeds/productList';
+import { idOf, sellers } from './seeds/sellerList';
+import type { Clock, Feature } from './server/Backend';
 
 export interface Deal {
   /** Products of specialProducts.ts ask for a deal by this name. */

@@ -1,9 +1,9 @@
-import type { Feature } from './Backend';
-import { dice, shuffled } from './dice';
-import type { Product } from './Product';
-import { picturesOf } from './productList';
-import { details } from './reviewTexts';
-import { sellerWith } from './sellerList';
+import { dice, shuffled } from './seeds/dice';
+import type { Product } from './seeds/Product';
+import { picturesOf } from './seeds/productList';
+import { details } from './seeds/reviewTexts';
+import { sellerWith } from './seeds/sellerList';
+import type { Feature } from './server/Backend';
 
 const promises = [
   ['꼼꼼하게 골랐어요', '만드는 곳까지 직접 찾아가 확인한 상품만 보내 드립니다.'],

@@ -1,5 +1,5 @@
-import { type Feature, Refusal } from './Backend';
 import { hostedPage, inScript } from './hostedPage';
+import { type Feature, Refusal } from './server/Backend';
 
 const titles: Record<string, string> = {
   dailyCheckIn: '출석체크',

@@ -1,4 +1,4 @@
-import { type Feature, userOf } from './Backend';
+import { type Feature, userOf } from './server/Backend';
 
 /** The farming game. A user's record holds the running one as `farm`. */
 export const farm = (): Feature => ({

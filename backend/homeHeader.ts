@@ -1,7 +1,7 @@
-import { type Feature, userOf } from './Backend';
-import type { Product } from './Product';
-import { picturesOf, products, special } from './productList';
-import type { VisitBook } from './VisitBook';
+import type { VisitBook } from './books/VisitBook';
+import type { Product } from './seeds/Product';
+import { picturesOf, products, special } from './seeds/productList';
+import { type Feature, userOf } from './server/Backend';
 import { groupOf } from './variantGroups';
 
 /** What stands above the products of the home tab, besides the deals. */

@@ -1,4 +1,4 @@
-import { Content } from './Backend';
+import { Content } from './server/Backend';
 
 /** Writes a value into a script of a page. */
 export const inScript = (value: unknown) =>

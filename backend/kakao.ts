@@ -1,5 +1,5 @@
-import { type Call, type Feature, Refusal } from './Backend';
-import { kakaoAccounts } from './people';
+import { kakaoAccounts } from './seeds/people';
+import { type Call, type Feature, Refusal } from './server/Backend';
 
 /** Stands where Kakao's own server stands, with accounts to try. */
 export function kakao(): Feature {

@@ -1,11 +1,11 @@
-import type { Call, Clock, Feature } from './Backend';
 import { type Deal, dealOf, deals, productsIn } from './deals';
-import { endOfDay } from './koreanDays';
-import type { Product, Variant } from './Product';
-import { picturesOf, productNumbered, productWith } from './productList';
 import { orderQuantityOf, ratingOf } from './reviews';
+import { endOfDay } from './seeds/koreanDays';
+import type { Product, Variant } from './seeds/Product';
+import { picturesOf, productNumbered, productWith } from './seeds/productList';
+import { sellerWith } from './seeds/sellerList';
 import { hasCoupons } from './sellerCoupons';
-import { sellerWith } from './sellerList';
+import type { Call, Clock, Feature } from './server/Backend';
 import { groupOf, teamPriceOf } from './variantGroups';
 
 const pageSize = 32;

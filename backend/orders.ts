@@ -1,6 +1,6 @@
-import type { Accounts } from './Accounts';
-import { type Call, type Clock, type Feature, userOf } from './Backend';
-import type { Order, OrderBook } from './OrderBook';
+import type { Accounts } from './books/Accounts';
+import type { Order, OrderBook } from './books/OrderBook';
+import { type Call, type Clock, type Feature, userOf } from './server/Backend';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;

@@ -1,5 +1,5 @@
-import type { Feature } from './Backend';
 import { hostedPage } from './hostedPage';
+import type { Feature } from './server/Backend';
 
 /** Where the application sends people outside itself. */
 export const outsidePages = (): Feature => ({

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { Content, type Feature } from './Backend';
 import { hostedPage, inScript } from './hostedPage';
+import { Content, type Feature } from './server/Backend';
 
 const pageScript = readFileSync(join(__dirname, 'pageScript.js'));
 

@@ -1,11 +1,11 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
-import { Content, type Feature, Refusal } from './Backend';
 import { categoryTree } from './categories';
 import { emblem, photograph, portrait, snapshot } from './pictures/studio';
-import { productWith } from './productList';
-import { sellerWith } from './sellerList';
+import { productWith } from './seeds/productList';
+import { sellerWith } from './seeds/sellerList';
+import { Content, type Feature, Refusal } from './server/Backend';
 
 const faces =
   'cat-face dog-face fox panda koala rabbit-face bear hamster tiger-face frog penguin owl'.split(

@@ -1,5 +1,5 @@
-import { Content, type Feature, Refusal, userOf } from './Backend';
-import { newId } from './newId';
+import { Content, type Feature, Refusal, userOf } from './server/Backend';
+import { newId } from './server/newId';
 
 /** The pictures that users upload of themselves. */
 export function profilePhotos(): Feature {

@@ -1,12 +1,12 @@
-import type { User } from './Accounts';
-import type { Clock, Feature } from './Backend';
-import { buyer } from './buyers';
-import { connection, type Paging } from './connection';
-import { dice, pick } from './dice';
-import { newId } from './newId';
-import type { Product } from './Product';
-import { productWith } from './productList';
-import { idOf } from './sellerList';
+import type { User } from './books/Accounts';
+import { buyer } from './seeds/buyers';
+import { dice, pick } from './seeds/dice';
+import type { Product } from './seeds/Product';
+import { productWith } from './seeds/productList';
+import { idOf } from './seeds/sellerList';
+import type { Clock, Feature } from './server/Backend';
+import { connection, type Paging } from './server/connection';
+import { newId } from './server/newId';
 
 const hour = 60 * 60 * 1000;
 

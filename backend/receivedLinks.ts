@@ -1,5 +1,5 @@
-import { type Feature, userOf } from './Backend';
-import type { OrderBook } from './OrderBook';
+import type { OrderBook } from './books/OrderBook';
+import { type Feature, userOf } from './server/Backend';
 
 type LinkParams = Record<string, string | undefined>;
 

@@ -1,5 +1,5 @@
-import type { Feature } from './Backend';
-import { newId } from './newId';
+import type { Feature } from './server/Backend';
+import { newId } from './server/newId';
 
 /**
  * What the application tells and never asks back. The answer holds no `data`: some callers take any list for

@@ -1,12 +1,12 @@
-import type { User } from './Accounts';
-import { type Call, type Clock, type Feature, userOf } from './Backend';
-import { buyer } from './buyers';
-import { connection, type Paging } from './connection';
-import { dice, pick } from './dice';
-import type { Product } from './Product';
-import { products, productWith } from './productList';
-import { details, ends, generalDetails, openings } from './reviewTexts';
-import { sellerWith } from './sellerList';
+import type { User } from './books/Accounts';
+import { buyer } from './seeds/buyers';
+import { dice, pick } from './seeds/dice';
+import type { Product } from './seeds/Product';
+import { products, productWith } from './seeds/productList';
+import { details, ends, generalDetails, openings } from './seeds/reviewTexts';
+import { sellerWith } from './seeds/sellerList';
+import { type Call, type Clock, type Feature, userOf } from './server/Backend';
+import { connection, type Paging } from './server/connection';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 24;

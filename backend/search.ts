@@ -1,13 +1,13 @@
-import type { User } from './Accounts';
-import { type Feature, userOf } from './Backend';
+import type { User } from './books/Accounts';
+import type { OrderBook } from './books/OrderBook';
 import { cardOf } from './cards';
 import { categoryTree } from './categories';
-import { connection, type Paging } from './connection';
-import type { OrderBook } from './OrderBook';
-import { picturesOf, products, productWith } from './productList';
 import { orderQuantityOf } from './reviews';
-import { sellerWith } from './sellerList';
-import { correct } from './spelling';
+import { picturesOf, products, productWith } from './seeds/productList';
+import { sellerWith } from './seeds/sellerList';
+import { correct } from './seeds/spelling';
+import { type Feature, userOf } from './server/Backend';
+import { connection, type Paging } from './server/connection';
 
 const recommended =
   '꿀사과 원피스 에어프라이어 물티슈 닭가슴살 차렵이불 텀블러 고양이 간식 선크림'.split(

@@ -1,10 +1,10 @@
-import type { User } from './Accounts';
-import { type Call, type Clock, type Feature, userOf } from './Backend';
-import type { CouponBook } from './CouponBook';
+import type { User } from './books/Accounts';
+import type { CouponBook } from './books/CouponBook';
 import { dealOf } from './deals';
-import type { Product } from './Product';
-import { picturesOf, products, productWith } from './productList';
-import { idOf } from './sellerList';
+import type { Product } from './seeds/Product';
+import { picturesOf, products, productWith } from './seeds/productList';
+import { idOf } from './seeds/sellerList';
+import { type Call, type Clock, type Feature, userOf } from './server/Backend';
 import { groupOf } from './variantGroups';
 
 const day = 24 * 60 * 60 * 1000;

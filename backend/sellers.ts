@@ -1,9 +1,9 @@
-import type { Feature } from './Backend';
-import { connection, type Paging } from './connection';
-import type { Product } from './Product';
-import { products } from './productList';
 import { orderQuantityOf, ratingOf } from './reviews';
-import { type Seller, sellerWith } from './sellerList';
+import type { Product } from './seeds/Product';
+import { products } from './seeds/productList';
+import { type Seller, sellerWith } from './seeds/sellerList';
+import type { Feature } from './server/Backend';
+import { connection, type Paging } from './server/connection';
 
 const productsOf = ({ _id }: Seller) => products.filter(({ sellerId }) => sellerId === _id);
 

@@ -1,6 +1,6 @@
-import type { Clock, Feature } from './Backend';
-import { dayName, holidays, workingDaysAfter } from './koreanDays';
-import type { Product } from './Product';
+import { dayName, holidays, workingDaysAfter } from './seeds/koreanDays';
+import type { Product } from './seeds/Product';
+import type { Clock, Feature } from './server/Backend';
 
 /** Islands and other places that cost the carrier more, by the first and the last postcode. */
 const ruralAreaShippingFeeInfo = [

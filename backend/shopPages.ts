@@ -1,6 +1,6 @@
-import type { Feature } from './Backend';
 import { hostedPage, inScript } from './hostedPage';
-import { productWith } from './productList';
+import { productWith } from './seeds/productList';
+import type { Feature } from './server/Backend';
 
 /** The shop site's own page of a product, for users whom the gateway sends there. */
 export const shopPages = (): Feature => ({

@@ -1,7 +1,7 @@
-import type { Accounts, User } from './Accounts';
-import { type Feature, Refusal, userOf } from './Backend';
-import { kakaoAccounts } from './people';
-import type { VerificationCodes } from './VerificationCodes';
+import type { Accounts, User } from './books/Accounts';
+import type { VerificationCodes } from './books/VerificationCodes';
+import { kakaoAccounts } from './seeds/people';
+import { type Feature, Refusal, userOf } from './server/Backend';
 
 const mobileNumber = /^01\d{7,9}$/;
 

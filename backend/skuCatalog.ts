@@ -1,8 +1,8 @@
-import type { Feature } from './Backend';
 import { dealOf } from './deals';
-import type { Product } from './Product';
-import { products } from './productList';
 import { ratingOf } from './reviews';
+import type { Product } from './seeds/Product';
+import { products } from './seeds/productList';
+import type { Feature } from './server/Backend';
 import { groupOf } from './variantGroups';
 
 const otherShops = [

@@ -1,5 +1,5 @@
-import type { Clock, Feature } from './Backend';
 import { categoryTree } from './categories';
+import type { Clock, Feature } from './server/Backend';
 
 const mediumIds = categoryTree.map(({ _id, mediumCategories }) => ({
   _id,

@@ -1,5 +1,5 @@
-import type { Feature } from './Backend';
-import { picturesOf, products } from './productList';
+import { picturesOf, products } from './seeds/productList';
+import type { Feature } from './server/Backend';
 
 type Toggle = Record<string, unknown>;
 type Flags = Record<string, boolean | string>;

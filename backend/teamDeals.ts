@@ -1,10 +1,10 @@
-import { type Clock, type Feature, Refusal } from './Backend';
-import { buyer } from './buyers';
-import { connection, type Paging } from './connection';
-import { dice } from './dice';
 import { legacyItem } from './legacyItems';
-import type { Product } from './Product';
-import { productNumbered, products } from './productList';
+import { buyer } from './seeds/buyers';
+import { dice } from './seeds/dice';
+import type { Product } from './seeds/Product';
+import { productNumbered, products } from './seeds/productList';
+import { type Clock, type Feature, Refusal } from './server/Backend';
+import { connection, type Paging } from './server/connection';
 
 const day = 24 * 60 * 60 * 1000;
 

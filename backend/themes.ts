@@ -1,9 +1,9 @@
-import type { Clock, Feature } from './Backend';
-import { connection, type Paging } from './connection';
-import { endOfDay } from './koreanDays';
-import type { Product } from './Product';
-import { products } from './productList';
 import { ratingOf } from './reviews';
+import { endOfDay } from './seeds/koreanDays';
+import type { Product } from './seeds/Product';
+import { products } from './seeds/productList';
+import type { Clock, Feature } from './server/Backend';
+import { connection, type Paging } from './server/connection';
 
 interface Theme {
   screenTitle: string;

@@ -1,4 +1,4 @@
-import { type Call, type Feature, Refusal, userOf } from './Backend';
+import { type Call, type Feature, Refusal, userOf } from './server/Backend';
 
 /** Consents and reminders, by the path that changes them: the key in the request, then the key in the user record. */
 const notificationPaths: Record<string, Record<string, string>> = {

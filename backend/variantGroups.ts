@@ -1,6 +1,6 @@
-import type { Feature } from './Backend';
 import { type Deal, type DealChoice, dealOf, dealPrice, isNewerDeal } from './deals';
-import type { Product, Variant } from './Product';
+import type { Product, Variant } from './seeds/Product';
+import type { Feature } from './server/Backend';
 
 /** What a combination costs in a team while the deal runs, or without one at the ordinary price. */
 export const teamPriceOf = (variant: Variant, deal?: Deal) =>

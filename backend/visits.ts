@@ -1,10 +1,10 @@
-import type { User } from './Accounts';
-import { type Feature, userOf } from './Backend';
-import { connection, type Paging } from './connection';
+import type { User } from './books/Accounts';
+import type { Visit, VisitBook } from './books/VisitBook';
 import { dealOf } from './deals';
-import { newId } from './newId';
-import { productWith } from './productList';
-import type { Visit, VisitBook } from './VisitBook';
+import { productWith } from './seeds/productList';
+import { type Feature, userOf } from './server/Backend';
+import { connection, type Paging } from './server/connection';
+import { newId } from './server/newId';
 
 const list = (visits: Visit[], paging: Paging) =>
   connection(visits, paging, 20, {

@@ -1,8 +1,8 @@
-import type { Accounts, User } from './Accounts';
-import type { Feature } from './Backend';
-import { connection, type Paging } from './connection';
-import type { Product } from './Product';
-import { productWith } from './productList';
+import type { Accounts, User } from './books/Accounts';
+import type { Product } from './seeds/Product';
+import { productWith } from './seeds/productList';
+import type { Feature } from './server/Backend';
+import { connection, type Paging } from './server/connection';
 
 interface Wish {
   product: Product;

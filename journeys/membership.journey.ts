@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { products } from '../backend/productList';
+import { products } from '../backend/seeds/productList';
 import { type Backend, expect, test } from './test';
 
 const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };

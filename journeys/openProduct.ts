@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Product } from '../backend/Product';
+import type { Product } from '../backend/seeds/Product';
 
 /** Opens the shop, which shows this product first, and presses its card. */
 export async function openProduct(page: Page, { _id, title }: Product) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { products, special } from '../backend/productList';
+import { products, special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { expect, leaveAndReturn, test } from './test';
 

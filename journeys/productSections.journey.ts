@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { special } from '../backend/productList';
+import { special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 

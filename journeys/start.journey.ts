@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { products } from '../backend/productList';
+import { products } from '../backend/seeds/productList';
 import { expect, leaveAndReturn, test } from './test';
 
 const registration = '/users/pre-login';

@@ -1,4 +1,4 @@
-import { dice, pick } from '../dice';
+import { dice, pick } from '../seeds/dice';
 import { drawing, isIllustration, paintOf, shade } from './goods';
 
 const walls =

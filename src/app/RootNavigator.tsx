@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { useAdLinkReport } from '../links/useAdLinkReport';
 import { ROOT_SCREENS } from '../navigation/routes';
 import { screenLayout } from '../ui/screenLayout';
 import { MainStackNavigator } from './MainStackNavigator';
@@ -8,7 +9,6 @@ import { SecondSplashScreen } from './SecondSplashScreen';
 import { SplashScreen } from './SplashScreen';
 import { screenOf } from './screenOf';
 import { startUp } from './startUp';
-import { useAdLinkReport } from './useAdLinkReport';
 import { useRoomBetweenBars } from './useRoomBetweenBars';
 import { useUserReports } from './useUserReports';
 

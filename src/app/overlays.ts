@@ -92,7 +92,7 @@ export const mainStackOverlays: Overlay[] = [
   {
     name: 'GrovioPurchaseRewardIndicateButton',
     load: () =>
-      import('../ui/GrovioPurchaseRewardIndicateButton').then(
+      import('../missions/GrovioPurchaseRewardIndicateButton').then(
         (m) => m.GrovioPurchaseRewardIndicateButton,
       ),
     isShown: () =>
@@ -100,7 +100,7 @@ export const mainStackOverlays: Overlay[] = [
       (ItemStore.journeyBlock?.includes('Grovio_blackFriday') ?? false),
   },
   rewardButton('ShortsPurchaseRewardIndicateButton', 'Drama', () =>
-    import('../ui/ShortsPurchaseRewardIndicateButton').then(
+    import('../missions/ShortsPurchaseRewardIndicateButton').then(
       (m) => m.ShortsPurchaseRewardIndicateButton,
     ),
   ),

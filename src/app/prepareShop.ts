@@ -1,4 +1,4 @@
-import { safeTimeOut } from '../auth/safeTimeOut';
+import { safeTimeOut } from '../net/safeTimeOut';
 import { reportFailure } from '../platform/crashReporter';
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
 import { preloadScreen } from './screenOf';

@@ -11,7 +11,7 @@ export type ScreenName =
   RouteName | 'MyInfoWebviewScreen' | 'LoginScreen' | 'BrandDealContentRouter';
 
 const loadMediumCategory = () =>
-  import('../browse/MediumCategoryTabNavigator').then((m) => m.MediumCategoryTabNavigator);
+  import('../categories/MediumCategoryTabNavigator').then((m) => m.MediumCategoryTabNavigator);
 
 const loadProductPage: ScreenLoader = () =>
   import('../product/ProductDetailScreen').then((m) => m.ProductDetailScreen);
@@ -23,11 +23,11 @@ export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   MainALargeCategoryTabNavigator: () =>
     import('../home/HomeTopTabNavigator').then((m) => m.HomeTopTabNavigator),
   LargeCategoryScreen: () =>
-    import('../browse/LargeCategoryScreen').then((m) => m.LargeCategoryScreen),
+    import('../categories/LargeCategoryScreen').then((m) => m.LargeCategoryScreen),
   MediumCategoryTabNavigator: loadMediumCategory,
   MainStackBMediumCategoryTabNavigator: loadMediumCategory,
   CategoryGatheredScreen: () =>
-    import('../home/CategoryGatheredScreen').then((m) => m.CategoryGatheredScreen),
+    import('../categories/CategoryGatheredScreen').then((m) => m.CategoryGatheredScreen),
   ProductDetailScreen: loadProductPage,
   MainStackDItemScreen: loadProductPage,
   SearchScreen: loadSearch,

@@ -1,3 +1,4 @@
+import { readLaunchParams } from '../links/readLaunchParams';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
@@ -7,7 +8,6 @@ import { writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { readLaunchParams } from './readLaunchParams';
 
 const accountGone = 410;
 

@@ -1,4 +1,4 @@
-import { safeTimeOut } from '../auth/safeTimeOut';
+import { safeTimeOut } from '../net/safeTimeOut';
 import { reportFailure } from '../platform/crashReporter';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ItemStore } from '../stores/ItemStore';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { getNativeInitialUrl } from '../auth/getNativeInitialUrl';
-import { signUpSheetOfLink } from '../auth/signUpSheetOfLink';
-import { parseDynamicLink } from '../growth/parseDynamicLink';
+import { getNativeInitialUrl } from '../links/getNativeInitialUrl';
+import { parseDynamicLink } from '../links/parseDynamicLink';
+import { signUpSheetOfLink } from '../links/signUpSheetOfLink';
 import type { LinkParams } from '../net/records/LinkParams';
 import { onLink } from '../platform/links';
 import { UserStore } from '../stores/UserStore';

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useProductLinks } from '../links/useProductLinks';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
 import { OrderStore } from '../stores/OrderStore';
@@ -7,7 +8,6 @@ import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
 import { useGuestLinks } from './useGuestLinks';
-import { useProductLinks } from './useProductLinks';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;

@@ -1,8 +1,8 @@
-import { parseDynamicLink } from '../growth/parseDynamicLink';
+import { getNativeInitialUrl } from '../links/getNativeInitialUrl';
+import { parseDynamicLink } from '../links/parseDynamicLink';
 import type { LinkParams } from '../net/records/LinkParams';
 import { deviceKeys } from '../platform/deviceKeys';
 import { readStored } from '../platform/storage';
-import { getNativeInitialUrl } from './getNativeInitialUrl';
 
 /** What the link says by which the new member came: the one kept at the start, else the one that launched us. */
 export async function readSignUpLink(): Promise<LinkParams> {

@@ -2,10 +2,10 @@ import { type ComponentProps, useMemo, useState } from 'react';
 import { reportFailure } from '../platform/crashReporter';
 import { UserStore } from '../stores/UserStore';
 import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
-import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCard.graphql';
-import type { Product_product$key } from './__generated__/Product_product.graphql';
-import type { Product_Variant$key } from './__generated__/Product_Variant.graphql';
-import { type CardParams, CatalogProductCard } from './CatalogProductCard';
+import type { Product_CatalogCard$key } from './cards/__generated__/Product_CatalogCard.graphql';
+import type { Product_product$key } from './cards/__generated__/Product_product.graphql';
+import type { Product_Variant$key } from './cards/__generated__/Product_Variant.graphql';
+import { type CardParams, CatalogProductCard } from './cards/CatalogProductCard';
 
 type DrawnCard = Product_CatalogCard$key & {
   readonly ad?: { readonly isAdItem?: boolean | null } | null;

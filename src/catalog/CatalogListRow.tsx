@@ -1,6 +1,7 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
 import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { ProductSkeleton } from './cards/ProductSkeleton';
 import {
   type DrawingPlace,
   isSkeletonItem,
@@ -9,7 +10,6 @@ import {
   type SectionRow,
   type VerticalListItemData,
 } from './catalogRows';
-import { ProductSkeleton } from './ProductSkeleton';
 import { VerticalListRenderItem } from './VerticalListRenderItem';
 
 interface Props<Card> extends ListRenderItemInfo<ListRow<Card>> {

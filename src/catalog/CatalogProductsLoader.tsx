@@ -1,5 +1,6 @@
 import { memo, type Ref, useEffect, useImperativeHandle } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import type { CatalogLoadState } from '../ui/lists/usePages';
 import type {
   CatalogProductsLoader_catalog$data,
   CatalogProductsLoader_catalog$key,
@@ -11,7 +12,6 @@ import type {
 import type { ProductsPaginationQuery } from './__generated__/ProductsPaginationQuery.graphql';
 import { useCardPages } from './useCardPages';
 import type { CatalogLoaderHandle } from './useCategoryPages';
-import type { CatalogLoadState } from './usePages';
 
 type Edges = NonNullable<NonNullable<CatalogProductsLoader_catalog$data['cards']>['edges']>;
 export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;

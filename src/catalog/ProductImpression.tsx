@@ -1,5 +1,5 @@
 import { type ComponentProps, useRef } from 'react';
-import { InView } from './InView';
+import { InView } from '../ui/lists/InView';
 
 interface Props<Data> extends Omit<ComponentProps<typeof InView>, 'onInView' | 'onLeaveView'> {
   data: Data;

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { RefObject } from 'react';
+import { ScrollToTopButtonWithPurchaseRewardGuide } from '../missions/ScrollToTopButtonWithPurchaseRewardGuide';
 import { UserStore } from '../stores/UserStore';
-import { ScrollToTopButtonWithPurchaseRewardGuide } from '../ui/ScrollToTopButtonWithPurchaseRewardGuide';
 
 interface Props {
   /** Whether the way back to the top is offered. The events tab has none in any case. */

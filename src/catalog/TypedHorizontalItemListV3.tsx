@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import type { ComponentType, Ref } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { BaseRecyclingList, type BaseRecyclingListProps } from './BaseRecyclingList';
+import { BaseRecyclingList, type BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
 
 interface Props<Row> extends Omit<BaseRecyclingListProps<Row>, 'ref' | 'horizontal'> {
   ListTitleComponent?: ComponentType;

@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import type { ReactNode, Ref } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { BaseRecyclingList, type BaseRecyclingListProps } from './BaseRecyclingList';
+import { BaseRecyclingList, type BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
 
 interface Props<Item> extends Omit<BaseRecyclingListProps<Item>, 'ref'> {
   viewStyle?: StyleProp<ViewStyle>;

@@ -1,4 +1,4 @@
-import { type CatalogLoadState, type Paging, usePages } from './usePages';
+import { type CatalogLoadState, type Paging, usePages } from '../ui/lists/usePages';
 
 interface Card {
   readonly __typename: string;

@@ -5,7 +5,7 @@ import type { ImpressionProperties } from '../analytics/ProductImpressionProvide
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import { isVerticalListItemData, type ListRow } from './catalogRows';
-import { impressionPrice } from './impressionPrice';
+import { impressionPrice } from './price/impressionPrice';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 

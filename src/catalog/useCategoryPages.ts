@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
+import type { CatalogLoadState } from '../ui/lists/usePages';
 import { withPlaceholders } from './catalogRows';
-import type { CatalogLoadState } from './usePages';
 
 /** What the list wants of the invisible component that fetches its cards. */
 export interface CatalogLoaderHandle {

@@ -2,9 +2,9 @@ import { useCallback } from 'react';
 import { graphql, readInlineData } from 'react-relay';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import type { useGetBaseProductImpressionDataFormatter_Product$key } from './__generated__/useGetBaseProductImpressionDataFormatter_Product.graphql';
-import { COUPON_BADGE } from './badges';
-import { getProductPrice } from './productPrice';
-import { productReview } from './productReview';
+import { COUPON_BADGE } from './cards/badges';
+import { productReview } from './cards/productReview';
+import { getProductPrice } from './price/productPrice';
 
 export interface ImpressionFormatContext {
   /** The product's place in its list. */

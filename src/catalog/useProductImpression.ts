@@ -3,7 +3,7 @@ import { graphql, readInlineData } from 'react-relay';
 import type { ImpressionProperties } from '../analytics/ProductImpressionProvider';
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useProductImpression_Product$key } from './__generated__/useProductImpression_Product.graphql';
-import { impressionPrice } from './impressionPrice';
+import { impressionPrice } from './price/impressionPrice';
 
 interface Options {
   index: number;

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { withCommas } from '../catalog/withCommas';
-import { won } from '../catalog/won';
 import type { ItemCoupon } from '../stores/item/itemState';
+import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
+import { withCommas } from '../text/withCommas';
+import { won } from '../text/won';
 import { ColorPalette } from '../ui/ColorPalette';
 import { CouponType } from '../ui/CouponType';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { formatToKoreanDateMidnightKST } from './formatToKoreanDateMidnightKST';
 
 /** What the coupon asks for, or until when it is good. */
 export function couponTerms({ condition, couponInfo }: ItemCoupon): string {

@@ -1,4 +1,4 @@
-import { products } from '../../backend/productList';
+import { products } from '../../backend/seeds/productList';
 import { startTestBackend } from '../../backend/startTestBackend';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';

@@ -1,5 +1,5 @@
 import type { ItemCoupon } from '../stores/item/itemState';
-import { formatToKoreanDateMidnightKST } from './formatToKoreanDateMidnightKST';
+import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
 import { couponTerms } from './SellerCouponCard';
 
 test.each([

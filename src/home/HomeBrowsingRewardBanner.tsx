@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useScreenBrowsingRewardHandler } from './ScreenBrowsingRewardProvider';
-import { SettlingRewardBanner } from './SettlingRewardBanner';
+import { useScreenBrowsingRewardHandler } from '../missions/ScreenBrowsingRewardProvider';
+import { SettlingRewardBanner } from '../missions/SettlingRewardBanner';
 
 /** Stays at the top of the feed while the user scrolls through the products. */
 export function HomeBrowsingRewardBanner(props: {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { SettlingRewardBanner } from './SettlingRewardBanner';
+import { SettlingRewardBanner } from '../missions/SettlingRewardBanner';
 
 /** Stands between the sections of the feed and its products. */
 export const HomeBrowsingRewardInitialBanner = (props: {

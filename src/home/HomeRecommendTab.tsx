@@ -4,6 +4,9 @@ import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'reac
 import { StyleSheet, View } from 'react-native';
 import type { CatalogProductListHandle } from '../catalog/CatalogProductList';
 import type { SectionRow } from '../catalog/catalogRows';
+import { CategoryFeed } from '../categories/CategoryFeed';
+import { ScreenBrowsingRewardProvider } from '../missions/ScreenBrowsingRewardProvider';
+import { useBrowsingRewardStore } from '../missions/useBrowsingRewardStore';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { closeApp } from '../platform/backKey';
@@ -11,13 +14,10 @@ import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { useAndroidBack } from '../ui/useAndroidBack';
-import { CategoryFeed } from './CategoryFeed';
 import { firstFeed } from './firstFeed';
 import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
 import { HomeBrowsingRewardInitialBanner } from './HomeBrowsingRewardInitialBanner';
 import { homeSections } from './homeSections';
-import { ScreenBrowsingRewardProvider } from './ScreenBrowsingRewardProvider';
-import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 const keepList = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.main = list;

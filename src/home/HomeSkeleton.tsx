@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ProductSkeleton } from '../catalog/ProductSkeleton';
+import { ProductSkeleton } from '../catalog/cards/ProductSkeleton';
 import { VerticalListRenderItem } from '../catalog/VerticalListRenderItem';
 import { ColorPalette } from '../ui/ColorPalette';
 

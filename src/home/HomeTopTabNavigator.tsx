@@ -2,6 +2,9 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { CategoriesMissing } from '../categories/CategoriesMissing';
+import { SearchButton } from '../categories/SearchButton';
+import { sortLargeCategoriesByWeight } from '../categories/sortLargeCategoriesByWeight';
 import { tabScreenOf } from '../navigation/tabScreens';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LargeCategory } from '../net/endpoints/recommendations';
@@ -11,14 +14,11 @@ import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { screenLayout } from '../ui/screenLayout';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { CategoriesMissing } from './CategoriesMissing';
 import { HomeRecommendTab } from './HomeRecommendTab';
 import { HomeSkeleton } from './HomeSkeleton';
 import { HomeTabBar } from './HomeTabBar';
 import { homeTabs } from './homeTabs';
 import { keepRoutes } from './keepRoutes';
-import { SearchButton } from './SearchButton';
-import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 import { useTopNavigation } from './useTopNavigation';
 
 const Tabs = createMaterialTopTabNavigator();

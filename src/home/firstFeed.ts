@@ -1,6 +1,6 @@
 import { preloadCatalogue } from '../catalog/preloadCatalogue';
+import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
-import { feedVariables } from './feedVariables';
 
 /** The run through the catalogue that the home begins with, if it was asked for ahead. */
 export const firstFeed: { queryKey?: string } = {};

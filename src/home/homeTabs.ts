@@ -1,6 +1,6 @@
+import { CategoryRename } from '../categories/CategoryRename';
 import type { TabScreenName } from '../navigation/tabScreens';
 import type { LargeCategory } from '../net/endpoints/recommendations';
-import { CategoryRename } from './CategoryRename';
 import { homeCategoryName } from './firstFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 

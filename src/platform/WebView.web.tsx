@@ -1,7 +1,7 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FramedPage, type PageReport } from './FramedPage';
-import { forgetFrameEntries } from './guardedHistory';
+import { FramedPage, type PageReport } from './browser/FramedPage';
+import { forgetFrameEntries } from './browser/guardedHistory';
 import { openOutside } from './links';
 import type * as Android from './WebView';
 

@@ -1,5 +1,5 @@
 import type * as Android from './attribution';
-import { keepInJournal } from './journal';
+import { keepInJournal } from './browser/journal';
 
 export const configureAttribution: typeof Android.configureAttribution = ({ linkDomain }) =>
   keepInJournal('attribution', 'configureAttribution', linkDomain);

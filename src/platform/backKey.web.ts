@@ -1,5 +1,5 @@
 import type * as Android from './backKey';
-import { guardHistory } from './guardedHistory';
+import { guardHistory } from './browser/guardedHistory';
 import { useListener } from './useListener';
 
 const listeners: Android.BackKeyListener[] = [];

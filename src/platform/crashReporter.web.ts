@@ -1,5 +1,5 @@
+import { keepInJournal } from './browser/journal';
 import type * as Android from './crashReporter';
-import { keepInJournal } from './journal';
 
 export const startCrashReporter: typeof Android.startCrashReporter = () =>
   keepInJournal('crashReporter', 'startCrashReporter');

@@ -1,5 +1,5 @@
 import { codePushVersion } from '../config/codePushVersion';
-import { browserStorage } from './browserStorage';
+import { browserStorage } from './browser/browserStorage';
 import type * as Android from './device';
 
 /** What the first start made up, and later ones find. */

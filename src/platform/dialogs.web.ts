@@ -1,8 +1,8 @@
 import { createElement } from 'react';
-import { DrawnDialog } from './DrawnDialog';
+import { DrawnDialog } from './browser/DrawnDialog';
+import { drawOver } from './browser/drawOver';
 import { createDialogQueue } from './dialogQueue';
 import type * as Android from './dialogs';
-import { drawOver } from './drawOver';
 
 export const alert: typeof Android.alert = createDialogQueue((dialog, answer) =>
   drawOver((close) =>

@@ -1,8 +1,8 @@
 import { createElement } from 'react';
 import { AppConfig } from '../config/AppConfig';
-import { drawOver } from './drawOver';
-import { keepInJournal } from './journal';
-import { KakaoAccountPanel, type TrialAccount } from './KakaoAccountPanel';
+import { drawOver } from './browser/drawOver';
+import { keepInJournal } from './browser/journal';
+import { KakaoAccountPanel, type TrialAccount } from './browser/KakaoAccountPanel';
 import type * as Android from './kakao';
 
 export const signInWithKakao: typeof Android.signInWithKakao = async () => {

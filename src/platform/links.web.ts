@@ -1,5 +1,5 @@
+import { showOutsidePanel } from './browser/showOutsidePanel';
 import type * as Android from './links';
-import { showOutsidePanel } from './showOutsidePanel';
 
 /** `/?link=` holds the encoded launch link. It leaves the address bar at once: a restart must not route it again. */
 function takeLaunchLink() {

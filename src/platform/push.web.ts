@@ -1,4 +1,4 @@
-import { keepInJournal } from './journal';
+import { keepInJournal } from './browser/journal';
 import type * as Android from './push';
 
 export const startPush: typeof Android.startPush = () => keepInJournal('push', 'startPush');

@@ -1,4 +1,4 @@
-import { keepInJournal } from './journal';
+import { keepInJournal } from './browser/journal';
 import type * as Android from './screenAnalytics';
 
 export const recordScreenView: typeof Android.recordScreenView = async (name) =>

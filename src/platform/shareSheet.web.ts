@@ -1,5 +1,5 @@
+import { showOutsidePanel } from './browser/showOutsidePanel';
 import type * as Android from './shareSheet';
-import { showOutsidePanel } from './showOutsidePanel';
 
 export const shareText: typeof Android.shareText = async (message, title) => {
   try {

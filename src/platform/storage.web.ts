@@ -1,4 +1,4 @@
-import { browserStorage } from './browserStorage';
+import { browserStorage } from './browser/browserStorage';
 import type * as Android from './storage';
 
 export const readStored: typeof Android.readStored = async (key) => browserStorage.getItem(key);

@@ -5,29 +5,30 @@ import { type ComponentProps, Suspense, useCallback, useRef, useState } from 're
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
-import { productReview } from '../catalog/productReview';
+import { productReview } from '../catalog/cards/productReview';
+import { BrowsingRewardLayer } from '../missions/BrowsingRewardLayer';
 import {
   ScreenBrowsingRewardProvider,
   useScreenBrowsingRewardHandler,
-} from '../home/ScreenBrowsingRewardProvider';
+} from '../missions/ScreenBrowsingRewardProvider';
+import { ScrollToTopButtonWithPurchaseRewardGuide } from '../missions/ScrollToTopButtonWithPurchaseRewardGuide';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
+import { useIsSoldout } from '../purchase/entry/useIsSoldout';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { ItemStore } from '../stores/ItemStore';
 import { IconButton } from '../ui/IconButton';
-import { ScrollToTopButtonWithPurchaseRewardGuide } from '../ui/ScrollToTopButtonWithPurchaseRewardGuide';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
-import { BrowsingRewardLayer } from './BrowsingRewardLayer';
 import { checkIsBrandWeek } from './brandWeekEntry';
-import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
+import { ProductCouponSheet } from './hero/ProductCouponSheet';
+import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
+import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
+import { ProductDetailScreenHeroSectionSkeleton } from './hero/ProductDetailScreenHeroSectionSkeleton';
 import { isPrivacyProtection } from './isPrivacyProtection';
-import { ProductCouponSheet } from './ProductCouponSheet';
-import { ProductDetailMainImages } from './ProductDetailMainImages';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
 import { ProductDetailScreenBodySection } from './ProductDetailScreenBodySection';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
-import { ProductDetailScreenHeroSection } from './ProductDetailScreenHeroSection';
-import { ProductDetailScreenHeroSectionSkeleton } from './ProductDetailScreenHeroSectionSkeleton';
 import { ProductDetailScreenInformationSection } from './ProductDetailScreenInformationSection';
 import {
   ProductDetailScreenNavbar,
@@ -35,16 +36,15 @@ import {
 } from './ProductDetailScreenNavbar';
 import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
 import { ProductDetailScreenSelectedOptionFooter } from './ProductDetailScreenSelectedOptionFooter';
-import { ProductDetailSellerSection } from './ProductDetailSellerSection';
+import { useIsMaskOtherItemsInProductDetailScreen } from './related/useIsMaskOtherItemsInProductDetailScreen';
+import { type RelatedRow, useRelatedProducts } from './related/useRelatedProducts';
+import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
 import { useExpandProductDetailBody } from './useExpandProductDetailBody';
-import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
-import { useIsSoldout } from './useIsSoldout';
 import { useProductDetailImpression } from './useProductDetailImpression';
 import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTopHandler';
 import { useProductDetailShareHandler } from './useProductDetailShareHandler';
 import { useProductPageOrderEntry } from './useProductPageOrderEntry';
 import { useProductSoldoutAlert } from './useProductSoldoutAlert';
-import { type RelatedRow, useRelatedProducts } from './useRelatedProducts';
 import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 
 interface Props {

@@ -1,9 +1,9 @@
 import { type ComponentProps, type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
   /** Stays in sight above the list. */

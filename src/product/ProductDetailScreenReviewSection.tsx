@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { withCommas } from '../catalog/withCommas';
 import { PhotoStrip } from '../reviews/PhotoStrip';
 import { RenderRating } from '../reviews/RenderRating';
 import { UserStore } from '../stores/UserStore';
+import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';

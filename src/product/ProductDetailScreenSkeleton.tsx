@@ -1,9 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { Skeleton } from '../catalog/Skeleton';
-import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
+import { Skeleton } from '../ui/lists/Skeleton';
+import {
+  ProductDetailMainImagesLayout,
+  useMainImageSize,
+} from './hero/ProductDetailMainImagesLayout';
+import { ProductDetailScreenHeroSectionSkeleton } from './hero/ProductDetailScreenHeroSectionSkeleton';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
-import { ProductDetailScreenHeroSectionSkeleton } from './ProductDetailScreenHeroSectionSkeleton';
-import { RelatedProductsTitle } from './RelatedProductsTitle';
+import { RelatedProductsTitle } from './related/RelatedProductsTitle';
 
 interface Props {
   enteringComponent?: string;

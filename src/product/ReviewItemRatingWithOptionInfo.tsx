@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { inKorea } from '../config/inKorea';
 import { RenderRating } from '../reviews/RenderRating';
+import { inKorea } from '../text/inKorea';
 import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';
 

@@ -1,5 +1,5 @@
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
-import { checkIsCPMItem } from './checkIsCPMItem';
+import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
 
 export function productQueryVariables(params: ProductDetailScreenParams) {
   const isCPMItem = checkIsCPMItem(params.initialComponent, params.cpmAdSetId);

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { useConvertDealV3ToV1 } from '../catalog/useConvertDealV3ToV1';
+import { useConvertDealV3ToV1 } from '../catalog/price/useConvertDealV3ToV1';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
+import { orderItemInfo } from '../purchase/entry/orderItemInfo';
+import { useOrderItemFacts } from '../purchase/entry/useOrderItemFacts';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
-import { checkIsCPMItem } from './checkIsCPMItem';
-import { orderItemInfo } from './orderItemInfo';
-import { useOrderItemFacts } from './useOrderItemFacts';
 
 function emptyCart() {
   OrderStore.setIsOptionSelectSectionReady(false);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { fetchQuery, graphql, useFragment, useRelayEnvironment } from 'react-relay';
-import { putFirstInRecentlyViewed } from '../browse/putFirstInRecentlyViewed';
+import { putFirstInRecentlyViewed } from '../wishes/putFirstInRecentlyViewed';
 import type { useUpdateVisitedProductInfo_Product$key } from './__generated__/useUpdateVisitedProductInfo_Product.graphql';
 import type { useUpdateVisitedProductInfoQuery } from './__generated__/useUpdateVisitedProductInfoQuery.graphql';
 

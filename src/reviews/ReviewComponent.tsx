@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { inKorea } from '../config/inKorea';
 import type { ItemReview } from '../net/endpoints/reviews';
 import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
 import { BlackText } from '../ui/BlackText';
 import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';

@@ -3,7 +3,7 @@ import { type ComponentProps, Suspense, useCallback } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { ListState } from '../ui/ListState';
+import { ListState } from '../ui/lists/ListState';
 import type { PressSearch, QueryType } from './QueryType';
 import { SearchResultsLoader } from './SearchResultsLoader';
 import type { SearchVariant } from './SearchVariant';

@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { LoaderSlot } from '../browse/LoaderSlot';
-import {
-  type RecentViewedProduct,
-  RecentViewedProductsLoader,
-} from '../browse/RecentViewedProductsLoader';
-import { useLoadedProductState } from '../browse/useLoadedState';
-import type { UserProducts } from '../browse/useUserProductList';
+import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
+import { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRewardIndicateButton';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { GrovioPurchaseRewardIndicateButton } from '../ui/GrovioPurchaseRewardIndicateButton';
-import { ShortsPurchaseRewardIndicateButton } from '../ui/ShortsPurchaseRewardIndicateButton';
+import { LoaderSlot } from '../ui/lists/LoaderSlot';
+import { useLoadedProductState } from '../ui/lists/useLoadedState';
+import {
+  type RecentViewedProduct,
+  RecentViewedProductsLoader,
+} from '../wishes/RecentViewedProductsLoader';
+import type { UserProducts } from '../wishes/useUserProductList';
 import { AutoCompleteList } from './AutoCompleteList';
 import { completeSearchMission } from './completeSearchMission';
 import type { PressSearch } from './QueryType';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { SearchGlassIcon } from '../home/SearchGlassIcon';
+import { SearchGlassIcon } from '../categories/SearchGlassIcon';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { CartButton } from '../ui/CartButton';
 import { ColorPalette } from '../ui/ColorPalette';

@@ -15,7 +15,6 @@ import { graphql, usePaginationFragment } from 'react-relay';
 import { CatalogCell } from '../catalog/CatalogCell';
 import { CatalogListRow } from '../catalog/CatalogListRow';
 import type { ListRow } from '../catalog/catalogRows';
-import { IntersectionObserverProvider } from '../catalog/IntersectionObserverProvider';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../catalog/PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useCardPages } from '../catalog/useCardPages';
@@ -24,7 +23,8 @@ import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemL
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
 import { ItemStore } from '../stores/ItemStore';
 import { BlackText } from '../ui/BlackText';
-import { ListState } from '../ui/ListState';
+import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { ListState } from '../ui/lists/ListState';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
 import type {
   SearchResult_product$data,

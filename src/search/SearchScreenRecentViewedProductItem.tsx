@@ -1,6 +1,6 @@
 import { graphql, useFragment } from 'react-relay';
-import { ProductItemCard } from '../catalog/ProductItemCard';
-import { useMoveToProductCallback } from '../catalog/useMoveToProductCallback';
+import { ProductItemCard } from '../catalog/cards/ProductItemCard';
+import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { SearchScreenRecentViewedProductItem_Product$key } from './__generated__/SearchScreenRecentViewedProductItem_Product.graphql';
 

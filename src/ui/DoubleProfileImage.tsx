@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
+import { maskName } from '../text/maskName';
 import { BlackText } from './BlackText';
-import { maskName } from './maskName';
 import { resize } from './resize';
 
 interface Member {

@@ -32,7 +32,7 @@ import { ImageTextTimer } from './ImageTextTimer';
 import { ItemScreenTitleText } from './ItemScreenTitleText';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { ListHeader } from './ListHeader';
-import { ListState } from './ListState';
+import { ListState } from './lists/ListState';
 import { MyInfoTitleText } from './MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from './MyOrderEmptyViewComponent';
 import { ProfileImageWithName } from './ProfileImageWithName';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { type CountdownFormat, timeFormatterV2 } from '../text/timeFormatterV2';
 import { sharedClock } from './sharedClock';
-import { type CountdownFormat, timeFormatterV2 } from './timeFormatterV2';
 
 export interface CountdownOptions extends CountdownFormat {
   /** The countdown ends `timerMinutes` after it. Without a date there is nothing to show and nothing ends. */

@@ -1,0 +1,43 @@
+import type { Clock } from '../server/Backend';
+import { newId } from '../server/newId';
+import type { User } from './Accounts';
+
+const hour = 60 * 60 * 1000;
+
+export interface Coupon {
+  _id: string;
+  couponInfo: {
+    couponTitle: string;
+    discountType: 'amount' | 'percentage';
+    value: number;
+    minOrderPrice?: number;
+    maxDiscountAmount?: number;
+    origin: string;
+    /** The seller's offer that it was claimed from. */
+    sellerMarketingId?: string;
+  };
+  /** Absent: good for any product. */
+  condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
+  expiresAt: string;
+  usedAt?: string;
+}
+
+/** What everybody may spend, newest last. */
+export class CouponBook {
+  private readonly byUser = new WeakMap<User, Coupon[]>();
+
+  constructor(private readonly clock: Clock) {}
+
+  of = (user: User) => this.byUser.get(user) ?? [];
+
+  give(
+    user: User,
+    hours: number,
+    { couponInfo, condition }: Pick<Coupon, 'couponInfo' | 'condition'>,
+  ) {
+    const expiresAt = new Date(this.clock.now().getTime() + hours * hour).toISOString();
+    const coupon: Coupon = { _id: newId(), couponInfo, condition, expiresAt };
+    this.byUser.set(user, [...this.of(user), coupon]);
+    return coupon;
+  }
+}

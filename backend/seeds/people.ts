@@ -1,0 +1,114 @@
+import type { Accounts } from '../books/Accounts';
+
+/** Members from the start. To sign in as one, ask for a code by the phone number and read it in the outbox. */
+const members = [
+  { userName: '김주미', phoneNumber: '01011112222', birthday: '19870123', gender: 'female' },
+  {
+    userName: '이보람',
+    phoneNumber: '01033334444',
+    birthday: '19950817',
+    gender: 'male',
+    kakaoAccountId: 3001,
+  },
+  { userName: '박서준', phoneNumber: '01055556666', birthday: '19790502', gender: 'male' },
+];
+
+export function addMembers(accounts: Accounts) {
+  for (const { gender, ...identity } of members)
+    accounts.makeMember(accounts.addGuest({ gender }), identity);
+}
+
+const allTerms = [
+  'zumivo_push_notification_220712',
+  'zumivo_marketing_privacy_220718',
+  'zumivo_marketing_220712',
+  'zumivo_marketing_after_9pm_220712',
+];
+
+interface KakaoAccount {
+  /** For whoever chooses an account to try. */
+  about: string;
+  accessToken: string;
+  id: number;
+  terms: string[];
+  account: {
+    has_phone_number: boolean;
+    phone_number?: string;
+    profile?: Record<'nickname' | 'thumbnail_image_url' | 'profile_image_url', string>;
+    birthyear: string;
+    birthday: string;
+    birthday_type: 'SOLAR' | 'LUNAR';
+    gender: 'female' | 'male';
+  };
+}
+
+const profileOf = (nickname: string) => ({
+  nickname,
+  thumbnail_image_url: '',
+  profile_image_url: '',
+});
+
+const born = (birthyear: string, birthday: string) =>
+  ({ birthyear, birthday, birthday_type: 'SOLAR', gender: 'female' }) as const;
+
+/** Who can sign in at the pretended Kakao. */
+export const kakaoAccounts: KakaoAccount[] = [
+  {
+    about: '새로 가입하는 사람',
+    accessToken: 'kakao-new',
+    id: 3000,
+    terms: allTerms,
+    account: {
+      has_phone_number: true,
+      phone_number: '+82 10-7777-8888',
+      profile: profileOf('최하늘'),
+      ...born('1991', '0606'),
+    },
+  },
+  {
+    about: '이미 회원인 사람',
+    accessToken: 'kakao-member',
+    id: 3001,
+    terms: allTerms.slice(0, 1),
+    account: {
+      has_phone_number: true,
+      phone_number: '+82 10-3333-4444',
+      profile: profileOf('이보람'),
+      ...born('1995', '0817'),
+    },
+  },
+  {
+    about: '회원과 생년월일이 다른 사람',
+    accessToken: 'kakao-other-birthday',
+    id: 3002,
+    terms: [],
+    account: {
+      has_phone_number: true,
+      phone_number: '+82 10-5555-6666',
+      profile: profileOf('박서준'),
+      ...born('2001', '1231'),
+    },
+  },
+  {
+    about: '전화번호가 없는 계정',
+    accessToken: 'kakao-no-phone',
+    id: 3003,
+    terms: [],
+    account: {
+      has_phone_number: false,
+      profile: profileOf('정다운'),
+      ...born('1988', '0303'),
+    },
+  },
+  {
+    about: '프로필이 없는 계정',
+    accessToken: 'kakao-no-profile',
+    id: 3004,
+    terms: [],
+    account: {
+      has_phone_number: true,
+      phone_number: '+82 10-9999-0000',
+      ...born('1993', '0909'),
+    },
+  },
+];

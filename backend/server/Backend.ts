@@ -1,0 +1,62 @@
+import type { User } from '../books/Accounts';
+
+/** What a handler learns of a request. The user comes from the session token and from nowhere else. */
+export interface Call {
+  params: Record<string, string>;
+  query: Record<string, string>;
+  // biome-ignore lint/suspicious/noExplicitAny: a body is whatever the application sent
+  body: any;
+  headers: Record<string, string | undefined>;
+  user: User | undefined;
+  /** Where the caller reached this backend, such as "http://localhost:8080": the host of every address given out. */
+  origin: string;
+}
+
+/** An answer that is no JSON: a picture, a page. */
+export class Content {
+  constructor(
+    readonly type: string,
+    readonly body: string | Buffer,
+    readonly headers: Record<string, string> = {},
+  ) {}
+}
+
+/** Answered as JSON with HTTP 200, nothing with 204; a thrown `Refusal` chooses another status. */
+export type Handler = (call: Call) => unknown;
+
+export class Refusal extends Error {
+  constructor(
+    readonly httpStatus: number,
+    readonly body: unknown = { status: httpStatus },
+  ) {
+    super(`refused with HTTP ${httpStatus}`);
+  }
+}
+
+/** For what only a user may ask, guest or member. */
+export function userOf({ user }: Call) {
+  if (!user) throw new Refusal(401);
+  return user;
+}
+
+type Resolver = (args: never, call: Call) => unknown;
+type FieldResolver = (source: never, args: never, call: Call) => unknown;
+
+/** One feature of the local backend: what it answers, and what a test or a person can make happen. */
+export interface Feature {
+  /** Keys are a method and a path with the prefix of its base, such as "GET /backend/users/coupons". */
+  rest?: Record<string, Handler>;
+  /** Root fields of the GraphQL schema. Fields of the objects they give may be functions of (args, call). */
+  queries?: Record<string, Resolver>;
+  mutations?: Record<string, Resolver>;
+  /** By type and field name: what the GraphQL objects of a type get from this feature. The object comes first. */
+  fields?: Record<string, Record<string, FieldResolver>>;
+  /** By type name: finds the object whose `id` is that name, "#" and the given key. */
+  nodes?: Record<string, (key: string, call: Call) => unknown>;
+  /** `POST /__local/act {do: NAME, ...}` */
+  acts?: Record<string, (order: never) => unknown>;
+}
+
+export interface Clock {
+  now: () => Date;
+}

@@ -1,0 +1,39 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { extname, join } from 'node:path';
+import type { FastifyInstance, FastifyReply } from 'fastify';
+
+const folder = join(__dirname, '../../dist/web');
+
+const contentTypes: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.webp': 'image/webp',
+  '.gif': 'image/gif',
+  '.ico': 'image/x-icon',
+  '.ttf': 'font/ttf',
+  '.svg': 'image/svg+xml',
+};
+
+function sendFile(reply: FastifyReply, file: string) {
+  if (!file.startsWith(folder) || !existsSync(file)) return reply.code(404).send();
+  return reply
+    .type(contentTypes[extname(file)] ?? 'application/octet-stream')
+    .send(readFileSync(file));
+}
+
+/** Serves the built browser application at the address itself. */
+export function serveWebApplication(app: FastifyInstance) {
+  app.get('/', (_request, reply) => sendFile(reply, join(folder, 'index.html')));
+  app.get('/favicon.ico', (_request, reply) => sendFile(reply, join(folder, 'favicon.ico')));
+  for (const part of ['_expo', 'assets']) {
+    app.get<{ Params: { '*': string } }>(`/${part}/*`, (request, reply) =>
+      // Their names change with their content.
+      sendFile(
+        reply.header('cache-control', 'max-age=31536000, immutable'),
+        join(folder, part, request.params['*']),
+      ),
+    );
+  }
+}

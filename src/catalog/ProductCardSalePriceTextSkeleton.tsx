@@ -1,5 +1,0 @@
-import { Skeleton } from './Skeleton';
-
-export const ProductCardSalePriceTextSkeleton = ({ height = 20 }: { height?: number }) => (
-  <Skeleton height={height} marginVertical={1} width="52%" />
-);

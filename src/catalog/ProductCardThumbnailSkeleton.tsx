@@ -1,6 +1,0 @@
-import type { ComponentProps } from 'react';
-import { Skeleton } from './Skeleton';
-
-export const ProductCardThumbnailSkeleton = (own: ComponentProps<typeof Skeleton>) => (
-  <Skeleton aspectRatio={1} borderRadius={12} flex={1} width="100%" {...own} />
-);

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { TextAtom } from '../../ui/TextAtom';
+
+/** Marks a card that a seller paid for. Lies over the picture. */
+export const ADBadge = () => (
+  <View style={styles.box}>
+    <TextAtom color="#FFFFFF" fontSize={11} text="AD" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    zIndex: 1,
+    paddingHorizontal: 5,
+    paddingVertical: 3,
+    borderRadius: 4,
+    // Darker than the pictures' white studio, or nobody could read it.
+    backgroundColor: 'rgba(75, 80, 90, 0.45)',
+  },
+});

@@ -1,0 +1,258 @@
+import { observer } from 'mobx-react-lite';
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ProductVariantGroups } from '../price/ProductVariantGroups';
+import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCard.graphql';
+import type { Product_product$key } from './__generated__/Product_product.graphql';
+import type { Product_Variant$key } from './__generated__/Product_Variant.graphql';
+import { ADBadge } from './ADBadge';
+import { ArrivalRibbon } from './ArrivalRibbon';
+import { useArrivalBadgeType } from './badges';
+import { GrovioFoodRewardButton } from './GrovioFoodRewardButton';
+import { GrovioPointRewardButton } from './GrovioPointRewardButton';
+import { getSafeThumbnail } from './getSafeThumbnail';
+import { ProductBadge } from './ProductBadge';
+import { ProductLayout } from './ProductLayout';
+import { ProductRating } from './ProductRating';
+import { productCardHeight } from './productCardHeight';
+import { useHandlePressProduct } from './useHandlePressProduct';
+import { useTypedGrovioFoodReward } from './useTypedGrovioFoodReward';
+import { useTypedGrovioPointReward } from './useTypedGrovioPointReward';
+
+export interface CardParams {
+  isFrom?: string;
+  enteringComponent?: string;
+  initialComponent?: string | null;
+  [param: string]: unknown;
+}
+
+interface Props {
+  catalogRef: Product_CatalogCard$key;
+  item: Product_product$key;
+  /** Null on a card for a whole product. */
+  variantRef: Product_Variant$key | null;
+  isAd?: boolean;
+  /** The list's entry context, handed on to the product page. */
+  params: CardParams;
+  /** In a list where every purchase is rewarded the cards don't say so. */
+  purchaseRewarded?: boolean;
+  accessibilityLabel?: string;
+  onPress?: () => void;
+}
+
+/** One product in a list of two columns. */
+export const CatalogProductCard = memo(
+  observer(
+    ({
+      catalogRef,
+      item,
+      variantRef,
+      isAd = false,
+      params,
+      purchaseRewarded = false,
+      accessibilityLabel,
+      onPress,
+    }: Props) => {
+      const card = useFragment(
+        graphql`
+          fragment Product_CatalogCard on CatalogCard
+          @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+            ...useTypedGrovioFoodReward_CatalogCard
+              @arguments(dealType: $dealType, useFallback: $useFallback)
+            ...useTypedGrovioPointReward_CatalogCard
+              @arguments(dealType: $dealType, useFallback: $useFallback)
+            ...useHandlePressProduct_CatalogCard
+              @arguments(dealType: $dealType, useFallback: $useFallback)
+            ... on SkuCatalogCard {
+              product {
+                skuCatalogMeta {
+                  priceComparisons {
+                    cheapestPriceComparison {
+                      channelName
+                      weight
+                      price
+                    }
+                  }
+                  skuCatalogId
+                  review {
+                    skuCatalogId
+                  }
+                }
+              }
+              sku {
+                _id
+                ...ProductVariantGroups_Variant
+              }
+            }
+          }
+        `,
+        catalogRef,
+      );
+      const product = useFragment(
+        graphql`
+          fragment Product_product on Product
+          @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+            _id
+            mainImageUris
+            title
+            __typename
+            skuCatalogMeta {
+              review {
+                skuCatalogId
+                avgOfReviewScore
+                totalRatingCount
+              }
+            }
+            seller {
+              _id
+            }
+            characteristic {
+              isBaroArrive
+              isGreenLabel
+              couponAvailable
+            }
+            legacyShipping {
+              todayDepartureInfo {
+                isTodayDepartureItem
+              }
+            }
+            deal(dealType: $dealType, useFallback: $useFallback) {
+              tagInfo {
+                label
+                fontColor
+                backgroundColor
+              }
+              type
+            }
+            totalRatingCount
+            displayRatingScore
+            ageLimited
+            variantGroups(dealType: $dealType, useFallback: $useFallback) {
+              dealVariantGroup {
+                minTeamPurchasePrice
+              }
+            }
+            ...ProductVariantGroups_variantGroups
+              @arguments(dealType: $dealType, useFallback: $useFallback)
+          }
+        `,
+        item,
+      );
+      const variant = useFragment(
+        graphql`
+          fragment Product_Variant on Variant {
+            selectedOptions {
+              id
+              name
+            }
+            teamPurchasePrice
+            individualPurchasePrice
+            skuCatalogId
+          }
+        `,
+        variantRef,
+      );
+
+      const { isFrom, enteringComponent } = params;
+      const { pointRewardingScenario, grovioPointRewardText } = useTypedGrovioPointReward({
+        isFrom,
+        catalogRef: card,
+      });
+      const { foodRewardingScenario, grovioFoodRewardText } = useTypedGrovioFoodReward({
+        isFrom,
+        catalogCardRef: card,
+      });
+      const { width } = useZumivoWindowDimensions();
+      const arrivalBadgeType = useArrivalBadgeType(product);
+
+      const skuCatalogId = card.product?.skuCatalogMeta?.skuCatalogId || undefined;
+      const selectedOptionIds = variant?.selectedOptions?.map(({ id }) => id).join('_');
+      const press = useHandlePressProduct({
+        catalogRef: card,
+        onPress,
+        params: {
+          ...params,
+          selectedOptionIds,
+          optionIdsSkuCatalogIdMap: selectedOptionIds
+            ? { [selectedOptionIds]: skuCatalogId }
+            : undefined,
+          skuCatalogId,
+          skuId: card.sku?._id || undefined,
+        },
+      });
+
+      return (
+        <Touchable
+          accessibilityLabel={accessibilityLabel}
+          activeOpacity={1}
+          onPress={press}
+          testID="product-card"
+        >
+          <ProductLayout
+            style={{ height: productCardHeight(width, { isFrom, purchaseRewarded }) }}
+            imageNode={
+              <>
+                {isAd && <ADBadge />}
+                <StoredPicture
+                  style={styles.picture}
+                  uri={getSafeThumbnail(product, UserStore.isSafeSearchOff)}
+                />
+                <ArrivalRibbon type={arrivalBadgeType} />
+              </>
+            }
+            titleTopBanner={
+              <>
+                {!purchaseRewarded && pointRewardingScenario && (
+                  <GrovioPointRewardButton text={grovioPointRewardText} />
+                )}
+                {!purchaseRewarded && foodRewardingScenario && (
+                  <GrovioFoodRewardButton text={grovioFoodRewardText} />
+                )}
+              </>
+            }
+            titleNode={
+              <TextAtom
+                accessibilityLabel={
+                  accessibilityLabel &&
+                  `${accessibilityLabel.replace('번째 상품', '')}번째 상품 이름`
+                }
+                color="#333333"
+                lineHeight={17}
+                numberOfLines={2}
+                text={product.title ?? ''}
+              />
+            }
+            priceNode={
+              <ProductVariantGroups
+                accessibilityLabel={accessibilityLabel}
+                enteringComponent={enteringComponent}
+                itemId={product._id}
+                product={product}
+                sellerId={product.seller?._id ?? ''}
+                sku={card.sku ?? null}
+              />
+            }
+            ratingNode={<ProductRating product={product} />}
+            badgeNode={<ProductBadge product={product} />}
+          />
+        </Touchable>
+      );
+    },
+  ),
+);
+
+const styles = StyleSheet.create({
+  picture: {
+    width: '100%',
+    aspectRatio: 1,
+    borderRadius: 12,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E8E9EB',
+  },
+});

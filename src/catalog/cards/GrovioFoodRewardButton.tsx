@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import { WhiteText } from '../../ui/WhiteText';
+
+/** How much feed the purchase earns for the farm. */
+export const GrovioFoodRewardButton = ({ text }: { text: string }) => (
+  <View style={styles.box}>
+    <WhiteText fontSize={12} fontWeight="bold" text={`구매하면 사료 ${text}g 지급!`} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    marginBottom: 8,
+    paddingVertical: 12,
+    borderRadius: 8,
+    backgroundColor: '#E93E47',
+  },
+});

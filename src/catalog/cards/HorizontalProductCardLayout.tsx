@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  imageNode?: ReactNode;
+  titleNode?: ReactNode;
+  priceNode?: ReactNode;
+  reviewNode?: ReactNode;
+  orderQuantityNode?: ReactNode;
+  onPress?: () => void;
+}
+
+/** Where the pieces of a card stand that fills a whole row: the picture on the left, the words beside it. */
+export const HorizontalProductCardLayout = ({
+  imageNode,
+  titleNode,
+  priceNode,
+  reviewNode,
+  orderQuantityNode,
+  onPress,
+}: Props) => (
+  <Touchable activeOpacity={1} onPress={onPress} style={styles.card}>
+    <View style={styles.picture}>{imageNode}</View>
+    <View style={styles.words}>
+      <View>{titleNode}</View>
+      <View>{priceNode}</View>
+      <View>{reviewNode}</View>
+      {orderQuantityNode && <View>{orderQuantityNode}</View>}
+    </View>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, backgroundColor: '#fff' },
+  picture: { width: 128 },
+  words: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { StoredPicture } from '../../platform/StoredPicture';
+import type { ProductCardThumbnail_Product$key } from './__generated__/ProductCardThumbnail_Product.graphql';
+import { ArrivalRibbon } from './ArrivalRibbon';
+import { useArrivalBadgeType } from './badges';
+import { useSafeProductThumbnail } from './useSafeProductThumbnail';
+
+interface Props {
+  productRef: ProductCardThumbnail_Product$key;
+  /** As wide as it is drawn, for the size of the picture that is fetched. */
+  width?: number;
+  style?: StyleProp<ViewStyle>;
+  /** Lies over the picture. */
+  children?: ReactNode;
+}
+
+/** A product's picture, with the ribbon that says how soon it comes. */
+export const ProductCardThumbnail = observer(
+  ({ productRef, width = 128, style, children }: Props) => {
+    const product = useFragment(
+      graphql`
+        fragment ProductCardThumbnail_Product on Product {
+          mainImageUris
+          characteristic {
+            isBaroArrive
+          }
+          legacyShipping {
+            todayDepartureInfo {
+              isTodayDepartureItem
+            }
+          }
+          ...useSafeProductThumbnail_Product
+        }
+      `,
+      productRef,
+    );
+    const uri = useSafeProductThumbnail(product, { size: width * 2 });
+    return (
+      <View style={[styles.box, style]}>
+        <StoredPicture style={styles.picture} uri={uri} />
+        <ArrivalRibbon type={useArrivalBadgeType(product)} />
+        {children}
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  box: {
+    width: '100%',
+    aspectRatio: 1,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: 'rgba(0, 0, 0, 0.06)',
+    borderRadius: 12,
+  },
+  picture: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { won } from '../../text/won';
+import { TextAtom } from '../../ui/TextAtom';
+import { ADBadge } from './ADBadge';
+import { ArrivalRibbon } from './ArrivalRibbon';
+import { BadgePill } from './BadgePill';
+import { type ArrivalBadgeType, COUPON_BADGE } from './badges';
+import { ProductItemCardBaseLayout } from './ProductItemCardBaseLayout';
+import { ReviewLine } from './ReviewLine';
+
+interface Props {
+  imageSource?: string | null;
+  arrivalBadgeType?: ArrivalBadgeType;
+  title: string;
+  /** Struck through, above the price to pay. */
+  originalPrice: number;
+  salePrice: number;
+  isCouponAppliedPrice?: boolean;
+  discountRate: number;
+  ratingScore?: number | null;
+  ratingCount?: number | null;
+  showCouponBadge?: boolean;
+  /** Stands before the coupon's. */
+  dealBadgeNode?: ReactNode;
+  showAdBadge?: boolean;
+}
+
+/** The newer product card for two columns, from plain values. */
+export function ProductItemCardBase({
+  imageSource,
+  arrivalBadgeType,
+  title,
+  originalPrice,
+  salePrice,
+  isCouponAppliedPrice = false,
+  discountRate,
+  ratingScore,
+  ratingCount,
+  showCouponBadge = false,
+  dealBadgeNode,
+  showAdBadge = false,
+}: Props) {
+  const rate = discountRate > 0 ? `${discountRate}%` : '';
+  const reason = isCouponAppliedPrice ? '쿠폰가' : rate;
+  return (
+    <ProductItemCardBaseLayout
+      badgesNode={
+        (showCouponBadge || dealBadgeNode) && (
+          <View style={styles.row}>
+            {dealBadgeNode}
+            {showCouponBadge && <BadgePill {...COUPON_BADGE} />}
+          </View>
+        )
+      }
+      originalPriceNode={
+        <TextAtom
+          color="#A5A6A8"
+          fontWeight="500"
+          lineHeight={16}
+          style={styles.struck}
+          text={won(originalPrice)}
+        />
+      }
+      reviewNode={<ReviewLine count={ratingCount} score={ratingScore} />}
+      salePriceNode={
+        <View style={styles.row}>
+          {reason && <Price color="#F8323E" text={reason} />}
+          <Price color="#000" text={won(salePrice)} />
+        </View>
+      }
+      thumbnailNode={
+        <>
+          <StoredPicture style={styles.picture} uri={imageSource} />
+          <ArrivalRibbon type={arrivalBadgeType} />
+        </>
+      }
+      titleNode={
+        <TextAtom
+          color="#000"
+          fontWeight="500"
+          lineHeight={18}
+          numberOfLines={2}
+          style={styles.tight}
+          text={title}
+        />
+      }
+    >
+      {showAdBadge && <ADBadge />}
+    </ProductItemCardBaseLayout>
+  );
+}
+
+const Price = ({ color, text }: { color: string; text: string }) => (
+  <TextAtom
+    color={color}
+    fontSize={16}
+    fontWeight="700"
+    lineHeight={20}
+    numberOfLines={1}
+    style={styles.tight}
+    text={text}
+  />
+);
+
+const styles = StyleSheet.create({
+  picture: {
+    width: '100%',
+    aspectRatio: 1,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'rgba(0, 0, 0, 0.06)',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  struck: { textDecorationLine: 'line-through', letterSpacing: -0.6 },
+  tight: { letterSpacing: -0.6, flexShrink: 1 },
+});

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { productCardHeight } from './productCardHeight';
+
+interface Props {
+  imageNode?: ReactNode;
+  titleTopBanner?: ReactNode;
+  titleNode?: ReactNode;
+  priceNode?: ReactNode;
+  ratingNode?: ReactNode;
+  badgeNode?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Where the pieces of a product card in two columns stand. Placeholders use it too, so nothing jumps. */
+export function ProductLayout({
+  imageNode,
+  titleTopBanner,
+  titleNode,
+  priceNode,
+  ratingNode,
+  badgeNode,
+  style,
+}: Props) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={[{ height: productCardHeight(width) }, style]}>
+      <View>{imageNode}</View>
+      <View style={styles.words}>
+        {titleTopBanner}
+        <View style={styles.title}>{titleNode}</View>
+        <View style={styles.price}>{priceNode}</View>
+        <View style={styles.rating}>{ratingNode}</View>
+        {badgeNode}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { paddingHorizontal: 2, paddingTop: 12 },
+  title: { flexDirection: 'row', alignItems: 'center' },
+  price: { marginTop: 1 },
+  rating: { marginTop: 4, marginBottom: 6 },
+});

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ProductLayout } from './ProductLayout';
+import { type CardList, productCardHeight } from './productCardHeight';
+
+/** Stands for a card that is still to come, in the size that cards have in the list. */
+export const ProductSkeleton = (list: CardList) => (
+  <ProductLayout
+    style={{ height: productCardHeight(useZumivoWindowDimensions().width, list) }}
+    imageNode={<View style={[styles.block, styles.image]} />}
+    titleNode={<View style={[styles.block, styles.title]} />}
+    priceNode={<View style={[styles.block, styles.price]} />}
+    ratingNode={<View style={[styles.block, styles.rating]} />}
+  />
+);
+
+const styles = StyleSheet.create({
+  block: { backgroundColor: '#F2F3F5', borderRadius: 4 },
+  image: { width: '100%', aspectRatio: 1, borderRadius: 8 },
+  title: { width: '80%', height: 34 },
+  price: { width: '70%', height: 30, marginTop: 5 },
+  rating: { width: '50%', height: 14 },
+});

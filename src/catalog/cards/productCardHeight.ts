@@ -1,0 +1,20 @@
+import { isRewarding } from '../../missions/purchaseReward';
+
+/** A list, as far as its cards say what a purchase earns. */
+export interface CardList {
+  isFrom?: string;
+  /** In a list where every purchase is rewarded the cards don't say so. */
+  purchaseRewarded?: boolean;
+}
+
+/** The height of a card in two columns. Placeholders take it too, so nothing moves when the cards come. */
+export function productCardHeight(
+  windowWidth: number,
+  { isFrom, purchaseRewarded = false }: CardList = {},
+) {
+  if (isFrom === 'CheckIn_Browsing_periodic-bonus-mission')
+    return Math.floor(windowWidth / 2) + 180;
+  const hasHint = isRewarding('point', isFrom) || isRewarding('food', isFrom);
+  if (hasHint && !purchaseRewarded) return Math.floor(windowWidth / 2) + 160;
+  return Math.floor((windowWidth - 21) / 2) + 133;
+}

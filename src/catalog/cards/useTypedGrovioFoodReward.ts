@@ -1,0 +1,40 @@
+import { graphql, readInlineData } from 'react-relay';
+import { isRewarding, purchaseReward } from '../../missions/purchaseReward';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
+
+/** The feed for the farming game that a purchase earns in these lists. */
+export function useTypedGrovioFoodReward({
+  isFrom,
+  catalogCardRef,
+}: {
+  isFrom?: string;
+  catalogCardRef: useTypedGrovioFoodReward_CatalogCard$key;
+}) {
+  const { product } = readInlineData(
+    graphql`
+      fragment useTypedGrovioFoodReward_CatalogCard on CatalogCard
+      @inline
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        product {
+          variantGroups(dealType: $dealType, useFallback: $useFallback) {
+            dealVariantGroup {
+              minTeamPurchasePrice
+            }
+            originalVariantGroup {
+              minTeamPurchasePrice
+            }
+          }
+        }
+      }
+    `,
+    catalogCardRef,
+  );
+  const { dealVariantGroup, originalVariantGroup } = product?.variantGroups ?? {};
+  const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
+  return {
+    foodRewardingScenario: isRewarding('food', isFrom),
+    grovioFoodRewardText: withCommas(purchaseReward('food', price, UserStore.toggles)),
+  };
+}

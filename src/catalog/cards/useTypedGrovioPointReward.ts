@@ -1,0 +1,44 @@
+import { graphql, readInlineData } from 'react-relay';
+import { isRewarding, purchaseReward } from '../../missions/purchaseReward';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
+
+/** The envelope that a purchase earns in these lists. An advertised product earns twice as much. */
+export function useTypedGrovioPointReward({
+  isFrom,
+  catalogRef,
+}: {
+  isFrom?: string;
+  catalogRef: useTypedGrovioPointReward_CatalogCard$key;
+}) {
+  const { ad, product } = readInlineData(
+    graphql`
+      fragment useTypedGrovioPointReward_CatalogCard on CatalogCard
+      @inline
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        ad {
+          isAdItem
+        }
+        product {
+          variantGroups(dealType: $dealType, useFallback: $useFallback) {
+            dealVariantGroup {
+              minTeamPurchasePrice
+            }
+            originalVariantGroup {
+              minTeamPurchasePrice
+            }
+          }
+        }
+      }
+    `,
+    catalogRef,
+  );
+  const { dealVariantGroup, originalVariantGroup } = product?.variantGroups ?? {};
+  const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
+  const reward = purchaseReward('point', price, UserStore.toggles) * (ad?.isAdItem ? 2 : 1);
+  return {
+    pointRewardingScenario: isRewarding('point', isFrom),
+    grovioPointRewardText: withCommas(reward),
+  };
+}

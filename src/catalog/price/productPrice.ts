@@ -1,0 +1,109 @@
+import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
+
+/** Won. A cheaper product takes no coupon, and no coupon leaves less than `lowestPrice`. */
+const leastPriceForCoupon = 101;
+const lowestPrice = 100;
+/** Of a percentage coupon that names no limit. */
+const highestDiscount = 10_000_000;
+
+interface CouponScope {
+  itemId: string;
+  /** Empty when the product has no seller. */
+  sellerId: string;
+}
+
+interface CouponPriceInput extends CouponScope {
+  teamPurchasePrice: number;
+  userCoupons: readonly UserCoupon[];
+  /** A guest's coupons wait for the sign-up. */
+  userLoggedIn: boolean;
+}
+
+interface PriceInput extends CouponPriceInput {
+  individualPurchasePrice: number;
+}
+
+/** What a card shows and what is logged of it. Won, with whatever fraction a percentage leaves. */
+export interface ProductPrice {
+  couponApplied: boolean;
+  couponAppliedPrice: number | null;
+  teamPurchasePrice: number;
+  /** The whole discount, also where the price cannot fall that far. */
+  couponDiscountPrice: number | null;
+  /** Whole percent below the price of a single purchase; negative above it. */
+  discountRate: number;
+  individualPurchasePrice: number;
+}
+
+/** The coupons that are good for the product today. A coupon for a theme, a deal or a screen never is, here. */
+export function getAvailableCouponsByProduct(
+  userCoupons: readonly UserCoupon[],
+  { itemId, sellerId }: CouponScope,
+): UserCoupon[] {
+  const now = Date.now();
+  return userCoupons.filter(({ usedAt, expiresAt, condition }) => {
+    if (usedAt || new Date(expiresAt).getTime() <= now) return false;
+    if (!condition) return true;
+    return (
+      condition.type === 'bySeller' &&
+      (condition.sellerId === sellerId || condition.itemId === itemId)
+    );
+  });
+}
+
+/** The least order price counts for amounts only. */
+function discountOf(coupon: CouponInfo | undefined, price: number): number {
+  if (coupon?.discountType === 'percentage')
+    return Math.min(price * coupon.value, coupon.maxDiscountAmount || highestDiscount);
+  if (coupon?.discountType === 'amount' && price >= (coupon.minOrderPrice || 0))
+    return coupon.value;
+  return 0;
+}
+
+/** The largest discount that one of the user's coupons gives on the product, or null. */
+export function getCouponDiscountPrice({
+  itemId,
+  sellerId,
+  teamPurchasePrice,
+  userCoupons,
+  userLoggedIn,
+}: CouponPriceInput): number | null {
+  if (!userLoggedIn || teamPurchasePrice < leastPriceForCoupon) return null;
+  let best = 0;
+  for (const { couponInfo } of getAvailableCouponsByProduct(userCoupons, { itemId, sellerId })) {
+    const discount = discountOf(couponInfo, teamPurchasePrice);
+    if (discount > best) best = discount;
+  }
+  return best > 0 ? best : null;
+}
+
+/**
+ * The price of a catalogue product with the user's best coupon. Only shown: at checkout the buyer chooses a coupon,
+ * and the older lists and the cart count by rules of their own.
+ */
+export function getProductPrice(product: PriceInput): ProductPrice {
+  const { teamPurchasePrice, individualPurchasePrice } = product;
+  const couponDiscountPrice = getCouponDiscountPrice(product);
+  const couponAppliedPrice =
+    couponDiscountPrice === null
+      ? null
+      : Math.max(teamPurchasePrice - couponDiscountPrice, lowestPrice);
+  const shownPrice = couponAppliedPrice ?? teamPurchasePrice;
+  const discountRate = Math.floor(100 - (shownPrice / individualPurchasePrice) * 100);
+  return {
+    couponApplied: couponDiscountPrice !== null,
+    couponAppliedPrice,
+    teamPurchasePrice,
+    couponDiscountPrice,
+    // Without a price to compare with there is nothing to save.
+    discountRate: Number.isFinite(discountRate) ? discountRate : 0,
+    individualPurchasePrice,
+  };
+}
+
+/** As `getProductPrice`, or as if the user had no coupon. */
+export const calculateProductPrice = ({
+  ignoreCoupon,
+  ...product
+}: PriceInput & { ignoreCoupon: boolean }): ProductPrice =>
+  getProductPrice({ ...product, userLoggedIn: product.userLoggedIn && !ignoreCoupon });

@@ -1,0 +1,146 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
+import { Text } from 'react-native';
+import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
+import { Environment, Network, RecordSource, Store } from 'relay-runtime';
+import { UserStore } from '../../stores/UserStore';
+import { useTypedGrovioFoodReward } from '../cards/useTypedGrovioFoodReward';
+import { useTypedGrovioPointReward } from '../cards/useTypedGrovioPointReward';
+import type { useCardPriceTestQuery } from './__generated__/useCardPriceTestQuery.graphql';
+import { cardPrices, priceLabel, useCardPrice } from './useCardPrice';
+import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
+
+const variant = (
+  _id: string,
+  teamPurchasePrice: number | null,
+  individualPurchasePrice: number | null,
+) => ({ _id, teamPurchasePrice, individualPurchasePrice });
+const priced = (
+  minTeamPurchasePrice: number,
+  minIndividualPurchasePrice: number,
+  ...variants: ReturnType<typeof variant>[]
+) => ({ minTeamPurchasePrice, minIndividualPurchasePrice, variants });
+
+const inDeal = priced(800, 950, variant('both', 820, null), variant('free', 0, 960));
+const regular = priced(900, 1000, variant('both', 920, 1020), variant('regular', 930, 1030));
+
+test.each([
+  ['no variant in a deal', undefined, inDeal, 800, 950],
+  ['no variant without a deal', undefined, null, 900, 1000],
+  ['a variant of the deal, with the regular price it lacks there', 'both', inDeal, 820, 1020],
+  ['a variant that is not in the deal', 'regular', inDeal, 930, 1030],
+  ['a variant for nothing', 'free', inDeal, 0, 960],
+  ['an unknown variant', 'gone', inDeal, 800, 950],
+])('a card for %s', (_, variantId, dealGroup, teamPurchasePrice, individualPurchasePrice) => {
+  expect(cardPrices(dealGroup, regular, variantId)).toEqual({
+    teamPurchasePrice,
+    individualPurchasePrice,
+  });
+});
+
+test.each([
+  [undefined, true, '쿠폰가'],
+  [undefined, false, '30%'],
+  ['Grovio_Harvest', true, '수확 할인 100%'],
+  ['Grovio_Harvest_More', true, '쿠폰가'],
+  ['TreasureHunt_PurchaseScreen', true, '30%'],
+])('a card in %s, with a coupon: %s, says %s', (enteringComponent, couponApplied, label) => {
+  const price = {
+    couponApplied,
+    couponAppliedPrice: null,
+    couponDiscountPrice: null,
+    teamPurchasePrice: 700,
+    individualPurchasePrice: 1000,
+    discountRate: 30,
+  };
+  expect(priceLabel(price, enteringComponent)).toBe(label);
+});
+
+const query = graphql`
+  query useCardPriceTestQuery {
+    node(id: "card") {
+      ... on SkuCatalogCard {
+        ...useTypedGrovioPointReward_CatalogCard
+        ...useTypedGrovioFoodReward_CatalogCard
+        sku {
+          ...ProductVariantGroups_Variant
+        }
+        product {
+          ...ProductVariantGroups_variantGroups
+          variantGroups {
+            ...useMinVariantGroupPrice_VariantGroups
+          }
+        }
+      }
+    }
+  }
+`;
+
+test('a card is drawn again when the user signs in', () => {
+  const sold = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
+  const originalVariantGroup = {
+    ...priced(900, 1000),
+    variants: [sold],
+    maxTeamPurchasePrice: 930,
+    maxIndividualPurchasePrice: 1030,
+    discountRate: 10,
+  };
+  const card = {
+    __typename: 'SkuCatalogCard',
+    __isCatalogCard: 'SkuCatalogCard',
+    id: 'card',
+    ad: { isAdItem: true },
+    sku: { ...sold, selectedOptions: [] },
+    product: {
+      __typename: 'Product',
+      id: 'product',
+      variantGroups: {
+        originalVariantGroup,
+        dealVariantGroup: null,
+        dealV3VariantGroup: { minTeamPrice: 700, minIndividualPrice: 940, variants: [] },
+      },
+    },
+  };
+  const environment = new Environment({
+    network: Network.create(() => ({ data: { node: card } })),
+    store: new Store(new RecordSource()),
+  });
+  const Card = observer(() => {
+    const { node } = useLazyLoadQuery<useCardPriceTestQuery>(query, {});
+    const { product, sku } = node as Required<NonNullable<typeof node>>;
+    const price = useCardPrice({ product: product!, sku: sku!, sellerId: '', itemId: 'item' });
+    const { minTeamPurchasePrice } = useMinVariantGroupPrice(product!.variantGroups);
+    const isFrom = 'DailyCheckIn_MainScreen';
+    const point = useTypedGrovioPointReward({ isFrom, catalogRef: node! });
+    const food = useTypedGrovioFoodReward({ isFrom, catalogCardRef: node! });
+    return <Text>{JSON.stringify([price, minTeamPurchasePrice, point, food])}</Text>;
+  });
+  const shown = () => JSON.parse(screen.getByText(/./).props.children);
+
+  render(
+    <RelayEnvironmentProvider environment={environment}>
+      <Suspense>
+        <Card />
+      </Suspense>
+    </RelayEnvironmentProvider>,
+  );
+  expect(shown()).toEqual([
+    { label: '9%', price: 930, individualPurchasePrice: 1030 },
+    700,
+    { pointRewardingScenario: true, grovioPointRewardText: '200' },
+    { foodRewardingScenario: false, grovioFoodRewardText: '10,000' },
+  ]);
+
+  act(() => {
+    UserStore.setCouponsInfo([
+      {
+        _id: 'coupon',
+        couponInfo: { discountType: 'percentage', value: 0.011 },
+        expiresAt: new Date(Date.now() + 1000),
+      },
+    ]);
+    UserStore.setUserInfo({ ...UserStore.userInfo, needsLogin: false });
+  });
+  expect(shown()[0]).toEqual({ label: '쿠폰가', price: 919, individualPurchasePrice: 1030 });
+});

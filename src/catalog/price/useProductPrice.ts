@@ -1,0 +1,33 @@
+import { useMemo } from 'react';
+import { UserStore } from '../../stores/UserStore';
+import { calculateProductPrice, type ProductPrice } from './productPrice';
+
+/** The price as this user sees it. For observers: another coupon list or a sign-in draws them again. */
+export function useProductPrice({
+  teamPurchasePrice,
+  individualPurchasePrice,
+  itemId,
+  sellerId,
+}: {
+  teamPurchasePrice: number;
+  individualPurchasePrice: number;
+  itemId: string;
+  sellerId: string;
+}): ProductPrice {
+  const userCoupons = UserStore.couponsInfo;
+  const userLoggedIn = !UserStore.userInfo.needsLogin;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the store's list is not constant, it is replaced by another
+  return useMemo(
+    () =>
+      calculateProductPrice({
+        teamPurchasePrice,
+        individualPurchasePrice,
+        itemId,
+        sellerId,
+        userCoupons,
+        userLoggedIn,
+        ignoreCoupon: false,
+      }),
+    [teamPurchasePrice, individualPurchasePrice, itemId, sellerId, userCoupons, userLoggedIn],
+  );
+}

@@ -1,0 +1,146 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { tabScrollRefs } from '../navigation/tabScrollRefs';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { LargeCategory } from '../net/endpoints/recommendations';
+import { ItemStore } from '../stores/ItemStore';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Divider } from '../ui/Divider';
+import { ImageManager } from '../ui/ImageManager';
+import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { CategoriesMissing } from './CategoriesMissing';
+import { CategoryRename } from './CategoryRename';
+import { CategoryTab } from './CategoryTab';
+import {
+  orderCategorySections,
+  sectionAt,
+  sectionOffsets,
+  sectionPadding,
+} from './categorySections';
+import { SearchButton } from './SearchButton';
+
+const scrollsForMs = 1000;
+
+function MediumCategoryView({ category }: { category: LargeCategory }) {
+  const navigation = useAppNavigation();
+  const { largeCategoryNames, mediumCategories } = category;
+  const title = CategoryRename(largeCategoryNames.kr);
+  return (
+    <View>
+      <Touchable
+        onPress={() => navigation.navigate('MainALargeCategoryTabNavigator', { screen: title })}
+        style={styles.title}
+      >
+        <TextAtom
+          color="#333333"
+          fontSize={16}
+          fontWeight="bold"
+          text={`${title} 카테고리 전체보기`}
+        />
+        <ImageManager size={16} source="Next" />
+      </Touchable>
+      <View style={styles.cells}>
+        <CategoryTab
+          CategoryList={mediumCategories}
+          LargeCategoryName={largeCategoryNames.en}
+          isCategoryGatheredScreen
+        />
+      </View>
+      <Divider backgroundColor="transparent" />
+    </View>
+  );
+}
+
+const keepList = (list: FlashListRef<LargeCategory> | null) => {
+  tabScrollRefs.category = list;
+};
+
+/** Tabs on the left jump to the sections on the right, and follow them. */
+function CategorySections() {
+  // The home sorts the shared tree: this order stays for as long as the screen does.
+  const [sections] = useState(() => orderCategorySections(ItemStore.categoryTree));
+  const offsets = useMemo(() => sectionOffsets(sections), [sections]);
+  const [openTab, setOpenTab] = useState(0);
+  /** While the list scrolls to the pressed tab, the sections that pass by do not count. */
+  const isJumping = useRef(false);
+
+  const jumpTo = (place: number) => {
+    setOpenTab(place);
+    tabScrollRefs.category?.scrollToOffset({ offset: offsets[place]!, animated: true });
+    isJumping.current = true;
+    setTimeout(() => {
+      isJumping.current = false;
+    }, scrollsForMs);
+  };
+
+  return (
+    <View style={styles.columns}>
+      <ScrollView
+        accessibilityRole="tablist"
+        showsVerticalScrollIndicator={false}
+        style={styles.tabs}
+      >
+        {sections.map(({ _id, largeCategoryNames }, place) => {
+          const isOpen = place === openTab;
+          return (
+            <Touchable
+              accessibilityRole="tab"
+              aria-selected={isOpen}
+              key={_id}
+              onPress={() => jumpTo(place)}
+              style={[styles.tab, isOpen && styles.openTab]}
+            >
+              <TextAtom
+                color={isOpen ? ColorPalette.red : '#777777'}
+                fontWeight={isOpen ? 'bold' : 'normal'}
+                text={CategoryRename(largeCategoryNames.kr)}
+              />
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+      <View style={styles.sections}>
+        <BaseRecyclingList
+          contentContainerStyle={{ paddingTop: sectionPadding }}
+          data={sections}
+          keyExtractor={({ _id }, place) => `${_id}_${place}`}
+          ListFooterComponent={<View style={styles.footer} />}
+          onScroll={({ nativeEvent }) => {
+            if (!isJumping.current) setOpenTab(sectionAt(nativeEvent.contentOffset.y, offsets));
+          }}
+          ref={keepList}
+          renderItem={({ item }) => <MediumCategoryView category={item} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** Every category of the shop. */
+export const CategoryGatheredScreen = observer(function CategoryGatheredScreen() {
+  const navigation = useAppNavigation();
+  return (
+    <View style={styles.screen}>
+      <SearchButton isCategoryGatheredScreen onPress={() => navigation.navigate('SearchScreen')} />
+      <View style={styles.line} />
+      {ItemStore.categoryTree.length ? <CategorySections /> : <CategoriesMissing />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  line: { height: 1, backgroundColor: ColorPalette.gray20 },
+  columns: { flex: 1, flexDirection: 'row' },
+  tabs: { flexGrow: 0, width: 80, backgroundColor: '#F8F8F8' },
+  tab: { height: 52, alignItems: 'center', justifyContent: 'center', backgroundColor: '#F8F8F8' },
+  openTab: { backgroundColor: ColorPalette.white },
+  sections: { flex: 1 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 2, height: 60, paddingHorizontal: 16 },
+  cells: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 10 },
+  footer: { height: 400 },
+});

@@ -1,0 +1,112 @@
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { ProductCardReviewNode } from '../catalog/cards/ProductCardReviewNode';
+import { ProductCardThumbnail } from '../catalog/cards/ProductCardThumbnail';
+import { ProductCardThumbnailTopDealBadge } from '../catalog/cards/ProductCardThumbnailTopDealBadge';
+import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
+import { VerticalProductCardLayout } from '../catalog/cards/VerticalProductCardLayout';
+import { ProductCardSalePriceText } from '../catalog/price/ProductCardSalePriceText';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+import type { CategoryTopProductHorizontalScrollSectionItem_Product$key } from './__generated__/CategoryTopProductHorizontalScrollSectionItem_Product.graphql';
+
+interface Props {
+  productRef: CategoryTopProductHorizontalScrollSectionItem_Product$key;
+  /** From 0. The card shows its place. */
+  index: number;
+  categoryName?: string;
+  enteringComponent: string;
+  isFrom: string;
+}
+
+const medals = 3;
+
+/** A product with its place among the best of its category. */
+export function CategoryTopProductHorizontalScrollSectionItem({
+  productRef,
+  index,
+  categoryName = '',
+  enteringComponent,
+  isFrom,
+}: Props) {
+  const navigation = useAppNavigation();
+  const product = useFragment(
+    graphql`
+      fragment CategoryTopProductHorizontalScrollSectionItem_Product on Product
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        _id
+        title
+        seller {
+          _id
+        }
+        deal(dealType: $dealType, useFallback: $useFallback) {
+          tagInfo {
+            ...ProductCardThumbnailTopDealBadge_ProductDealTagInfo
+          }
+        }
+        ...useMoveToProductCallback_Product
+        ...ProductCardThumbnail_Product
+        ...ProductCardReviewNode_Product
+        ...ProductCardSalePriceText_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
+      }
+    `,
+    productRef,
+  );
+  const press = useMoveToProductCallback(product, () =>
+    navigation.navigate('ProductDetailScreen', {
+      itemId: product._id,
+      enteringComponent: enteringComponent || `Home_Best_Horizontal_${categoryName}`,
+      isFrom,
+    }),
+  );
+  const tagInfo = product.deal?.tagInfo;
+  return (
+    <VerticalProductCardLayout
+      imageNode={
+        <ProductCardThumbnail productRef={product} width={160}>
+          <View style={[styles.place, index < medals && styles.medal]}>
+            <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text={index + 1} />
+          </View>
+          {tagInfo && <ProductCardThumbnailTopDealBadge dealTagInfoRef={tagInfo} />}
+        </ProductCardThumbnail>
+      }
+      onPress={press}
+      reviewNode={<ProductCardReviewNode productRef={product} />}
+      salePriceNode={
+        <ProductCardSalePriceText
+          couponTextStyle={styles.couponText}
+          priceTextStyle={styles.priceText}
+          productRef={product}
+        />
+      }
+      titleNode={
+        <TextAtom
+          color={ColorPalette.black}
+          lineHeight={18}
+          numberOfLines={2}
+          text={product.title ?? ''}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: 4,
+    borderBottomRightRadius: 4,
+    backgroundColor: '#21212190',
+  },
+  medal: { backgroundColor: '#ff3e3ecc' },
+  couponText: { fontSize: 14, lineHeight: 16.8 },
+  priceText: { fontSize: 18, lineHeight: 21.6 },
+});

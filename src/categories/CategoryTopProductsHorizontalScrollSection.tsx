@@ -1,0 +1,98 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Divider } from '../ui/Divider';
+import { ImageManager } from '../ui/ImageManager';
+import { LoaderSlot } from '../ui/lists/LoaderSlot';
+import { useLoadedState } from '../ui/lists/useLoadedState';
+import type { CatalogLoadState } from '../ui/lists/usePages';
+import { TextAtom } from '../ui/TextAtom';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CategoryTopProductHorizontalScrollSectionItem } from './CategoryTopProductHorizontalScrollSectionItem';
+import { CategoryTopProductHorizontalScrollSectionItemSkeleton } from './CategoryTopProductHorizontalScrollSectionItemSkeleton';
+import { CategoryTopProductsLoader, type TopProduct } from './CategoryTopProductsLoader';
+
+interface Props {
+  /** One of the two. */
+  params: { largeCategoryId?: number; mediumCategoryId?: number };
+  categoryName?: string;
+  /** The section is in sight. */
+  isViewable: boolean;
+}
+
+const shown = 10;
+
+/** The products that sell best in a category, in one row. Without any there is no section. */
+export function CategoryTopProductsHorizontalScrollSection({
+  params,
+  categoryName = '',
+  isViewable,
+}: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const { state, ref, handleLoaded, ...slot } = useLoadedState<CatalogLoadState<TopProduct>>();
+  const isFrom = `Home_Best_Horizontal_${categoryName}`;
+  const products = useMemo(
+    () => (state._s === 'loaded' ? state.data.data.slice(0, shown) : undefined),
+    [state],
+  );
+  const isEmpty = state._s === 'error' || products?.length === 0;
+  return (
+    <>
+      <LoaderSlot {...slot}>
+        <CategoryTopProductsLoader
+          c1={params.largeCategoryId}
+          c2={params.mediumCategoryId}
+          onLoaded={handleLoaded}
+          ref={ref}
+        />
+      </LoaderSlot>
+      {!isEmpty && (
+        <View>
+          <View style={styles.title}>
+            <ImageManager size={28} source="Trophy" />
+            <TextAtom
+              color={ColorPalette.black}
+              fontSize={18}
+              fontWeight="bold"
+              text="실시간 베스트 상품"
+            />
+          </View>
+          <HorizontalProductRow
+            cardWidth={160}
+            height={268}
+            isFrom={isFrom}
+            isViewable={isViewable}
+            placeholder={<CategoryTopProductHorizontalScrollSectionItemSkeleton />}
+            products={products}
+            renderCard={(product, index) => (
+              <CategoryTopProductHorizontalScrollSectionItem
+                categoryName={categoryName}
+                enteringComponent=""
+                index={index}
+                isFrom={isFrom}
+                productRef={product}
+              />
+            )}
+            type="categoryTopProduct_horizontal"
+          />
+          <View style={styles.end}>
+            <Divider width={width} />
+          </View>
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingTop: 12,
+    paddingBottom: 12,
+    paddingHorizontal: 16,
+  },
+  end: { paddingTop: 8 },
+});

@@ -1,0 +1,85 @@
+import { useRoute } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { View } from 'react-native';
+import type { SectionRow } from '../catalog/catalogRows';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { ItemStore } from '../stores/ItemStore';
+import { Divider } from '../ui/Divider';
+import { useAndroidBack } from '../ui/useAndroidBack';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CategoryFeed } from './CategoryFeed';
+import { CategoryHeader } from './CategoryHeader';
+import { CategoryRename } from './CategoryRename';
+import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
+import { categoryIdOf, mediumCategoriesOf } from './categoryRoute';
+import { MediumCategoryList } from './MediumCategoryList';
+import { rowSection } from './rowSection';
+import { WarrantyHorizontalList } from './WarrantyHorizontalList';
+
+function titleOf(id: number) {
+  const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
+  return category && CategoryRename(category.largeCategoryNames.kr);
+}
+
+/** This category has a list of its own in place of the best products. */
+const groceries = 3;
+
+/** One large category: its medium categories, its best products, and then all of them. */
+export function LargeCategoryScreen() {
+  const navigation = useAppNavigation();
+  const { name } = useRoute();
+  const { largeCategoryId, mediumCategories, categoryName } = useRouteParams('LargeCategoryScreen');
+  const id = categoryIdOf(largeCategoryId);
+  const { width } = useZumivoWindowDimensions();
+
+  useAndroidBack(() => {
+    navigation.navigate('MainBottomTabNavigator', {
+      screen: 'MainALargeCategoryTabNavigator',
+      params: { screen: '추천' },
+    });
+    return true;
+  });
+
+  const headerSections = useMemo<SectionRow[]>(() => {
+    const isGroceries = id === groceries;
+    return [
+      {
+        type: 'SECTION',
+        key: 'categoryList',
+        render: () => (
+          <View>
+            <MediumCategoryList
+              categoryName={categoryName}
+              largeCategoryId={id}
+              mediumCategories={mediumCategoriesOf(id, mediumCategories)}
+            />
+            {!isGroceries && <Divider width={width} />}
+          </View>
+        ),
+      },
+      isGroceries
+        ? rowSection('warrantyHorizontalList', (isViewable) => (
+            <WarrantyHorizontalList categoryName={categoryName} isViewable={isViewable} />
+          ))
+        : rowSection('horizontalBestProducts', (isViewable) => (
+            <CategoryTopProductsHorizontalScrollSection
+              categoryName={categoryName}
+              isViewable={isViewable}
+              params={{ largeCategoryId: id }}
+            />
+          )),
+    ];
+  }, [id, mediumCategories, categoryName, width]);
+  return (
+    <View style={{ flex: 1 }}>
+      {/* Opened by a link it is no tab, and has nothing above it. */}
+      {name === 'LargeCategoryScreen' && <CategoryHeader title={titleOf(id)} />}
+      <CategoryFeed
+        categoryName={categoryName}
+        headerSections={headerSections}
+        largeCategoryId={id}
+      />
+    </View>
+  );
+}

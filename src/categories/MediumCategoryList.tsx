@@ -1,0 +1,67 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { MediumCategory } from '../net/endpoints/recommendations';
+import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CategoryTab } from './CategoryTab';
+import { orderByWeight } from './orderByWeight';
+
+interface Props {
+  largeCategoryId: number;
+  mediumCategories: MediumCategory[];
+  categoryName?: string;
+}
+
+const inFirstRow = 4;
+
+/** The medium categories of a large one: the four that the user likes best, and all of them after a press. */
+export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const [expanded, setExpanded] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list of the same category must not move the chips
+  const ordered = useMemo(
+    () =>
+      orderByWeight(
+        mediumCategories,
+        UserStore.userInfo.weightsPerMediumCategories?.[largeCategoryId],
+      ),
+    [largeCategoryId],
+  );
+
+  if (!ordered.length) return null;
+  if (expanded) return <CategoryTab CategoryList={ordered} LargeCategoryName={categoryName} />;
+  return (
+    <View style={styles.row}>
+      <CategoryTab
+        CategoryList={ordered.slice(0, inFirstRow)}
+        LargeCategoryName={categoryName}
+        isHorizontal
+      />
+      {ordered.length > inFirstRow && (
+        <Touchable onPress={() => setExpanded(true)} style={[styles.more, { width: width / 5 }]}>
+          <View style={styles.circle}>
+            <ImageManager size={20} source="ExtendGray" />
+          </View>
+          <TextAtom color={ColorPalette.gray60} fontSize={12} text="더 보기" />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  more: { alignItems: 'center', gap: 6, paddingTop: 10 },
+  circle: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 28,
+    backgroundColor: ColorPalette.gray10,
+  },
+});

@@ -1,0 +1,84 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { ProductLayout } from '../catalog/cards/ProductLayout';
+import { StoredPicture } from '../platform/StoredPicture';
+import { won } from '../text/won';
+import { BlackText } from '../ui/BlackText';
+import { GrayText } from '../ui/GrayText';
+import { RedText } from '../ui/RedText';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+/** An offer for guests, as the server describes it. */
+export interface SignupLureItem {
+  /** Its place among the cells of the grid. */
+  index: number;
+  itemImage: string;
+  itemTitle: string;
+  /** Won. */
+  previousPrice?: number;
+  /** Percent. */
+  discountRate?: number;
+  /** Of the sign-up sheet that it opens. */
+  type: string;
+}
+
+interface Props {
+  data: SignupLureItem;
+  setShowModal: (isShown: boolean) => void;
+  setModalType: (type: string) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An offer for new members, laid out like the products beside it. It has no buyers yet, hence no rating. */
+export function SignupLureCard({ data, setShowModal, setModalType, style }: Props) {
+  const { itemImage, itemTitle, previousPrice, discountRate, type } = data;
+  if (!itemImage || !itemTitle) return null;
+  const press = () => {
+    setShowModal(true);
+    setModalType(type);
+  };
+  return (
+    <Touchable onPress={press} style={style}>
+      <ProductLayout
+        badgeNode={
+          <View style={styles.tag}>
+            <TextAtom color="#2F6BFF" fontSize={11} fontWeight="bold" text="한정 이벤트" />
+          </View>
+        }
+        imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage)} />}
+        priceNode={
+          <>
+            {previousPrice ? (
+              <GrayText dark text={won(previousPrice)} textDecorationLine="line-through" />
+            ) : undefined}
+            <View style={styles.row}>
+              <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />
+              <BlackText fontSize={16} fontWeight="bold" text="0원" />
+            </View>
+          </>
+        }
+        titleNode={<BlackText lineHeight={17} numberOfLines={2} text={itemTitle} />}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: {
+    width: '100%',
+    aspectRatio: 1,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: '#E8E9EB',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  tag: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 4,
+    backgroundColor: '#EAF0FF',
+  },
+});

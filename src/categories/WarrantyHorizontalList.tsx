@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ItemStore } from '../stores/ItemStore';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { LoaderSlot } from '../ui/lists/LoaderSlot';
+import { useLoadedState } from '../ui/lists/useLoadedState';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { RoundVerticalProductItem } from './RoundVerticalProductItem';
+import { RoundVerticalproductItemSkeleton } from './RoundVerticalproductItemSkeleton';
+import { type LoadedTheme, ThemeProductsLoader } from './ThemeProductsLoader';
+
+interface Props {
+  categoryName?: string;
+  /** The section is in sight. */
+  isViewable: boolean;
+}
+
+const theme = 'groceryTopReviewItems';
+const nothing: never[] = [];
+
+/** Groceries that buyers praise most. The way to all of them stays when they cannot be loaded. */
+export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props) {
+  const navigation = useAppNavigation();
+  const { state, handleLoaded, handleLoading, handleLoadError } = useLoadedState<LoadedTheme>();
+  const isFrom = `Home_Best_Horizontal_${categoryName}`;
+  const { data: products, meta } =
+    state._s === 'loaded'
+      ? state.data
+      : { data: state._s === 'error' ? nothing : undefined, meta: undefined };
+
+  const openAll = () => {
+    ItemStore.setPreviousIsFromSettingBlockFlag(true);
+    ItemStore.setPreviousIsFrom(isFrom);
+    navigation.navigate('CertainItemScreen', { screenName: theme });
+  };
+
+  return (
+    <View>
+      <LoaderSlot handleLoadError={handleLoadError} handleLoading={handleLoading}>
+        <ThemeProductsLoader onLoaded={handleLoaded} queryKey={null} screenName={theme} />
+      </LoaderSlot>
+      <View style={styles.header}>
+        <View style={styles.headline}>
+          <TextAtom
+            color={ColorPalette.black}
+            fontSize={20}
+            fontWeight="bold"
+            numberOfLines={1}
+            style={styles.title}
+            text={meta?.title1 ?? '주미보가 100% 보장'}
+          />
+          <ImageManager size={28} source="Trophy" />
+          <Touchable hitSlop={12} onPress={openAll} style={styles.all}>
+            <TextAtom color={ColorPalette.gray60} fontSize={15} text={'전체 보기 \u00a0 〉'} />
+          </Touchable>
+        </View>
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontSize={15}
+          text={meta?.title2 ?? '최근 1주간 가장 호평받은 상품 엄선'}
+        />
+      </View>
+      <HorizontalProductRow
+        cardWidth={160}
+        end={
+          <Touchable onPress={openAll} style={styles.more}>
+            <TextAtom color={ColorPalette.gray60} fontSize={36} text="+" />
+            <TextAtom color={ColorPalette.gray60} fontSize={14} text="상품 더 보기" />
+          </Touchable>
+        }
+        height={278}
+        isFrom={isFrom}
+        isViewable={isViewable}
+        placeholder={<RoundVerticalproductItemSkeleton />}
+        products={products}
+        renderCard={(product) => (
+          <RoundVerticalProductItem
+            enteringComponent={isFrom}
+            isFrom={isFrom}
+            productRef={product}
+          />
+        )}
+        type="themeProduct_horizontal"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 4, paddingHorizontal: 16, paddingBottom: 14 },
+  headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { flexShrink: 1, letterSpacing: -0.5 },
+  all: { marginLeft: 'auto' },
+  more: { width: 120, height: 240, alignItems: 'center', justifyContent: 'center', gap: 8 },
+});

@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+
+const shownFor = 3000;
+
+/** The notice goes by itself. A press on its button meanwhile changes nothing. */
+export function usePurchaseRewardNotice() {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    if (!isShown) return;
+    const timer = setTimeout(() => setIsShown(false), shownFor);
+    return () => clearTimeout(timer);
+  }, [isShown]);
+  return { isShown, show: () => setIsShown(true), hide: () => setIsShown(false) };
+}
+
+/** Says over the middle of a screen what a reward service's mark on products means. */
+export const PurchaseRewardNotice = ({
+  onPress,
+  opacity = 0.85,
+}: {
+  onPress: () => void;
+  opacity?: number;
+}) => (
+  <Touchable
+    activeOpacity={1}
+    onPress={onPress}
+    style={[styles.notice, { backgroundColor: `rgba(0, 0, 0, ${opacity})` }]}
+  >
+    <WhiteText fontSize={16} text="상품을 구매하면 혜택을 받아요" />
+    <WhiteText fontSize={16} text="해당 표시가 없는 상품은 혜택을 받을 수 없어요." />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  notice: {
+    position: 'absolute',
+    top: '40%',
+    left: '5%',
+    width: '90%',
+    height: '15%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 20,
+  },
+});

@@ -1,0 +1,55 @@
+import { runInAction } from 'mobx';
+import { deviceKeys } from '../platform/deviceKeys';
+import { readStored, writeStored } from '../platform/storage';
+import { byReference, createStore, extendStore } from '../stores/createStore';
+import { inKorea } from '../text/inKorea';
+
+const secondsOfReward = 30;
+
+const state = createStore({
+  /** The mission is on: scrolling counts, and the banners show. */
+  enabled: byReference(false),
+  /** The day in Korea of the last reward, as "YYYY-MM-DD". The only field that outlives the process. */
+  lastRewardedAt: byReference<string | null>(null),
+  secondsLeftUntilReward: byReference(secondsOfReward),
+});
+
+async function readLastReward() {
+  const stored = await readStored(deviceKeys.browsingReward);
+  runInAction(() => {
+    // A reward that was paid in the meantime is the later one.
+    if (stored) state.lastRewardedAt ??= JSON.parse(stored).lastRewardedAt;
+  });
+}
+readLastReward().catch(() => {
+  // As if there had been none: the backend pays once a day whatever the phone says.
+});
+
+/** How far the user is on the way to the reward for browsing. */
+export const BrowsingRewardStore = extendStore(state, {
+  enable: () => state.setEnabled(true),
+  disable: () => state.setEnabled(false),
+  setLastRewardedAt() {
+    const lastRewardedAt = inKorea().format('YYYY-MM-DD');
+    runInAction(() => {
+      state.lastRewardedAt = lastRewardedAt;
+    });
+    writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
+      // The next start offers the mission once more.
+    });
+  },
+  resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsOfReward),
+  /** One step of the countdown. The last one ends the mission, and the reward is due. */
+  decreaseSecondsLeftUntilReward() {
+    if (!state.enabled) return { shouldReward: false };
+    const left = Math.max(0, state.secondsLeftUntilReward - 1);
+    runInAction(() => {
+      state.secondsLeftUntilReward = left;
+      state.enabled = left > 0;
+    });
+    return { shouldReward: left === 0 };
+  },
+});
+
+/** For observers, which are drawn again when a field that they read changes. */
+export const useBrowsingRewardStore = () => BrowsingRewardStore;

@@ -1,0 +1,72 @@
+import type { WebViewHandle } from '../WebView';
+
+/** What a page in a frame tells of itself, through the script that hosted pages include. */
+export interface PageReport {
+  webView: 'started' | 'loaded' | 'moved' | 'asked' | 'message' | 'backKey';
+  url: string;
+  title: string;
+  canGoBack: boolean;
+  canGoForward: boolean;
+  data?: string;
+  /** The address that the page is about to load. */
+  target?: string;
+}
+
+/** How long after its load event a frame may leave open whether its page speaks, in milliseconds. */
+const patience = 500;
+
+/** Browser only: gives orders to the page in a frame, and hears its reports. */
+export class FramedPage implements WebViewHandle {
+  /** Unknown while no page speaks. "*" is a page without an origin, which no other name reaches. */
+  private origin: string | undefined;
+  private starts = 0;
+  private loads = 0;
+
+  constructor(
+    private readonly frame: HTMLIFrameElement,
+    private readonly hear: (report: PageReport) => void,
+    private readonly onSilence: () => void,
+  ) {
+    window.addEventListener('message', this.receive);
+    frame.addEventListener('load', this.awaitStart);
+  }
+
+  close() {
+    window.removeEventListener('message', this.receive);
+    this.frame.removeEventListener('load', this.awaitStart);
+  }
+
+  order(webViewOrder: string, value?: unknown) {
+    // The browser keeps the order from a page of another origin that the frame may show by now.
+    if (this.origin) this.frame.contentWindow?.postMessage({ webViewOrder, value }, this.origin);
+  }
+
+  postMessage = (text: string) => this.order('post', text);
+  injectJavaScript = (script: string) => this.order('run', script);
+  goBack = () => this.order('go', -1);
+  goForward = () => this.order('go', 1);
+  stopLoading = () => this.order('stop');
+  reload = () => {
+    if (this.origin) this.order('reload');
+    else this.frame.src = this.frame.getAttribute('src') ?? '';
+  };
+
+  private receive = ({ source, origin, data }: MessageEvent<PageReport>) => {
+    if (!data?.webView || source !== this.frame.contentWindow) return;
+    this.origin = origin === 'null' ? '*' : origin;
+    if (data.webView === 'started') this.starts++;
+    // The browser knows who speaks; the text may claim anything.
+    const isTrue = URL.canParse(data.url) && new URL(data.url).origin === origin;
+    this.hear({ ...data, url: isTrue ? data.url : origin });
+  };
+
+  private awaitStart = () => {
+    const load = ++this.loads;
+    setTimeout(() => {
+      if (this.starts >= load || this.loads > load) return;
+      this.starts = load;
+      this.origin = undefined;
+      this.onSilence();
+    }, patience);
+  };
+}

@@ -1,7 +1,0 @@
-import { inKorea } from '../config/inKorea';
-import { convertNumToDayText } from './convertNumToDayText';
-import { getDayOfWeekLabel } from './getDayOfWeekLabel';
-
-/** "내일 3/5(목)" */
-export const arrivalDay = (date: string): string =>
-  `${convertNumToDayText(date)}${inKorea(date).format('M/D')}(${getDayOfWeekLabel(date)})`;

@@ -1,6 +1,0 @@
-import type { ConfigType } from 'dayjs';
-import { inKorea } from '../config/inKorea';
-
-/** The letter of the weekday in Korea; nothing for a date that cannot be read. */
-export const getDayOfWeekLabel = (date: ConfigType): string =>
-  '일월화수목금토'[inKorea(date).day()] ?? '';

@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { graphql, useFragment } from 'react-relay';
+import { won } from '../../text/won';
+import { TextAtom } from '../../ui/TextAtom';
+import { WhiteText } from '../../ui/WhiteText';
+import { useIsThirdBrandWeekOpened } from '../brandWeekMetaInfo';
+import type { BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup$key } from './__generated__/BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup.graphql';
+
+interface Props {
+  variantGroupRef: BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup$key;
+  primaryColor?: string;
+  secondaryColor?: string;
+}
+
+/** The price in the brand week, and what the farming game adds to it. */
+export function BrandWeekProductDetailScreenHeroSectionDealBanner({
+  variantGroupRef,
+  primaryColor = '#536B22',
+  secondaryColor = '#334A05',
+}: Props) {
+  const { dealV3VariantGroup, originalVariantGroup } = useFragment(
+    graphql`
+      fragment BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup on ProductVariantGroups {
+        dealV3VariantGroup {
+          minTeamPrice
+          discountRate
+        }
+        originalVariantGroup {
+          minTeamPurchasePrice
+          discountRate
+        }
+      }
+    `,
+    variantGroupRef,
+  );
+  const { isThirdBrandWeekOpened } = useIsThirdBrandWeekOpened();
+  const price = won(
+    dealV3VariantGroup?.minTeamPrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0,
+  );
+  const rate = dealV3VariantGroup?.discountRate ?? originalVariantGroup.discountRate;
+  const rewardColor = isThirdBrandWeekOpened ? '#F8323E' : secondaryColor;
+  return (
+    <View style={isThirdBrandWeekOpened ? styles.thirdWeek : styles.strip}>
+      <View
+        style={[
+          styles.offer,
+          { backgroundColor: isThirdBrandWeekOpened ? '#FFFFFF' : primaryColor },
+        ]}
+      >
+        <View style={styles.prices}>
+          {isThirdBrandWeekOpened ? (
+            <>
+              <TextAtom
+                color="#D21C22"
+                fontSize={28}
+                fontWeight="800"
+                text={`${rate == null ? '' : Math.round(rate)}%`}
+              />
+              <TextAtom color="#000000" fontSize={26} fontWeight="bold" text={price} />
+            </>
+          ) : (
+            <>
+              <WhiteText fontSize={20} fontWeight="bold" text="할인가" />
+              <WhiteText fontSize={20} fontWeight="bold" text={price} />
+            </>
+          )}
+        </View>
+        <TextAtom
+          color={isThirdBrandWeekOpened ? '#8C8C8C' : '#FFFFFFB3'}
+          fontSize={12}
+          text="여기서 구매하면, 그로비오 보상 받아요!"
+        />
+      </View>
+      <View style={[styles.reward, { backgroundColor: rewardColor }]}>
+        <Svg height={16} style={styles.pointer} viewBox="0 0 11 16" width={11}>
+          <Path d="M11 0 1.2 6.6a1.7 1.7 0 0 0 0 2.8L11 16Z" fill={rewardColor} />
+        </Svg>
+        <WhiteText
+          color={isThirdBrandWeekOpened ? '#FFFFFF' : '#FFFFFF99'}
+          fontSize={12}
+          text="구매 시"
+        />
+        <WhiteText fontWeight="bold" text="고급비료 5개" />
+        <WhiteText fontWeight="bold" text="물 1,000g" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', height: 66 },
+  thirdWeek: { flexDirection: 'row', height: 84, borderTopWidth: 1, borderColor: '#EFEFEF' },
+  offer: { flex: 1, justifyContent: 'center', gap: 4, paddingHorizontal: 16 },
+  prices: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  reward: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  pointer: { position: 'absolute', top: '50%', left: -11 },
+});

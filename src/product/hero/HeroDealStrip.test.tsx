@@ -1,0 +1,77 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react-native';
+import { RelayEnvironmentProvider } from 'react-relay';
+import { navigationRef } from '../../navigation/navigationRef';
+import { createEnvironment } from '../../net/relayEnvironment';
+import { HeroDealStrip } from './HeroDealStrip';
+
+const Blank = () => null;
+const Stack = createNativeStackNavigator();
+const strip = { productId: 'apple', dealType: 'timeDeal', look: {}, recordId: 'deal' };
+
+const DealPage = () => (
+  <HeroDealStrip
+    {...strip}
+    basePrice={10_000}
+    dealPrice={9000}
+    endsAt={new Date(start + 60_000).toISOString()}
+  />
+);
+const start = Date.parse('2026-05-01T09:00:00Z');
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: start });
+  await render(
+    <RelayEnvironmentProvider environment={createEnvironment()}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen component={Blank} name="Home" />
+          <Stack.Screen component={DealPage} name="ProductDetailScreen" />
+          <Stack.Screen component={Blank} name="OrderMain" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </RelayEnvironmentProvider>,
+  );
+  await act(async () => navigationRef.navigate('ProductDetailScreen'));
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
+const routeName = () => navigationRef.getCurrentRoute()?.name;
+
+test('the page of a deal closes with it', async () => {
+  screen.getByText('1,000원 즉시 할인');
+  await pass(57);
+  expect(routeName()).toBe('ProductDetailScreen');
+  await pass(3);
+  expect(routeName()).toBe('Home');
+});
+
+test('a buyer who is paying when the deal ends goes on paying', async () => {
+  await act(async () => navigationRef.navigate('OrderMain'));
+  await pass(70);
+  expect(routeName()).toBe('OrderMain');
+  await act(async () => navigationRef.goBack());
+  await pass(1);
+  expect(routeName()).toBe('Home');
+});
+
+test.each([
+  [10_000, 9001, '초저가 상품'],
+  [9000, 10_000, '초저가 상품'],
+  [12_000, 9000, '3,000원 즉시 할인'],
+])('%i instead of %i won is called "%s"', async (basePrice, dealPrice, text) => {
+  await render(
+    <RelayEnvironmentProvider environment={createEnvironment()}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home">
+            {() => <HeroDealStrip {...strip} basePrice={basePrice} dealPrice={dealPrice} />}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </RelayEnvironmentProvider>,
+  );
+  screen.getByText(text);
+});

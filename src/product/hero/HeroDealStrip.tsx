@@ -1,0 +1,149 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRelayEnvironment } from 'react-relay';
+import { useProductPrice } from '../../catalog/price/useProductPrice';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { won } from '../../text/won';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
+import { useDealBannerPressHandler } from './useDealBannerPressHandler';
+
+/** A smaller saving is not worth its figure. */
+const leastSaving = 1000;
+
+type Colour = string | null;
+
+interface Props {
+  productId: string;
+  sellerId?: string;
+  /** Lowest team prices, in the deal and outside of it. */
+  dealPrice: number;
+  basePrice: number;
+  /** The older name of the kind of deal. */
+  dealType: string;
+  endsAt?: string | null;
+  look: {
+    readonly mainColor?: Colour;
+    readonly subColor?: Colour;
+    readonly titleColor?: Colour;
+    readonly discountPriceColor?: Colour;
+    readonly timerBackgroundColor?: Colour;
+    readonly timerFontColor?: Colour;
+    readonly mainTitle?: string | null;
+    readonly subTitle?: string | null;
+  };
+  /** Under which the deal's record lies in the GraphQL store. */
+  recordId: string;
+}
+
+/** The price in a deal, and how long it lasts. With the deal the page ends, too. */
+export const HeroDealStrip = observer(function HeroDealStrip({
+  productId,
+  sellerId = '',
+  dealPrice,
+  basePrice,
+  dealType,
+  endsAt,
+  look,
+  recordId,
+}: Props) {
+  const price = useProductPrice({
+    itemId: productId,
+    sellerId,
+    teamPurchasePrice: dealPrice,
+    individualPurchasePrice: basePrice,
+  });
+  const saving = basePrice - dealPrice;
+  const openDeal = useDealBannerPressHandler(dealType);
+  const endDeal = useDealEnd(recordId);
+  const mainColor = look.mainColor ?? '#393A3C';
+  const subColor = look.subColor ?? '#FFFFFF';
+  return (
+    <Touchable activeOpacity={0.8} onPress={openDeal} style={styles.strip}>
+      <View style={[styles.offer, { backgroundColor: mainColor }]}>
+        <View style={styles.prices}>
+          <WhiteText fontWeight="bold" text={price.couponApplied ? '쿠폰가' : '할인가'} />
+          <WhiteText
+            fontSize={20}
+            fontWeight="bold"
+            text={won(price.couponAppliedPrice ?? dealPrice)}
+          />
+          <View style={[styles.saving, { backgroundColor: subColor }]}>
+            <TextAtom
+              color={look.discountPriceColor ?? mainColor}
+              fontSize={11}
+              fontWeight="bold"
+              text={saving >= leastSaving ? `${won(saving)} 즉시 할인` : '초저가 상품'}
+            />
+          </View>
+        </View>
+        <WhiteText fontSize={12} numberOfLines={1} text={look.subTitle ?? ''} />
+      </View>
+      <View style={[styles.countdown, { backgroundColor: subColor }]}>
+        <View style={[styles.pointer, { backgroundColor: subColor }]} />
+        <View style={styles.title}>
+          {dealType === 'timeDeal' && <ImageManager size={16} source="ClockIcon" />}
+          <TextAtom
+            color={look.titleColor ?? '#000000'}
+            fontWeight="bold"
+            numberOfLines={1}
+            text={look.mainTitle ?? ''}
+          />
+        </View>
+        {endsAt && (
+          <WhiteTextTimer
+            backgroundColor={look.timerBackgroundColor ?? mainColor}
+            color={look.timerFontColor ?? '#FFFFFF'}
+            fontSize={12}
+            fontWeight="bold"
+            interval={1000}
+            isEventDeal
+            isSmallBoxDesigned
+            onTimeEnd={endDeal}
+            // The price is gone when the second is over, not when it begins.
+            timeStamp={new Date(endsAt).getTime() - 1000}
+            timerMinutes={0}
+          />
+        )}
+      </View>
+    </Touchable>
+  );
+});
+
+/** Buyers who have gone on to another screen, to pay perhaps, leave the page when they are back on it. */
+function useDealEnd(recordId: string) {
+  const environment = useRelayEnvironment();
+  const closeScreen = useCloseScreen();
+  const [isOver, setIsOver] = useState(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (isOver) closeScreen();
+    }, [isOver, closeScreen]),
+  );
+  return () => {
+    environment.commitUpdate((store) => store.get(recordId)?.invalidateRecord());
+    setIsOver(true);
+  };
+}
+
+const styles = StyleSheet.create({
+  // As high as the price that it stands for, which the placeholder shows until the deal is known.
+  strip: { flexDirection: 'row', minHeight: 60 },
+  offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
+  prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+  saving: { marginLeft: 2, paddingHorizontal: 6, paddingVertical: 3, borderRadius: 4 },
+  countdown: { alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 12 },
+  pointer: {
+    position: 'absolute',
+    left: -5,
+    width: 10,
+    height: 10,
+    transform: [{ rotate: '45deg' }],
+  },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,152 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { useConvertDealV3ToV1 } from '../../catalog/price/useConvertDealV3ToV1';
+import { useProductPrice } from '../../catalog/price/useProductPrice';
+import { RenderRating } from '../../reviews/RenderRating';
+import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { RedText } from '../../ui/RedText';
+import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import type { ProductDetailHeroSectionPriceWithReview_Product$key } from './__generated__/ProductDetailHeroSectionPriceWithReview_Product.graphql';
+import type { ProductDetailHeroSectionPriceWithReview_ProductVariantGroup$key } from './__generated__/ProductDetailHeroSectionPriceWithReview_ProductVariantGroup.graphql';
+import { ProductDetailHeroSectionPriceWithReviewLayout } from './ProductDetailHeroSectionPriceWithReviewLayout';
+
+interface Props {
+  productRef: ProductDetailHeroSectionPriceWithReview_Product$key;
+  variantGroupsRef: ProductDetailHeroSectionPriceWithReview_ProductVariantGroup$key;
+  hideRating: boolean;
+  onPressReview: () => void;
+}
+
+/** What the product costs this user, against the price of buying it alone outside of any deal. */
+export const ProductDetailHeroSectionPriceWithReview = observer(
+  function ProductDetailHeroSectionPriceWithReview({
+    productRef,
+    variantGroupsRef,
+    hideRating,
+    onPressReview,
+  }: Props) {
+    const product = useFragment(
+      graphql`
+        fragment ProductDetailHeroSectionPriceWithReview_Product on Product
+        @argumentDefinitions(isCPMItem: { type: "Boolean" }) {
+          _id
+          totalRatingCount
+          totalRatingScore
+          displayRatingScore
+          seller {
+            _id
+          }
+          skuCatalogMeta {
+            review {
+              avgOfReviewScore
+              totalRatingCount
+            }
+            skuCatalogId
+          }
+          ...useConvertDealV3ToV1_SettlementPolicy @arguments(isCPMItem: $isCPMItem)
+        }
+      `,
+      productRef,
+    );
+    const variantGroups = useFragment(
+      graphql`
+        fragment ProductDetailHeroSectionPriceWithReview_ProductVariantGroup on ProductVariantGroups {
+          dealVariantGroup {
+            minTeamPurchasePrice
+          }
+          originalVariantGroup {
+            minTeamPurchasePrice
+            minIndividualPurchasePrice
+          }
+          ...useConvertDealV3ToV1_ProductVariantGroups
+        }
+      `,
+      variantGroupsRef,
+    );
+    const { dealVariantGroup, originalVariantGroup } = variantGroups;
+    const price = useProductPrice({
+      itemId: product._id,
+      sellerId: product.seller?._id ?? '',
+      individualPurchasePrice: originalVariantGroup.minIndividualPurchasePrice ?? 0,
+      teamPurchasePrice:
+        useConvertDealV3ToV1(variantGroups, product)?.minTeamPurchasePrice ??
+        dealVariantGroup?.minTeamPurchasePrice ??
+        originalVariantGroup.minTeamPurchasePrice ??
+        0,
+    });
+    const everywhere = product.skuCatalogMeta?.review;
+    const score = everywhere?.avgOfReviewScore ?? product.displayRatingScore ?? 0;
+    const count = everywhere?.totalRatingCount ?? product.totalRatingCount ?? 0;
+    return (
+      <ProductDetailHeroSectionPriceWithReviewLayout
+        couponPriceNode={
+          price.couponAppliedPrice !== null && (
+            <RedText
+              fontSize={20}
+              fontWeight="bold"
+              lineHeight={26}
+              text={`쿠폰가 ${won(price.couponAppliedPrice)}`}
+            />
+          )
+        }
+        discountRateNode={
+          <LabelledPrice
+            color="#000000"
+            fontSize={18}
+            fontWeight="bold"
+            label="상품 할인율"
+            lineHeight={22}
+            text={`${price.discountRate}%`}
+          />
+        }
+        originalPriceNode={
+          <LabelledPrice
+            color="#9E9E9E"
+            fontSize={16}
+            label="상품 원가"
+            style={styles.struckThrough}
+            text={won(price.individualPurchasePrice)}
+          />
+        }
+        ratingNode={
+          !hideRating &&
+          Boolean(product.displayRatingScore) && (
+            <Touchable hitSlop={14} onPress={onPressReview} style={styles.rating}>
+              <RenderRating rate={score} size={16} />
+              <GrayText dark text={`(${withCommas(count)})`} />
+            </Touchable>
+          )
+        }
+        salePriceNode={
+          <LabelledPrice
+            color={price.couponApplied ? '#333333' : ColorPalette.red}
+            fontSize={20}
+            fontWeight="bold"
+            label="상품 할인가"
+            lineHeight={26}
+            text={won(price.teamPurchasePrice)}
+          />
+        }
+      />
+    );
+  },
+);
+
+/** A screen reader says what the figure is, and the figure. */
+const LabelledPrice = ({ label, ...props }: ColouredTextProps & { label: string }) => (
+  <TextAtom
+    {...props}
+    accessibilityLabel={label}
+    accessibilityValue={{ text: String(props.text) }}
+  />
+);
+
+const styles = StyleSheet.create({
+  struckThrough: { textDecorationLine: 'line-through' },
+  rating: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+});

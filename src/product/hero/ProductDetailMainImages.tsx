@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { resize } from '../../ui/resize';
+import type { ProductDetailMainImages_Product$key } from './__generated__/ProductDetailMainImages_Product.graphql';
+import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
+
+export function ProductDetailMainImages({
+  productRef,
+}: {
+  productRef: ProductDetailMainImages_Product$key;
+}) {
+  const { mainImageUris } = useFragment(
+    graphql`
+      fragment ProductDetailMainImages_Product on Product {
+        mainImageUris
+      }
+    `,
+    productRef,
+  );
+  const size = useMainImageSize();
+  return (
+    <ProductDetailMainImagesLayout totalCount={mainImageUris.length}>
+      {mainImageUris.map((address, place) => (
+        // A seller may show the same picture twice.
+        <View key={`${place} ${address}`} style={[size, styles.slide]}>
+          <StoredPicture uri={resize(address)} style={{ width: size.width, aspectRatio: 1 }} />
+        </View>
+      ))}
+    </ProductDetailMainImagesLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  slide: { justifyContent: 'center', overflow: 'hidden', backgroundColor: '#F5F5F5' },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { Touchable } from '../../ui/Touchable';
+
+/** Leads a member to the coupons of the product. */
+export const ProductDetailScreenHeroSectionCouponDownloadButton = ({
+  label,
+  onPress,
+}: {
+  label: string;
+  onPress: () => void;
+}) => (
+  <Touchable onPress={onPress} style={styles.bar}>
+    <ImageManager source="DoubleTicket" />
+    <RedText fontSize={15} fontWeight="bold" text={label} />
+    <ImageManager size={20} source="RedDownload" />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: ColorPalette.red,
+    backgroundColor: '#FFF5F5',
+  },
+});

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { signUpCouponPrice } from './signUpCouponPrice';
+
+interface Props {
+  teamPurchasePrice: number;
+  individualPurchasePrice: number;
+  onPress: () => void;
+}
+
+/** Tells a guest what the product would cost a new member. */
+export function ProductDetailScreenHeroSectionCouponLoginNeededButton({
+  teamPurchasePrice,
+  individualPurchasePrice,
+  onPress,
+}: Props) {
+  const { price, rate } = signUpCouponPrice(teamPurchasePrice, individualPurchasePrice);
+  return (
+    <View style={styles.bar}>
+      <View style={styles.offer}>
+        <BlackText fontSize={16} fontWeight="bold" text={`ㄴ ${won(price)}`} />
+        <BlackText fontSize={12} text={` (지금 가입하면 ${rate}% 할인)`} />
+      </View>
+      <Touchable hitSlop={6} onPress={onPress} style={styles.button}>
+        <WhiteText fontWeight="bold" text="쿠폰 받기 →" />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 6,
+    paddingLeft: 12,
+    paddingRight: 6,
+    borderRadius: 10,
+    backgroundColor: '#F5F5F5',
+  },
+  offer: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  button: {
+    height: 32,
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    borderRadius: 6,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,50 @@
+import type { ItemCoupon } from '../../stores/item/itemState';
+import { won } from '../../text/won';
+import { CouponType } from '../../ui/CouponType';
+
+/** From these screens a product is sold at a fixed price. */
+const entriesWithoutCoupons = ['OneK', 'ThreeK', 'FiveK'];
+/** A product in a deal takes no others. */
+const goodInDeals: (string | undefined)[] = [
+  CouponType.MultiPurchaseCoupon,
+  CouponType.FixedRateCoupon,
+];
+
+interface Input {
+  enteringComponent?: string;
+  hasDeal: boolean;
+  itemCouponsInfo: readonly ItemCoupon[];
+  /** The sellers whose alarms the user has turned on, which is what their follow coupon is given for. */
+  alarmingSellerIds: readonly string[];
+}
+
+function isRunning({ couponInfo: { onGoing, startAt, endAt } }: ItemCoupon) {
+  if (!onGoing || !startAt || !endAt) return Boolean(onGoing);
+  return new Date(startAt).getTime() <= Date.now() && Date.now() <= new Date(endAt).getTime();
+}
+
+const discountOf = ({ couponInfo }: ItemCoupon) =>
+  (couponInfo.discountType === 'percentage' ? couponInfo.maxDiscountAmount : couponInfo.value) ?? 0;
+
+/** Whether the page leads to the product's coupons, and with what words. */
+export function couponButtonState({
+  enteringComponent = '',
+  hasDeal,
+  itemCouponsInfo,
+  alarmingSellerIds,
+}: Input) {
+  const isFollowed = ({ condition, sellerId }: ItemCoupon) =>
+    condition?.type === CouponType.FollowCoupon && alarmingSellerIds.includes(String(sellerId));
+  const running = itemCouponsInfo.filter(isRunning);
+  const showCouponButton =
+    !entriesWithoutCoupons.some((entry) => enteringComponent.includes(entry)) &&
+    running.some((offer) => !isFollowed(offer));
+  if (itemCouponsInfo.every((offer) => offer.isReceived || isFollowed(offer)))
+    return { showCouponButton, couponButtonLabel: '내가 받은 할인쿠폰 보기' };
+
+  const usable = running.filter(
+    ({ condition }) => !hasDeal || goodInDeals.includes(condition?.type),
+  );
+  const largest = Math.max(0, ...(usable.length ? usable : running).map(discountOf));
+  return { showCouponButton, couponButtonLabel: `최대 ${won(largest)} 할인쿠폰 받기` };
+}

@@ -1,0 +1,14 @@
+import type { ItemCoupon } from '../../stores/item/itemState';
+import { UserStore } from '../../stores/UserStore';
+import { couponButtonState } from './couponButtonState';
+
+/** For observers: the label follows what the user holds. */
+export const useProductDetailScreenDownloadCouponButtonState = (offers: {
+  enteringComponent?: string;
+  hasDeal: boolean;
+  itemCouponsInfo: readonly ItemCoupon[];
+}) =>
+  couponButtonState({
+    ...offers,
+    alarmingSellerIds: UserStore.userInfo.alarmingSellerIds ?? [],
+  });

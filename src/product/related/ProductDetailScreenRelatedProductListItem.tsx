@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react-lite';
+import { graphql, useFragment } from 'react-relay';
+import { ProductCatalogItemCard } from '../../catalog/cards/ProductCatalogItemCard';
+import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { ItemStore } from '../../stores/ItemStore';
+import { Touchable } from '../../ui/Touchable';
+import type { ProductDetailScreenRelatedProductListItem_CatalogCard$key } from './__generated__/ProductDetailScreenRelatedProductListItem_CatalogCard.graphql';
+
+interface Props {
+  productCatalogCardRef: ProductDetailScreenRelatedProductListItem_CatalogCard$key;
+  /** What the page that opens is told of the way there. */
+  type: string;
+  initialComponent?: string;
+  isFrom: string;
+  index: number;
+}
+
+/** A card that opens its product on top of the present page. */
+export const ProductDetailScreenRelatedProductListItem = observer(
+  function ProductDetailScreenRelatedProductListItem({
+    productCatalogCardRef,
+    type,
+    initialComponent,
+    isFrom,
+    index,
+  }: Props) {
+    const card = useFragment(
+      graphql`
+        fragment ProductDetailScreenRelatedProductListItem_CatalogCard on CatalogCard
+        @argumentDefinitions(
+          dealType: { type: "String", defaultValue: null }
+          useFallback: { type: "Boolean", defaultValue: true }
+        ) {
+          product {
+            _id
+            ...useMoveToProductCallback_Product
+            deal(dealType: $dealType, useFallback: $useFallback) {
+              type
+            }
+            skuCatalogMeta {
+              skuCatalogId
+              skuCatalogGroupId
+            }
+          }
+          ad {
+            _id
+            cpcAdCost
+            isAdItem
+            type
+          }
+          newRecoMeta
+          __typename
+          ...ProductCatalogItemCard_CatalogCard
+            @arguments(dealType: $dealType, useFallback: $useFallback)
+          ... on ProductCatalogCard {
+            recoMeta {
+              ad
+              r
+              recoKey
+              s
+            }
+          }
+          ... on SkuCatalogCard {
+            sku {
+              _id
+            }
+          }
+        }
+      `,
+      productCatalogCardRef,
+    );
+    const product = card.product!;
+    const navigation = useAppNavigation();
+    const open = useMoveToProductCallback(product, () => {
+      const skuCatalogId = product.skuCatalogMeta?.skuCatalogId ?? undefined;
+      const skuCatalogGroupId = product.skuCatalogMeta?.skuCatalogGroupId ?? undefined;
+      const skuId = card.sku?._id;
+      ItemStore.setVisitLeftType('itemClick_ItemScreen_RelatedItems');
+      navigation.push('ProductDetailScreen', {
+        itemId: product._id,
+        enteringComponent: type,
+        initialComponent: initialComponent || type,
+        index,
+        type: product.deal?.type ?? null,
+        isFrom,
+        skuCatalogId,
+        skuCatalogGroupId,
+        skuId,
+        itemInfo: {
+          adInfo: card.ad,
+          recoMeta: card.recoMeta,
+          newRecoMeta: card.newRecoMeta,
+          skuCatalogId,
+          skuCatalogGroupId,
+          skuId,
+        },
+      });
+    });
+    return (
+      <Touchable activeOpacity={1} onPress={open} testID="product-card">
+        <ProductCatalogItemCard productCatalogCardRef={card} />
+      </Touchable>
+    );
+  },
+);

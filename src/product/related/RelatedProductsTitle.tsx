@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { TextAtom } from '../../ui/TextAtom';
+import { ProductDetailScreenSectionTitle } from '../ProductDetailScreenSectionTitle';
+
+export const RelatedProductsTitle = () => (
+  <ProductDetailScreenSectionTitle
+    appendRight={
+      <TextAtom color="#E0E0E0" fontSize={12} style={styles.sponsored} text="sponsored" />
+    }
+    title="연관 추천 상품"
+  />
+);
+
+const styles = StyleSheet.create({
+  sponsored: { marginHorizontal: 8, marginVertical: 4 },
+});

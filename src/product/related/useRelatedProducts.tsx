@@ -1,0 +1,115 @@
+import type { ListRenderItemInfo } from '@shopify/flash-list';
+import { Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CatalogListRow } from '../../catalog/CatalogListRow';
+import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
+import type { ListRow } from '../../catalog/catalogRows';
+import { useCatalogImpression } from '../../catalog/useCatalogImpression';
+import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
+import { ItemStore } from '../../stores/ItemStore';
+import { ErrorBoundary } from '../../ui/ErrorBoundary';
+import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
+import { checkIsBrandWeek } from '../brandWeekEntry';
+import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
+import {
+  ProductDetailScreenRelatedProductListQuery,
+  type RelatedCard,
+} from './ProductDetailScreenRelatedProductListQuery';
+import { RelatedProductsTitle } from './RelatedProductsTitle';
+import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
+import { useLoadRelatedProductListQuery } from './useLoadRelatedProductListQuery';
+
+export type RelatedRow = ListRow<RelatedCard>;
+
+const type = 'ItemScreen_RelatedItems';
+const emptyPages = { data: [], hasNext: false, endCursor: null };
+
+/**
+ * The products below the sections of a page: the rows for its list, their title, and the invisible loader. `begin`
+ * starts the loading; call it once the buyer has scrolled down. For observers.
+ */
+export function useRelatedProducts(
+  productId: string,
+  minimumCategoryId: number | undefined,
+  params: ProductDetailScreenParams,
+) {
+  const { enteringComponent, initialComponent, skuId, skuCatalogId } = params;
+  const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
+  const isFrom = checkIsBrandWeek(params) ? `Brand_Week_${type}` : type;
+  const related = useLoadRelatedProductListQuery({ disable: isMasked });
+  const { relatedProductQuery: pages, relatedProductListQueryRef: queryRef } = related;
+
+  const { onViewableItemsChanged } = useCatalogImpression<RelatedCard>({
+    initialComponent,
+    isFrom: params.isFrom,
+    query: params.query,
+    journeyblock: ItemStore.journeyBlock,
+    type: 'relatedProduct_vertical',
+  });
+  const list = useTypedVerticalListWithHeaderV3<RelatedCard>({
+    data: related.listData,
+    context: {
+      isFrom: params.isFrom ?? '',
+      isLoggingMetaData: true,
+      isViewable: true,
+    },
+    viewabilityConfigCallbackPair: onViewableItemsChanged,
+  });
+
+  const renderItem = (row: ListRenderItemInfo<RelatedRow>) => (
+    <CatalogListRow
+      {...row}
+      placeholder={<ProductItemCardBaseSkeleton />}
+      renderCard={({ item }) => (
+        <ProductDetailScreenRelatedProductListItem
+          index={row.index}
+          initialComponent={initialComponent || enteringComponent}
+          isFrom={isFrom}
+          productCatalogCardRef={item}
+          type={type}
+        />
+      )}
+    />
+  );
+  return {
+    begin: () =>
+      related.loadInitial({
+        productId,
+        initialComponent: initialComponent || params.isFrom || enteringComponent,
+        isFrom,
+        skuId,
+        skuCatalogId,
+        minimumCategoryId,
+      }),
+    listProps: {
+      ...list,
+      renderItem,
+      onEndReached: related.loadMore,
+      ListFooterComponent: (
+        <View style={styles.footer}>
+          {pages?.hasNext && (
+            <LoadMoreMarker above={1600} endCursor={pages.endCursor} onReached={related.loadMore} />
+          )}
+        </View>
+      ),
+    },
+    title: related.listData.length > 0 && <RelatedProductsTitle />,
+    loader: queryRef && (
+      // Without an answer the placeholders would stay for good.
+      <ErrorBoundary onError={() => related.setRelatedProductEdges(emptyPages)}>
+        <Suspense>
+          <ProductDetailScreenRelatedProductListQuery
+            onStateChange={related.setRelatedProductEdges}
+            preloadedQueryRef={queryRef}
+            ref={related.relatedProductConnectionRef}
+          />
+        </Suspense>
+      </ErrorBoundary>
+    ),
+  };
+}
+
+const styles = StyleSheet.create({
+  footer: { height: 24 },
+});

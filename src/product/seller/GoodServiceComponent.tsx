@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+import { GoodServiceExplainModal } from './GoodServiceExplainModal';
+
+/** The mark of sellers who look after their buyers. Its name explains it. */
+export function GoodServiceComponent() {
+  const [isExplained, setIsExplained] = useState(false);
+  return (
+    <View style={styles.row}>
+      <ImageManager size={15} source="LikeFull" />
+      <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.label}>
+        <BlackText fontSize={12} text="굿서비스" />
+        <ImageManager size={11} source="QuestionMark" />
+      </Touchable>
+      <GoodServiceExplainModal modalVisible={isExplained} setModalVisible={setIsExplained} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: 4 },
+});

@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { graphql, useLazyLoadQuery } from 'react-relay';
+import { ProductImpression } from '../../catalog/ProductImpression';
+import { useProductImpression } from '../../catalog/useProductImpression';
+import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
+import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
+import { ItemStore } from '../../stores/ItemStore';
+import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
+import { useScreenAttempt } from '../../ui/screenLayout';
+import type { ProductDetailSellerSectionProductListQuery } from './__generated__/ProductDetailSellerSectionProductListQuery.graphql';
+import { ProductDetailSellerSectionProductListItem } from './ProductDetailSellerSectionProductListItem';
+import { ProductDetailSellerSectionProductListLayout } from './ProductDetailSellerSectionProductListLayout';
+
+interface Props {
+  sellerId: string;
+  /** Left out: the buyer is looking at it. */
+  currentProductId: string;
+  isFrom?: string;
+  initialComponent?: string;
+  /** Whether the strip is in sight. */
+  isViewable: boolean;
+}
+
+/** What else the seller offers. Nothing if that is all. */
+export const ProductDetailSellerSectionProductList = observer(
+  function ProductDetailSellerSectionProductList({
+    sellerId,
+    currentProductId,
+    isFrom,
+    initialComponent,
+    isViewable,
+  }: Props) {
+    const { journeyBlock } = ItemStore;
+    const { seller } = useLazyLoadQuery<ProductDetailSellerSectionProductListQuery>(
+      graphql`
+        query ProductDetailSellerSectionProductListQuery($sellerId: String!) {
+          seller(_id: $sellerId) {
+            products(first: 7, sort: RATING) {
+              edges {
+                node {
+                  _id
+                  title
+                  ...ProductDetailSellerSectionProductListItem_Product
+                  ...useProductImpression_Product
+                }
+              }
+            }
+          }
+        }
+      `,
+      { sellerId },
+      { fetchKey: useScreenAttempt() },
+    );
+    const edges = seller?.products?.edges;
+    const rows = useMemo(
+      () =>
+        (edges ?? []).flatMap(({ node }) =>
+          node && node._id !== currentProductId ? { node } : [],
+        ),
+      [edges, currentProductId],
+    );
+    const { onProductImpression } = useProductImpression({
+      isFrom,
+      initialComponent,
+      journeyblock: journeyBlock,
+      query: null,
+    });
+    const list = useTypedHorizontalItemListV3({
+      data: rows,
+      context: { isFrom: isFrom ?? '', isViewable },
+    });
+    const reward = useScreenBrowsingRewardHandler();
+    const observer = useIntersectionObserverContext();
+    if (!rows.length) return null;
+    return (
+      <ProductDetailSellerSectionProductListLayout
+        {...list}
+        onScroll={(event) => {
+          reward.onScroll(event);
+          observer?.broadcast();
+        }}
+        renderItem={({ item: { node }, index }) => (
+          <ProductImpression
+            data={{ index, product: node, type: 'sellerProduct_horizontal' }}
+            onImpression={onProductImpression}
+          >
+            <ProductDetailSellerSectionProductListItem
+              initialComponent={initialComponent || 'ItemScreen_SellerItem_Horizontal'}
+              isFrom={isFrom}
+              productRef={node}
+            />
+          </ProductImpression>
+        )}
+      />
+    );
+  },
+);

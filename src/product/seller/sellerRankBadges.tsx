@@ -1,0 +1,37 @@
+import { type ComponentType, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+import { ExplainBottomSheetModal } from './ExplainBottomSheetModal';
+
+/** A mark with its name, which explains the ranks. */
+function RankBadge({ label, picture }: { label: string; picture: string }) {
+  const [isExplained, setIsExplained] = useState(false);
+  return (
+    <View style={styles.row}>
+      <ImageManager size={19} source={picture} />
+      <Touchable hitSlop={12} onPress={() => setIsExplained(true)}>
+        <BlackText fontSize={12} text={label} />
+      </Touchable>
+      <ExplainBottomSheetModal
+        modalVisible={isExplained}
+        setModalVisible={setIsExplained}
+        type="sellerRank"
+      />
+    </View>
+  );
+}
+
+export const Gold = () => <RankBadge label="골드" picture="SellerRankGold" />;
+export const Platinum = () => <RankBadge label="플래티넘" picture="SellerRankPlatinum" />;
+export const Diamond = () => <RankBadge label="다이아" picture="SellerRankDiamond" />;
+
+/** By the rank as the server writes it. Other ranks have no badge. */
+export const sellerRankBadges = new Map<string | null | undefined, ComponentType>([
+  ['GOLD', Gold],
+  ['PLATINUM', Platinum],
+  ['DIAMOND', Diamond],
+]);
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 2 } });

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { ImageManager } from '../../ui/ImageManager';
+
+type Run = { bold: string; plain?: undefined } | { plain: string; bold?: undefined };
+
+/** What is known of the day of arrival, in one line beside a truck. */
+export const ArrivalLine = ({ texts }: { texts: Run[] }) => (
+  <View style={styles.line}>
+    <ImageManager size={16} source="ShippingInfoTruck" />
+    {texts.map(({ bold, plain }) => (
+      <BlackText
+        fontWeight={bold === undefined ? 'normal' : 'bold'}
+        key={bold ?? plain}
+        text={bold ?? plain}
+      />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+});

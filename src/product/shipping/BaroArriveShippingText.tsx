@@ -1,0 +1,122 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { UserStore } from '../../stores/UserStore';
+import { BlackText } from '../../ui/BlackText';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import type { BaroArriveShippingText_LegacyProductShippingFastArrivalInfo$key } from './__generated__/BaroArriveShippingText_LegacyProductShippingFastArrivalInfo.graphql';
+import { CharcoalText } from './CharcoalText';
+import { ExplainBaroArriveBottomModal } from './ExplainBaroArriveBottomModal';
+
+const longestAddress = 13;
+
+/** When a product of the fast-arrival service is there, in the words of the server, and at which address. */
+export const BaroArriveShippingText = observer(function BaroArriveShippingText({
+  legacyProductShippingFastArrivalInfoRef,
+}: {
+  legacyProductShippingFastArrivalInfoRef: BaroArriveShippingText_LegacyProductShippingFastArrivalInfo$key;
+}) {
+  const { badgeText, text, subText } = useFragment(
+    graphql`
+      fragment BaroArriveShippingText_LegacyProductShippingFastArrivalInfo on LegacyProductShippingFastArrivalInfo {
+        badgeText
+        subText
+        text
+      }
+    `,
+    legacyProductShippingFastArrivalInfoRef,
+  );
+  const navigation = useAppNavigation();
+  const [isExplained, setIsExplained] = useState(false);
+  const { postcodeAddress = '' } = UserStore.userDefaultOrderAddressInfo;
+  const address =
+    postcodeAddress.length > longestAddress
+      ? `${postcodeAddress.slice(0, longestAddress)}...`
+      : postcodeAddress;
+  return (
+    <View style={styles.panel}>
+      <View style={styles.row}>
+        <ImageManager source="BaroArriveLogo" style={styles.logo} />
+        <Touchable
+          accessibilityLabel="바로도착 배송안내"
+          hitSlop={15}
+          onPress={() => setIsExplained(true)}
+        >
+          <ImageManager source="InfoIcon" style={styles.info} />
+        </Touchable>
+        <GrayText dark fontSize={12} style={styles.atEnd} text="모든 상품 무료배송" />
+      </View>
+      <View style={styles.box}>
+        <View style={styles.promise}>
+          <View style={styles.badge}>
+            <ImageManager source="BaroRectangle" style={styles.badgeGround} />
+            <WhiteText fontSize={12} text={badgeText ?? ''} />
+          </View>
+          <View style={styles.words}>
+            <View style={styles.line}>
+              <BlackText fontWeight="600" text={text ?? ''} />
+              <RedText fontWeight="600" text=" 밤 12시 전" />
+              <BlackText fontWeight="600" text=" 도착" />
+            </View>
+            {subText ? <BlackText fontSize={12} text={subText} /> : null}
+          </View>
+        </View>
+        <View style={styles.address}>
+          <ImageManager source="Pin" style={styles.pin} />
+          <CharcoalText fontWeight="bold" text="집" />
+          <CharcoalText fontSize={12} text={`(${address}) 도착기준`} />
+          <Touchable
+            hitSlop={15}
+            onPress={() =>
+              navigation.navigate('ShippingAddress', { changeAddressFrom: 'baroArrive' })
+            }
+            style={styles.atEnd}
+          >
+            <GrayText dark fontSize={11} style={styles.change} text="변경" />
+          </Touchable>
+        </View>
+      </View>
+      <ExplainBaroArriveBottomModal
+        modalVisible={isExplained}
+        setModalVisible={() => setIsExplained(false)}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  panel: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  logo: { width: 95, height: 14 },
+  info: { width: 14, height: 14 },
+  atEnd: { marginLeft: 'auto' },
+  box: {
+    minHeight: 100,
+    justifyContent: 'space-between',
+    gap: 6,
+    padding: 12,
+    borderRadius: 5,
+    backgroundColor: '#F5F5F5',
+  },
+  promise: { flexDirection: 'row', gap: 6 },
+  badge: { width: 43, height: 21, justifyContent: 'center', paddingLeft: 6 },
+  badgeGround: { position: 'absolute', top: 0, left: 0, width: 43, height: 21 },
+  words: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 21 },
+  address: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    padding: 8,
+    borderRadius: 5,
+    backgroundColor: '#FFFFFF',
+  },
+  pin: { width: 14, height: 17 },
+  change: { textAlign: 'right' },
+});

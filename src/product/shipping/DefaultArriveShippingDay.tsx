@@ -1,0 +1,22 @@
+import { graphql, useFragment } from 'react-relay';
+import { arrivalDay } from '../../text/arrivalDay';
+import type { DefaultArriveShippingDay_LegacyProductShipping$key } from './__generated__/DefaultArriveShippingDay_LegacyProductShipping.graphql';
+import { ArrivalLine } from './ArrivalLine';
+
+/** When a product of which nothing is known yet should arrive. */
+export function DefaultArriveShippingDay({
+  legacyProductShippingRef,
+}: {
+  legacyProductShippingRef: DefaultArriveShippingDay_LegacyProductShipping$key;
+}) {
+  const { defaultArrivedDay } = useFragment(
+    graphql`
+      fragment DefaultArriveShippingDay_LegacyProductShipping on LegacyProductShipping {
+        defaultArrivedDay
+      }
+    `,
+    legacyProductShippingRef,
+  );
+  if (!defaultArrivedDay) return null;
+  return <ArrivalLine texts={[{ bold: arrivalDay(defaultArrivedDay) }, { plain: '도착 예상' }]} />;
+}

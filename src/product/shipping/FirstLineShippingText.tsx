@@ -1,0 +1,44 @@
+import { graphql, useFragment } from 'react-relay';
+import { arrivalDay } from '../../text/arrivalDay';
+import type { FirstLineShippingText_LegacyProductShippingPredict$key } from './__generated__/FirstLineShippingText_LegacyProductShippingPredict.graphql';
+import { ArrivalLine } from './ArrivalLine';
+
+const usualProbability = 95;
+const usualDays = 5;
+
+const shippingProbabilty = (probability?: number | null) =>
+  `${Math.ceil(probability || usualProbability)}%`;
+
+/** When parcels of this product have arrived so far. */
+export function FirstLineShippingText({
+  shippingPredictRef,
+}: {
+  shippingPredictRef: FirstLineShippingText_LegacyProductShippingPredict$key;
+}) {
+  const predict = useFragment(
+    graphql`
+      fragment FirstLineShippingText_LegacyProductShippingPredict on LegacyProductShippingPredict {
+        arrivedDaysInBusinessDays
+        isLowProbability
+        predictArrivedDay
+        predictProbability
+        showPredict
+      }
+    `,
+    shippingPredictRef,
+  );
+  if (predict.showPredict && predict.isLowProbability) {
+    const days = predict.arrivedDaysInBusinessDays || usualDays;
+    return <ArrivalLine texts={[{ bold: `평균 ${days}일 이상 소요` }]} />;
+  }
+  if (!predict.predictArrivedDay) return null;
+  return (
+    <ArrivalLine
+      texts={[
+        { bold: arrivalDay(predict.predictArrivedDay) },
+        { plain: '도착 확률' },
+        { bold: shippingProbabilty(predict.predictProbability) },
+      ]}
+    />
+  );
+}

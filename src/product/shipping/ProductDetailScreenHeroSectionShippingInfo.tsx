@@ -1,0 +1,114 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { useIsShowTodayDepartureItemBadge } from '../../catalog/cards/badges';
+import { UserStore } from '../../stores/UserStore';
+import { won } from '../../text/won';
+import { GrayText } from '../../ui/GrayText';
+import { RedText } from '../../ui/RedText';
+import type { ProductDetailScreenHeroSectionShippingInfo_Product$key } from './__generated__/ProductDetailScreenHeroSectionShippingInfo_Product.graphql';
+import { BaroArriveShippingText } from './BaroArriveShippingText';
+import { DefaultArriveShippingDay } from './DefaultArriveShippingDay';
+import { FirstLineShippingText } from './FirstLineShippingText';
+import { ProductDetailScreenHeroSectionShippingInfoLayout } from './ProductDetailScreenHeroSectionShippingInfoLayout';
+import { TodayDepartureText } from './TodayDepartureText';
+
+interface Props {
+  productRef: ProductDetailScreenHeroSectionShippingInfo_Product$key;
+  holidays: readonly string[];
+}
+
+/** When the product leaves or arrives, and what that costs. */
+export const ProductDetailScreenHeroSectionShippingInfo = observer(
+  function ProductDetailScreenHeroSectionShippingInfo({ productRef, holidays }: Props) {
+    const product = useFragment(
+      graphql`
+        fragment ProductDetailScreenHeroSectionShippingInfo_Product on Product {
+          legacyShipping {
+            freeShipping
+            shippingFee
+            todayDepartureInfo {
+              isTodayDepartureItem
+              ...TodayDepartureText_TodayDeparture
+            }
+            fastArrivalInfo {
+              ...BaroArriveShippingText_LegacyProductShippingFastArrivalInfo
+            }
+            predict {
+              showPredict
+              ...FirstLineShippingText_LegacyProductShippingPredict
+            }
+            ...DefaultArriveShippingDay_LegacyProductShipping
+          }
+          characteristic {
+            isBaroArrive
+          }
+        }
+      `,
+      productRef,
+    );
+    const { legacyShipping, characteristic } = product;
+    const leavesToday = useIsShowTodayDepartureItemBadge(product);
+    const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
+    // A fast arrival depends on the address: until that is known there is the usual day as well.
+    const hasEstimate =
+      !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
+    return (
+      <ProductDetailScreenHeroSectionShippingInfoLayout>
+        {leavesToday && legacyShipping?.todayDepartureInfo && (
+          <>
+            <View style={[styles.box, { borderRadius: 4 }]}>
+              <TodayDepartureText
+                holidays={holidays}
+                todayDepartureRef={legacyShipping.todayDepartureInfo}
+              />
+            </View>
+            <FreeShippingLine />
+          </>
+        )}
+        {fastArrivalInfo && (
+          <View style={hasEstimate && styles.fastArrival}>
+            <BaroArriveShippingText legacyProductShippingFastArrivalInfoRef={fastArrivalInfo} />
+          </View>
+        )}
+        {hasEstimate && (
+          <>
+            <View style={[styles.box, { borderRadius: 8 }]}>
+              {legacyShipping?.predict?.showPredict ? (
+                <FirstLineShippingText shippingPredictRef={legacyShipping.predict} />
+              ) : (
+                legacyShipping && (
+                  <DefaultArriveShippingDay legacyProductShippingRef={legacyShipping} />
+                )
+              )}
+            </View>
+            <FreeShippingLine />
+          </>
+        )}
+        {legacyShipping?.freeShipping !== true && (
+          <View style={styles.remote}>
+            <GrayText
+              dark
+              fontSize={11}
+              lineHeight={12.8}
+              text={` * 도서산간 배송비 ${won(legacyShipping?.shippingFee ?? 0)}`}
+            />
+          </View>
+        )}
+      </ProductDetailScreenHeroSectionShippingInfoLayout>
+    );
+  },
+);
+
+const FreeShippingLine = () => (
+  <View style={styles.free}>
+    <RedText fontWeight="500" lineHeight={20} text="모든 상품 무료배송" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fastArrival: { marginBottom: 8 },
+  box: { minHeight: 40, justifyContent: 'center', padding: 10, backgroundColor: '#F8F8F8' },
+  free: { marginTop: 6 },
+  remote: { marginTop: 8 },
+});

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { inKorea } from '../../text/inKorea';
+import { BlackText } from '../../ui/BlackText';
+import { BlackTextTimer } from '../../ui/BlackTextTimer';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import type { TodayDepartureText_TodayDeparture$key } from './__generated__/TodayDepartureText_TodayDeparture.graphql';
+import { departure } from './departure';
+
+interface Props {
+  todayDepartureRef: TodayDepartureText_TodayDeparture$key;
+  holidays: readonly string[];
+}
+
+/** Until when an order leaves today, or when it leaves instead. */
+export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
+  const today = useFragment(
+    graphql`
+      fragment TodayDepartureText_TodayDeparture on LegacyProductTodayDepartureInfo {
+        orderFinishDeadline {
+          hour
+          minute
+        }
+        regularClosedDays
+        irregularClosedDays
+        departurePossibleDay
+      }
+    `,
+    todayDepartureRef,
+  );
+  // The text keeps its kind while somebody reads it, also when the countdown has ended.
+  const [now] = useState(() => inKorea());
+  const { isClosed, isOpen, deadline } = departure(now, today, holidays);
+
+  if (isOpen) {
+    return (
+      <View style={styles.row}>
+        <ImageManager size={40} source="TodayDepartureDetail" />
+        <View style={styles.texts}>
+          <BlackText fontSize={15} fontWeight="bold" text="오늘출발 상품" />
+          <View style={styles.line}>
+            <BlackTextTimer
+              color={ColorPalette.red}
+              fontWeight="bold"
+              interval={1000}
+              timerMinutes={0}
+              timeStamp={deadline.valueOf()}
+            />
+            <RedText fontSize={13} fontWeight="bold" text=" 내 결제 시" />
+            <BlackText fontSize={13} text=" 오늘 바로 발송됩니다." />
+          </View>
+        </View>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <ImageManager size={40} source="TodayDepartureDetailReverse" />
+      <View style={styles.texts}>
+        <BlackText
+          fontSize={15}
+          fontWeight="bold"
+          text={isClosed ? '오늘출발 휴무일' : `오늘출발 ${deadline.format('HH:mm')} 마감`}
+        />
+        <View style={styles.line}>
+          <BlackText fontSize={13} text="지금 주문 시 " />
+          <RedText fontSize={13} fontWeight="bold" text={today.departurePossibleDay ?? ''} />
+          <BlackText fontSize={13} text=" 발송됩니다." />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  texts: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+});

@@ -1,0 +1,29 @@
+import { inKorea } from '../../text/inKorea';
+
+interface Rules {
+  orderFinishDeadline: { hour: number; minute: number };
+  /** A weekday, counted from Sunday. */
+  regularClosedDays?: number | null;
+  irregularClosedDays: readonly string[];
+}
+
+const dayOf = (moment: Parameters<typeof inKorea>[0]) => inKorea(moment).format('YYYY-MM-DD');
+
+/** Whether a parcel leaves on the day of `now`, and until when it has to be ordered for that. */
+export function departure(
+  now: ReturnType<typeof inKorea>,
+  { orderFinishDeadline, regularClosedDays, irregularClosedDays }: Rules,
+  holidays: readonly string[],
+) {
+  const weekday = now.day();
+  const isClosed =
+    weekday === 0 ||
+    weekday === 6 ||
+    weekday === regularClosedDays ||
+    [...holidays, ...irregularClosedDays.map(dayOf)].includes(dayOf(now));
+  const deadline = now
+    .startOf('day')
+    .hour(orderFinishDeadline.hour)
+    .minute(orderFinishDeadline.minute);
+  return { isClosed, isOpen: !isClosed && now.isBefore(deadline), deadline };
+}

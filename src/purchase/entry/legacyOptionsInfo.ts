@@ -1,0 +1,82 @@
+import type { OptionPrice, OptionsInfo } from '../../net/records/Order';
+
+type Maybe<Value> = Value | null | undefined;
+
+interface OptionGroup {
+  name?: Maybe<string>;
+  options: readonly { _id: string; name?: Maybe<string>; imgUri?: Maybe<string> }[];
+}
+
+interface Variant {
+  /** The ids of its options, joined by "_". */
+  _id: string;
+  individualPurchasePrice?: Maybe<number>;
+  teamPurchasePrice?: Maybe<number>;
+  stock?: Maybe<number>;
+  soldOut?: Maybe<boolean>;
+  platformSupportPrice?: Maybe<number>;
+  optionCode?: Maybe<string>;
+  grovioWaterReward?: Maybe<number>;
+  grovioFertilizerSetReward?: Maybe<number>;
+}
+
+const optionPrice = (variant: Variant): OptionPrice => ({
+  _id: variant._id,
+  individualPurchasePrice: variant.individualPurchasePrice ?? 0,
+  teamPurchasePrice: variant.teamPurchasePrice ?? 0,
+  stockNumber: variant.stock ?? 0,
+  sold_out: variant.soldOut ?? false,
+  hurry_up: false,
+  aiPrice: variant.teamPurchasePrice ?? 0,
+  optionMetaDataInfoList: null,
+  platformSupportPrice: variant.platformSupportPrice ?? null,
+  optionCode: variant.optionCode ?? null,
+  ...(variant.grovioWaterReward && { grovioWaterReward: variant.grovioWaterReward }),
+  ...(variant.grovioFertilizerSetReward && {
+    grovioFertilizerSetReward: variant.grovioFertilizerSetReward,
+  }),
+});
+
+/** Older services know an id made of digits as a number. */
+const legacyId = (id: string) => (id.trim() && !Number.isNaN(Number(id)) ? Number(id) : id);
+
+/** The variants that each option is part of. Products have two option groups at most. */
+function variantsByOption(variants: readonly Variant[]) {
+  const byOption = new Map<string, Variant[]>();
+  for (const variant of variants) {
+    for (const optionId of new Set(variant._id.split('_').slice(0, 2))) {
+      byOption.set(optionId, [...(byOption.get(optionId) ?? []), variant]);
+    }
+  }
+  return byOption;
+}
+
+/**
+ * Options and prices in the form of older orders. An option without variants is left out, and variants keep the order
+ * in which the server lists them: `optionAt` finds the price of a choice.
+ */
+export function legacyOptionsInfo(
+  optionGroups: readonly OptionGroup[],
+  variants: readonly Variant[],
+): OptionsInfo {
+  const byOption = variantsByOption(variants);
+  const offered = optionGroups.map(({ options }) => options.filter(({ _id }) => byOption.has(_id)));
+  const listed = new Set<string>();
+  const rows = offered.flat().map(({ _id: optionId }) =>
+    byOption
+      .get(optionId)!
+      .filter(({ _id }) => !listed.has(_id) && listed.add(_id))
+      .map(optionPrice),
+  );
+  return {
+    optionNames: optionGroups.map(({ name }) => name ?? ''),
+    totalOptions: offered.map((options) =>
+      options.map(({ _id, name, imgUri }) => ({
+        _id: legacyId(_id),
+        img: imgUri ?? null,
+        name: name ?? '',
+      })),
+    ),
+    optionPrices: optionGroups.length === 1 ? rows.flat() : rows.filter((row) => row.length > 0),
+  };
+}

@@ -1,0 +1,91 @@
+import { useMemo } from 'react';
+import { graphql, useFragment } from 'react-relay';
+import { useConvertDealV3ToV1 } from '../../catalog/price/useConvertDealV3ToV1';
+import type { useGetLegacyOptionsInfo_Product$key } from './__generated__/useGetLegacyOptionsInfo_Product.graphql';
+import type { useGetLegacyOptionsInfo_ProductVariantGroups$key } from './__generated__/useGetLegacyOptionsInfo_ProductVariantGroups.graphql';
+import { legacyOptionsInfo } from './legacyOptionsInfo';
+
+/**
+ * The product's options and prices as orders carry them. The record stays the same object as long as the data does:
+ * a new one makes the page write its order entry anew.
+ */
+export function useGetLegacyOptionsInfo({
+  productRef,
+  variantGroupsRef,
+}: {
+  productRef: useGetLegacyOptionsInfo_Product$key;
+  variantGroupsRef: useGetLegacyOptionsInfo_ProductVariantGroups$key;
+}) {
+  const product = useFragment(
+    graphql`
+      fragment useGetLegacyOptionsInfo_Product on Product
+      @argumentDefinitions(isCPMItem: { type: "Boolean", defaultValue: null }) {
+        optionGroups {
+          name
+          options {
+            _id
+            name
+            imgUri
+          }
+        }
+        ...useConvertDealV3ToV1_SettlementPolicy @arguments(isCPMItem: $isCPMItem)
+      }
+    `,
+    productRef,
+  );
+  const variantGroups = useFragment(
+    graphql`
+      fragment useGetLegacyOptionsInfo_ProductVariantGroups on ProductVariantGroups {
+        dealVariantGroup {
+          minTeamPurchasePrice
+          minIndividualPurchasePrice
+          variants {
+            _id
+            name
+            discountRate
+            individualPurchasePrice
+            teamPurchasePrice
+            soldOut
+            stock
+            platformSupportPrice
+            optionCode
+            grovioFertilizerSetReward
+            grovioWaterReward
+          }
+        }
+        originalVariantGroup {
+          minTeamPurchasePrice
+          minIndividualPurchasePrice
+          variants {
+            _id
+            name
+            discountRate
+            individualPurchasePrice
+            teamPurchasePrice
+            soldOut
+            stock
+            platformSupportPrice
+            optionCode
+            grovioWaterReward
+            grovioFertilizerSetReward
+          }
+        }
+        ...useConvertDealV3ToV1_ProductVariantGroups
+      }
+    `,
+    variantGroupsRef,
+  );
+  const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
+  const { optionGroups } = product;
+  const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
+    dealV3Group ?? variantGroups.dealVariantGroup ?? variantGroups.originalVariantGroup;
+  const optionsInfo = useMemo(
+    () => legacyOptionsInfo(optionGroups, variants),
+    [optionGroups, variants],
+  );
+  return {
+    optionsInfo,
+    individualPurchasePrice: minIndividualPurchasePrice,
+    teamPurchasePrice: minTeamPurchasePrice,
+  };
+}

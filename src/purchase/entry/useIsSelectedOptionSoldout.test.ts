@@ -1,0 +1,34 @@
+import { renderHook } from '@testing-library/react-native';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { legacyOptionsInfo } from './legacyOptionsInfo';
+import { useIsSelectedOptionSoldout } from './useIsSelectedOptionSoldout';
+
+const options = (name: string, ...ids: string[]) => ({
+  name,
+  options: ids.map((_id) => ({ _id })),
+});
+const optionsInfo = legacyOptionsInfo(
+  [options('색상', '1', '2'), options('사이즈', '10', '11', '12')],
+  [
+    { _id: '1_10', stock: 3 },
+    { _id: '1_11', stock: 0 },
+    { _id: '2_10', stock: 3, soldOut: true },
+    { _id: '2_11', stock: -1 },
+    { _id: '2_12', stock: 3 },
+  ],
+);
+
+test.each<[string, Record<number, number>, boolean]>([
+  ['what is in stock', { 0: 0, 1: 0 }, false],
+  ['the last one that has gone', { 0: 0, 1: 1 }, true],
+  ['what is marked as sold out', { 0: 1, 1: 0 }, true],
+  ['a stock that nobody counts', { 0: 1, 1: 1 }, false],
+  ['a combination that does not exist', { 0: 0, 1: 2 }, true],
+  ['a colour without a size', { 0: 1 }, false],
+  ['nothing', {}, false],
+])('whoever has chosen %s', async (_, optionIndices, isSoldout) => {
+  OrderStore.setCurrentUserOrdersList([{ optionIndices, itemInfo: { optionsInfo } } as Order]);
+  const { result } = await renderHook(useIsSelectedOptionSoldout);
+  expect(result.current).toBe(isSoldout);
+});

@@ -1,0 +1,13 @@
+import { OrderStore } from '../../stores/OrderStore';
+import { optionAt } from './optionAt';
+
+/** Whether the buyer has chosen something that cannot be had. For observers: the choice stands in the order entry. */
+export function useIsSelectedOptionSoldout(): boolean {
+  const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+  const { optionNames, totalOptions, optionPrices } = entry?.itemInfo?.optionsInfo ?? {};
+  if (!optionNames || !totalOptions || !optionPrices) return false;
+  const chosen = Object.values(entry?.optionIndices ?? {});
+  if (chosen.length !== optionNames.length || !chosen.length) return false;
+  const option = optionAt({ totalOptions, optionPrices }, entry?.optionIndices ?? {});
+  return !option || option.sold_out || option.stockNumber === 0;
+}

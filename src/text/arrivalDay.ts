@@ -1,0 +1,7 @@
+import { convertNumToDayText } from './convertNumToDayText';
+import { getDayOfWeekLabel } from './getDayOfWeekLabel';
+import { inKorea } from './inKorea';
+
+/** "내일 3/5(목)" */
+export const arrivalDay = (date: string): string =>
+  `${convertNumToDayText(date)}${inKorea(date).format('M/D')}(${getDayOfWeekLabel(date)})`;

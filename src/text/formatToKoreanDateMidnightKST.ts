@@ -1,0 +1,7 @@
+import { inKorea } from './inKorea';
+
+/** "24.06.01 00:00" in Korea; nothing for a time that cannot be read. */
+export function formatToKoreanDateMidnightKST(moment?: string | null): string {
+  const time = moment ? inKorea(moment) : undefined;
+  return time?.isValid() ? time.format('YY.MM.DD HH:mm') : '';
+}

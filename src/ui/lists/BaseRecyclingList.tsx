@@ -1,0 +1,44 @@
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { type Ref, useState } from 'react';
+import { PullToRefresh } from '../../platform/PullToRefresh';
+import { useViewabilityByKey } from './useViewabilityByKey';
+
+export type BaseRecyclingListProps<Item> = Omit<FlashListProps<Item>, 'renderItem'> & {
+  renderItem?: FlashListProps<Item>['renderItem'];
+  ref?: Ref<FlashListRef<Item>>;
+};
+
+const renderNothing = () => null;
+
+/** The list under every long list: it draws only what is in sight, and uses its cells again. */
+export function BaseRecyclingList<Item>({
+  renderItem = renderNothing,
+  stickyHeaderIndices,
+  onLoad,
+  onRefresh,
+  refreshing,
+  ...listProps
+}: BaseRecyclingListProps<Item>) {
+  const viewabilityConfigCallbackPairs = useViewabilityByKey(listProps);
+  // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
+  const [isLoaded, setIsLoaded] = useState(false);
+  return (
+    <PullToRefresh onRefresh={onRefresh} refreshing={refreshing ?? false}>
+      {(refreshControl) => (
+        <FlashList
+          showsHorizontalScrollIndicator={false}
+          showsVerticalScrollIndicator={false}
+          {...listProps}
+          refreshControl={refreshControl}
+          renderItem={renderItem}
+          stickyHeaderIndices={isLoaded ? stickyHeaderIndices : undefined}
+          onLoad={(info) => {
+            setIsLoaded(true);
+            onLoad?.(info);
+          }}
+          viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+        />
+      )}
+    </PullToRefresh>
+  );
+}

@@ -1,0 +1,84 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../ColorPalette';
+import { TextAtom } from '../TextAtom';
+import { Touchable } from '../Touchable';
+
+interface Props {
+  /** How many rows are shown. */
+  count: number;
+  /** True until the first answer has come, and again while further rows load. */
+  isLoading: boolean;
+  hasFailed?: boolean;
+  onRetry: () => void;
+  hasMore?: boolean;
+  /** Stands in for the first rows while they load. */
+  placeholder?: ReactNode;
+  emptyText?: string;
+  /** What stands below the last row; nothing unless given. */
+  endText?: string;
+}
+
+/** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
+export function ListState({
+  count,
+  isLoading,
+  hasFailed = false,
+  onRetry,
+  hasMore = false,
+  placeholder,
+  emptyText = '아직 해당 내역이 없습니다.',
+  endText,
+}: Props) {
+  const isFirst = count === 0;
+  if (isLoading) {
+    return isFirst && placeholder ? (
+      placeholder
+    ) : (
+      <View accessibilityLabel="불러오는 중" style={isFirst ? styles.whole : styles.foot}>
+        <ActivityIndicator color={ColorPalette.red} size={isFirst ? 'large' : 'small'} />
+      </View>
+    );
+  }
+  if (hasFailed) {
+    return (
+      <View style={isFirst ? styles.whole : styles.foot}>
+        <Sentence text="불러오지 못했어요." />
+        <Touchable onPress={onRetry} style={styles.retry}>
+          <TextAtom color={ColorPalette.gray90} fontWeight="600" text="다시 시도" />
+        </Touchable>
+      </View>
+    );
+  }
+  if (isFirst) {
+    return (
+      <View style={styles.whole}>
+        <Sentence text={emptyText} />
+      </View>
+    );
+  }
+  return <View style={styles.foot}>{!hasMore && endText && <Sentence text={endText} />}</View>;
+}
+
+const Sentence = ({ text }: { text: string }) => (
+  <TextAtom
+    color={ColorPalette.gray60}
+    fontSize={15}
+    lineHeight={22}
+    style={styles.sentence}
+    text={text}
+  />
+);
+
+const styles = StyleSheet.create({
+  whole: { minHeight: 240, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  foot: { minHeight: 72, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
+  sentence: { textAlign: 'center' },
+  retry: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.gray10,
+  },
+});

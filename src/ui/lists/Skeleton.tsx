@@ -1,0 +1,30 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { loopedView } from '../../platform/loopedView';
+
+interface Props extends ViewStyle {
+  /** Milliseconds in which the light crosses the block. */
+  duration?: number;
+}
+
+const Light = loopedView({ shift: [-2, 4] });
+
+/** A grey block in place of something that is still loading. A band of light sweeps across it. */
+export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => (
+  <View style={[styles.block, { borderRadius }, style]}>
+    <Light duration={duration} style={styles.light} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
+  // Its shadow makes the edges soft. A gradient would be measured first, in each of the many blocks of a screen.
+  light: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    width: '33%',
+    backgroundColor: '#f5f5f5',
+    boxShadow: '0 0 32px 16px #f5f5f5',
+  },
+});
