@@ -1,9 +1,9 @@
 import { extendStore } from './createStore';
-import * as cart from './orders/cart';
-import { defaultMyOrderFilter } from './orders/myOrderFilters';
-import * as orderLists from './orders/orderLists';
-import { orderState } from './orders/orderState';
-import * as prices from './orders/prices';
+import * as cart from './order/cart';
+import { defaultMyOrderFilter } from './order/myOrderFilters';
+import * as orderLists from './order/orderLists';
+import { orderState } from './order/orderState';
+import * as prices from './order/prices';
 
 /**
  * The cart and the user's orders. The fields are listed in `orderState`, the operations stand in the modules beside

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { ProductImpression } from '../../catalog/ProductImpression';
-import { IntersectionObserverContext } from './IntersectionObserverContext';
-import { InView } from './InView';
-import type { ViewObserver } from './ViewObserver';
+import { IntersectionObserverContext } from '../ui/lists/IntersectionObserverContext';
+import { InView } from '../ui/lists/InView';
+import type { ViewObserver } from '../ui/lists/ViewObserver';
+import { ProductImpression } from './ProductImpression';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
