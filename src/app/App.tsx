@@ -14,6 +14,7 @@ import { useBackKey } from '../platform/backKey';
 import { startPush } from '../platform/push';
 import { writeCrashLog } from '../platform/screenAnalytics';
 import { queryClient } from '../stores/queryClient';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { GlobalErrorFallback } from './GlobalErrorFallback';
 import { MaintenanceWatcher } from './MaintenanceWatcher';
@@ -22,7 +23,10 @@ import { tellHealth } from './tellHealth';
 import { UpdateGate } from './UpdateGate';
 import { useNavigationRecords } from './useNavigationRecords';
 
-const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#fff' } };
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: ColorPalette.white },
+};
 
 // Links reach the application through its own link router; the library would write paths into the address bar.
 const noLinking = { enabled: false, prefixes: [] };

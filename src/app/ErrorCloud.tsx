@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
 import { WhiteText } from '../ui/WhiteText';
 
 /** A storm cloud. It is made of plain boxes, since whatever failed may have been the loading of pictures. */
@@ -34,7 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 4,
-    borderColor: '#FFFFFF',
+    borderColor: ColorPalette.white,
     borderRadius: 25,
     backgroundColor: '#9CA3AF',
   },

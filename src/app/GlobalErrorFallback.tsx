@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { restartApp } from '../platform/appRuntime';
 import { hideLaunchImage } from '../platform/launchImage';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 import { ErrorCloud } from './ErrorCloud';
@@ -45,7 +46,7 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' },
+  screen: { flex: 1, alignItems: 'center', backgroundColor: ColorPalette.white },
   message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 28 },
   text: { textAlign: 'center' },
   button: {

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
 import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 
 const fadeMs = 200;
@@ -26,7 +27,12 @@ export function TextToast() {
   return (
     toast && (
       <Animated.View accessibilityLiveRegion="polite" style={[styles.toast, { opacity }]}>
-        <TextAtom color="#FFFFFF" lineHeight={20} style={styles.text} text={toast.text} />
+        <TextAtom
+          color={ColorPalette.white}
+          lineHeight={20}
+          style={styles.text}
+          text={toast.text}
+        />
       </Animated.View>
     )
   );

@@ -1,5 +1,6 @@
 import { type ColorValue, StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import type { TextAtomProps } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -21,8 +22,8 @@ export const LoginButton = ({
   onPress,
   text,
   source = '',
-  backgroundColor = '#FFF',
-  borderColor = '#FFF',
+  backgroundColor = ColorPalette.white,
+  borderColor = ColorPalette.white,
   fontWeight = 'normal',
   size = 24,
 }: Props) => (

@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     fontSize: 18,
     fontWeight: 'bold',
     textAlign: 'center',
-    color: '#333333',
+    color: ColorPalette.text,
     backgroundColor: ColorPalette.gray10,
     // Browsers draw a frame of their own.
     outlineStyle: 'solid',

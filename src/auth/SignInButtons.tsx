@@ -1,3 +1,4 @@
+import { ColorPalette } from '../ui/ColorPalette';
 import { LoginButton } from './LoginButton';
 import { LOGIN_TYPES } from './loginConstants';
 
@@ -18,7 +19,7 @@ export const SignInButtons = ({ onPressKakaoLogin, onPressPhoneLogin }: Props) =
       text="카카오로 3초만에 시작하기"
     />
     <LoginButton
-      backgroundColor="#E0E0E0"
+      backgroundColor={ColorPalette.line}
       fontWeight="bold"
       onPress={onPressPhoneLogin}
       source={LOGIN_TYPES.PHONE}

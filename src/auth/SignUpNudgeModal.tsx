@@ -5,6 +5,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -98,7 +99,7 @@ export function SignUpNudgeModal({
               text="카카오톡으로 3초만에 계속하기"
             />
             <LoginButton
-              borderColor="#BDBDBD"
+              borderColor={ColorPalette.border}
               onPress={onPressPhoneLogin}
               source={LOGIN_TYPES.PHONE}
               text="휴대폰 번호로 계속하기"
@@ -128,7 +129,7 @@ const styles = StyleSheet.create({
     paddingTop: 20,
     paddingBottom: 16,
     borderTopWidth: 0.3,
-    borderTopColor: '#bdbdbd',
+    borderTopColor: ColorPalette.border,
   },
   callToAction: { marginBottom: 8 },
   close: { position: 'absolute', top: 12, right: 12 },

@@ -36,7 +36,7 @@ function MediumCategoryView({ category }: { category: LargeCategory }) {
         style={styles.title}
       >
         <TextAtom
-          color="#333333"
+          color={ColorPalette.text}
           fontSize={16}
           fontWeight="bold"
           text={`${title} 카테고리 전체보기`}

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { StoredPicture } from '../platform/StoredPicture';
+import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -27,7 +28,7 @@ function CategoryComponent({ category, largeCategoryName }: CellProps) {
     <Touchable activeOpacity={0.8} onPress={open} style={[styles.cell, { width: width / 5 - 10 }]}>
       <StoredPicture style={styles.picture} uri={resize(mediumCategoryImageUri, 144)} />
       <TextAtom
-        color="#333333"
+        color={ColorPalette.text}
         fontSize={12}
         numberOfLines={2}
         style={styles.name}

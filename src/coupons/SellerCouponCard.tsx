@@ -45,13 +45,13 @@ export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
       <View style={styles.terms}>
         <View style={styles.value}>
           <TextAtom
-            color={isReceived ? '#BDBDBD' : ColorPalette.red}
+            color={isReceived ? ColorPalette.border : ColorPalette.red}
             fontSize={26}
             fontWeight="bold"
             text={valueText(offer)}
           />
           <TextAtom
-            color={isReceived ? '#BDBDBD' : '#333333'}
+            color={isReceived ? ColorPalette.border : ColorPalette.text}
             fontSize={16}
             fontWeight="bold"
             text=" 할인쿠폰"

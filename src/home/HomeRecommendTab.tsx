@@ -12,6 +12,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { closeApp } from '../platform/backKey';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { firstFeed } from './firstFeed';
@@ -124,7 +125,7 @@ function StickyReward({ setIsSticky }: { setIsSticky: (isSticky: boolean) => voi
 }
 
 const styles = StyleSheet.create({
-  tab: { flex: 1, backgroundColor: '#F5F5F5' },
+  tab: { flex: 1, backgroundColor: ColorPalette.ground },
   initialReward: {
     pointerEvents: 'none',
     paddingTop: 14,

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
@@ -34,7 +35,7 @@ export const BrowsingRewardBanner = observer(
         style={[styles.pill, isActive ? styles.active : styles.idle, fullWidth && styles.fullWidth]}
       >
         <TextAtom
-          color={isActive ? '#F8323E' : '#71737C'}
+          color={isActive ? ColorPalette.priceRed : '#71737C'}
           fontWeight="bold"
           text={`00:${String(secondsLeftUntilReward).padStart(2, '0')}\u00a0`}
         />

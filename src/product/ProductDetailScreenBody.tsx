@@ -18,6 +18,7 @@ import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2De
 import { useIsSoldout } from '../purchase/entry/useIsSoldout';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { ItemStore } from '../stores/ItemStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { IconButton } from '../ui/IconButton';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { checkIsBrandWeek } from './brandWeekEntry';
@@ -303,7 +304,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingTop: 8,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E0E0E0',
-    backgroundColor: '#FFFFFF',
+    borderColor: ColorPalette.line,
+    backgroundColor: ColorPalette.white,
   },
 });

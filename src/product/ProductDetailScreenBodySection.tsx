@@ -6,6 +6,7 @@ import { graphql, useFragment } from 'react-relay';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { BaseWebView } from '../ui/BaseWebView';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { RedText } from '../ui/RedText';
@@ -101,7 +102,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           originWhitelist={['*']}
           showsHorizontalScrollIndicator={false}
           source={source}
-          style={{ width, backgroundColor: '#f5f5f5' }}
+          style={{ width, backgroundColor: ColorPalette.ground }}
         />
         {!isExtended && <View style={StyleSheet.absoluteFill} />}
       </View>
@@ -123,7 +124,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
 });
 
 const styles = StyleSheet.create({
-  section: { backgroundColor: '#FFFFFF' },
+  section: { backgroundColor: ColorPalette.white },
   extended: StyleSheet.absoluteFill,
   header: { justifyContent: 'center' },
   close: { position: 'absolute', right: 4, padding: 12 },
@@ -138,7 +139,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: ColorPalette.white,
     boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
   },
 });

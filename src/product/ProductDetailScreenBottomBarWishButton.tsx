@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -49,7 +50,7 @@ export const ProductDetailScreenBottomBarWishButtonBase = ({
     style={styles.column}
   >
     <ImageManager size={24} source={wished ? 'HeartSelected' : 'Heart'} />
-    <TextAtom color={wished ? '#FF3E3E' : '#616161'} fontSize={10} text="찜하기" />
+    <TextAtom color={wished ? ColorPalette.red : '#616161'} fontSize={10} text="찜하기" />
   </Touchable>
 );
 

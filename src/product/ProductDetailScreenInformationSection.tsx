@@ -3,6 +3,7 @@ import { graphql, useFragment } from 'react-relay';
 import type { AnyRouteName } from '../navigation/RouteParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import type { ProductDetailScreenInformationSection_Product$key } from './__generated__/ProductDetailScreenInformationSection_Product.graphql';
 import { ProductDetailScreenInformationSectionItem } from './ProductDetailScreenInformationSectionItem';
 
@@ -86,4 +87,4 @@ export function ProductDetailScreenInformationSection({
   );
 }
 
-const styles = StyleSheet.create({ line: { height: 1, backgroundColor: '#E0E0E0' } });
+const styles = StyleSheet.create({ line: { height: 1, backgroundColor: ColorPalette.line } });

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 
@@ -22,7 +23,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     padding: 16,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: ColorPalette.white,
   },
   text: { flex: 1 },
 });

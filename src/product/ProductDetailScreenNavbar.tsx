@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ColorPalette } from '../ui/ColorPalette';
 import { goBackOnce } from '../ui/goBackOnce';
 import { IconButton } from '../ui/IconButton';
 
@@ -22,7 +23,7 @@ export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode
 }
 
 export const productDetailShareButtonStyle = {
-  backgroundColor: '#FFFFFF',
+  backgroundColor: ColorPalette.white,
   boxShadow: '0 1px 2.22px rgba(0, 0, 0, 0.22)',
 };
 

@@ -6,6 +6,7 @@ import { useReportOrBlockReviewHandler } from '../reviews/useReportOrBlockReview
 import { maskName } from '../text/maskName';
 import { Avatar } from '../ui/Avatar';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { IMAGE_MANAGER_SOURCES } from '../ui/imageManagerSources';
 import { resize } from '../ui/resize';
@@ -107,6 +108,6 @@ const styles = StyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   content: { flexDirection: 'row', gap: 10 },
-  photo: { width: 52, height: 52, borderRadius: 8, backgroundColor: '#F5F5F5' },
+  photo: { width: 52, height: 52, borderRadius: 8, backgroundColor: ColorPalette.ground },
   text: { flex: 1 },
 });

@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F8F8F8',
   },
   reviews: { marginTop: 16 },
-  review: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: '#E0E0E0' },
+  review: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: ColorPalette.line },
   more: {
     height: 48,
     flexDirection: 'row',

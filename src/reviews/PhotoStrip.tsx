@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { StoredPicture } from '../platform/StoredPicture';
+import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useModalState } from '../ui/useModalState';
@@ -47,7 +48,7 @@ const styles = StyleSheet.create({
   photo: {
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: 8,
-    borderColor: '#E0E0E0',
-    backgroundColor: '#F5F5F5',
+    borderColor: ColorPalette.line,
+    backgroundColor: ColorPalette.ground,
   },
 });

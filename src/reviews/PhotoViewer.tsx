@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { ActivityIndicator, Animated, Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ColorPalette } from '../ui/ColorPalette';
 import { IconButton } from '../ui/IconButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
@@ -92,7 +93,7 @@ function Photo({ address }: { address: string }) {
         source={address}
         style={StyleSheet.absoluteFill}
       />
-      {state === 'loading' && <ActivityIndicator color="#FFFFFF" size="large" />}
+      {state === 'loading' && <ActivityIndicator color={ColorPalette.white} size="large" />}
       {state === 'failed' && <WhiteText text="사진을 불러오지 못했어요." />}
     </>
   );
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  close: { position: 'absolute', right: 12, backgroundColor: '#FFFFFF' },
+  close: { position: 'absolute', right: 12, backgroundColor: ColorPalette.white },
   counter: {
     position: 'absolute',
     alignSelf: 'center',

@@ -5,6 +5,7 @@ import type { ItemReview } from '../net/endpoints/reviews';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
@@ -74,7 +75,7 @@ export const ReviewComponent = observer(function ReviewComponent({
         )}
         {isUploading && (
           <View style={styles.uploading}>
-            <ActivityIndicator color="#FF3E3E" size="small" />
+            <ActivityIndicator color={ColorPalette.red} size="small" />
           </View>
         )}
       </View>
@@ -130,6 +131,6 @@ const styles = StyleSheet.create({
     gap: 4,
     padding: 12,
     borderRadius: 8,
-    backgroundColor: '#F5F5F5',
+    backgroundColor: ColorPalette.ground,
   },
 });

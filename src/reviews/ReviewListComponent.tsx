@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItemReview } from '../net/endpoints/reviews';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { ReviewComponent } from './ReviewComponent';
 import { ReviewEvaluationComponent } from './ReviewEvaluationComponent';
@@ -36,12 +37,12 @@ export const ReviewListComponent = ({
   </View>
 );
 
-const line = { borderWidth: 0, borderColor: '#E0E0E0' };
+const line = { borderWidth: 0, borderColor: ColorPalette.line };
 
 const styles = StyleSheet.create({
   card: {
     paddingHorizontal: 16,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: ColorPalette.white,
     ...line,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },

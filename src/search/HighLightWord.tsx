@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
 
 interface Props {
   /** A suggested query. */
@@ -27,6 +28,6 @@ export function HighLightWord({ word, target }: Props) {
 }
 
 const styles = StyleSheet.create({
-  word: { flex: 1, fontSize: 15, lineHeight: 20, color: '#333333' },
+  word: { flex: 1, fontSize: 15, lineHeight: 20, color: ColorPalette.text },
   added: { fontWeight: 'bold' },
 });

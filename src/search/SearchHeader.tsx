@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     paddingLeft: 12,
     fontSize: 15,
-    color: '#333333',
+    color: ColorPalette.text,
     // A caret is enough of a sign in a browser.
     outlineStyle: 'solid',
     outlineWidth: 0,

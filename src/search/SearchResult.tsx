@@ -23,6 +23,7 @@ import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemL
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
 import { ItemStore } from '../stores/ItemStore';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
@@ -199,7 +200,7 @@ export const SearchResult = memo(
                   />
                 ) : (
                   <View style={styles.footer}>
-                    {pages.hasNext && <ActivityIndicator color="#FF3E3E" size="small" />}
+                    {pages.hasNext && <ActivityIndicator color={ColorPalette.red} size="small" />}
                   </View>
                 )
               }
@@ -235,6 +236,6 @@ const NothingFound = () => (
 
 const styles = StyleSheet.create({
   footer: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  nothing: { padding: 32, borderBottomWidth: 8, borderBottomColor: '#F5F5F5' },
+  nothing: { padding: 32, borderBottomWidth: 8, borderBottomColor: ColorPalette.ground },
   sentence: { opacity: 0.4, textAlign: 'center' },
 });

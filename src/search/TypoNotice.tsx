@@ -25,7 +25,7 @@ export const TypoNotice = ({ refinedQuery, typedQuery, onPressTyped }: Props) =>
 
 const styles = StyleSheet.create({
   notice: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 4 },
-  line: { fontSize: 14, lineHeight: 20, color: '#333333' },
+  line: { fontSize: 14, lineHeight: 20, color: ColorPalette.text },
   bold: { fontWeight: 'bold' },
   typed: { color: ColorPalette.red, textDecorationLine: 'underline' },
   offer: { minHeight: 36, justifyContent: 'center' },

@@ -1,5 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 
 interface Props {
   children: ReactNode;
@@ -22,7 +23,7 @@ export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }
             marginLeft: place ? -spacing : 0,
             zIndex: pictures.length - place,
             borderRadius: 1000,
-            borderColor: '#fff',
+            borderColor: ColorPalette.white,
             borderWidth: place < pictures.length - 1 ? divideWidth : 0,
           }}
         >

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { loopedView } from '../platform/loopedView';
+import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 
 interface Props {
@@ -30,7 +31,7 @@ const kinds: Record<string, Kind | undefined> = {
           borderRadius: 6,
           borderWidth: 2,
           borderColor: 'white',
-          backgroundColor: '#ff3e3e',
+          backgroundColor: ColorPalette.red,
         }}
       />
     ),

@@ -75,7 +75,7 @@ const base: ViewStyle = {
   backgroundColor: ColorPalette.red,
 };
 const outlined = (borderColor: string): ViewStyle => ({
-  backgroundColor: '#FFF',
+  backgroundColor: ColorPalette.white,
   borderWidth: 0.5,
   borderColor,
 });
@@ -90,10 +90,10 @@ const looks: Look[] = [
     pressedOpacity: 1,
     frame: ({ width, height, style }) => [
       base,
-      { width, height, paddingHorizontal: 8, ...outlined('#BDBDBD') },
+      { width, height, paddingHorizontal: 8, ...outlined(ColorPalette.border) },
       style,
     ],
-    color: '#BDBDBD',
+    color: ColorPalette.border,
   },
   {
     applies: (button) => button.redText,
@@ -103,7 +103,7 @@ const looks: Look[] = [
       style,
       { width, height, ...outlined(ColorPalette.red) },
     ],
-    color: '#FF3E3E',
+    color: ColorPalette.red,
   },
   {
     applies: (button) => button.grayText,
@@ -113,12 +113,12 @@ const looks: Look[] = [
       style,
       { width, height, ...outlined(ColorPalette.gray50) },
     ],
-    color: '#333333',
+    color: ColorPalette.text,
   },
   {
     applies: (button) => button.empty,
     pressedOpacity: 0.7,
-    frame: ({ height }) => [base, { height, backgroundColor: '#FFF' }],
+    frame: ({ height }) => [base, { height, backgroundColor: ColorPalette.white }],
     color: '#9E9E9E',
   },
   {
@@ -126,17 +126,17 @@ const looks: Look[] = [
     pressedOpacity: 0.7,
     frame: ({ height, containerStyle }) => [
       base,
-      { height, ...outlined('#BDBDBD') },
+      { height, ...outlined(ColorPalette.border) },
       containerStyle,
     ],
-    color: '#333333',
+    color: ColorPalette.text,
     picture: (button) => button.source,
   },
   {
     applies: (button) => button.red && button.small,
     pressedOpacity: 0.7,
     frame: ({ width, height }) => [base, { width, height }],
-    color: '#FFFFFF',
+    color: ColorPalette.white,
     canBeDisabled: true,
   },
   {
@@ -147,7 +147,7 @@ const looks: Look[] = [
       { height, borderRadius, width: '88%' },
       style,
     ],
-    color: '#FFFFFF',
+    color: ColorPalette.white,
     canBeDisabled: true,
     isBare: true,
   },
@@ -159,7 +159,7 @@ const looks: Look[] = [
       { width, height, borderRadius },
       style,
     ],
-    color: '#FFFFFF',
+    color: ColorPalette.white,
     canBeDisabled: true,
     canBeStill: true,
   },
@@ -167,7 +167,7 @@ const looks: Look[] = [
     applies: (button) => button.darkRed,
     pressedOpacity: 0.7,
     frame: ({ height }) => [base, { height, backgroundColor: '#F85157' }],
-    color: '#FFFFFF',
+    color: ColorPalette.white,
     canBeDisabled: true,
     canBeStill: true,
   },
@@ -179,7 +179,7 @@ const looks: Look[] = [
       {
         height,
         paddingHorizontal: 9,
-        backgroundColor: '#FFF',
+        backgroundColor: ColorPalette.white,
         borderWidth: 1.5,
         borderColor: 'blue',
       },
@@ -191,25 +191,25 @@ const looks: Look[] = [
     applies: (button) => button.eventDeal,
     pressedOpacity: 0.8,
     frame: (button) => [base, filled(button)],
-    color: '#FFFFFF',
+    color: ColorPalette.white,
   },
   {
     applies: (button) => button.eventDealClosed,
     pressedOpacity: 1,
     frame: (button) => [base, filled(button)],
-    color: '#FFFFFF',
+    color: ColorPalette.white,
   },
   {
     applies: (button) => button.sampleExperience,
     pressedOpacity: 0.8,
     frame: (button) => [base, filled(button)],
-    color: '#FFFFFF',
+    color: ColorPalette.white,
   },
   {
     applies: (button) => button.small,
     pressedOpacity: 0.7,
-    frame: ({ height }) => [base, { height, ...outlined('#BDBDBD') }],
-    color: '#333333',
+    frame: ({ height }) => [base, { height, ...outlined(ColorPalette.border) }],
+    color: ColorPalette.text,
   },
   {
     applies: (button) => button.giftcard,
@@ -242,7 +242,7 @@ const looks: Look[] = [
     pressedOpacity: 0.8,
     frame: ({ height, containerStyle }) => [
       base,
-      { height, ...outlined('#BDBDBD') },
+      { height, ...outlined(ColorPalette.border) },
       containerStyle,
     ],
     color: (button) => button.fontColor,
@@ -251,7 +251,11 @@ const looks: Look[] = [
   {
     applies: () => true,
     pressedOpacity: 0.7,
-    frame: ({ width, height, style }) => [base, { width, height, ...outlined('#BDBDBD') }, style],
+    frame: ({ width, height, style }) => [
+      base,
+      { width, height, ...outlined(ColorPalette.border) },
+      style,
+    ],
     color: (button) => button.fontColor,
   },
 ];

@@ -1,4 +1,5 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
 
 interface Props {
@@ -23,5 +24,5 @@ export function BasicEmptyView({
 }
 
 const styles = StyleSheet.create({
-  band: { justifyContent: 'center', backgroundColor: '#FFF' },
+  band: { justifyContent: 'center', backgroundColor: ColorPalette.white },
 });

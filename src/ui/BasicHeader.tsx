@@ -10,6 +10,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from './BlackText';
 import { CartButton } from './CartButton';
+import { ColorPalette } from './ColorPalette';
 import { ConfirmModal } from './ConfirmModal';
 import { goBackOnce } from './goBackOnce';
 import { ImageManager } from './ImageManager';
@@ -50,7 +51,7 @@ export function BasicHeader({
   onPressBack,
   back = true,
   rightComponent,
-  backgroundColor = '#FFF',
+  backgroundColor = ColorPalette.white,
   onLayout,
   isFromReviewModal = false,
   fontSize = 16,
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
   },
   standardHeight: { paddingVertical: 16 },
   fixedHeight: { height: 48 },
-  border: { borderBottomWidth: 0.5, borderBottomColor: '#E0E0E0' },
+  border: { borderBottomWidth: 0.5, borderBottomColor: ColorPalette.line },
   title: { flexShrink: 1 },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   // The arrow stands 10 from the edge in a target of 44.

@@ -1,5 +1,6 @@
+import { ColorPalette } from './ColorPalette';
 import { type ColouredTextProps, TextAtom } from './TextAtom';
 
-export function BlackText({ color = '#333333', ...props }: ColouredTextProps) {
+export function BlackText({ color = ColorPalette.text, ...props }: ColouredTextProps) {
   return <TextAtom {...props} color={color} />;
 }

@@ -1,4 +1,5 @@
 import { type ColorValue, View } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 
 interface Props {
   backgroundColor?: ColorValue;
@@ -7,6 +8,6 @@ interface Props {
   width?: number;
 }
 
-export function Divider({ backgroundColor = '#F5F5F5', height = 8, width = 0 }: Props) {
+export function Divider({ backgroundColor = ColorPalette.ground, height = 8, width = 0 }: Props) {
   return <View style={{ backgroundColor, height, width }} />;
 }

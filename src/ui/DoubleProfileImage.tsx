@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { maskName } from '../text/maskName';
 import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
 import { resize } from './resize';
 
 interface Member {
@@ -39,7 +40,7 @@ export function DoubleProfileImage({
             zIndex: -place,
             marginLeft: place ? -size / 2 : 0,
             borderWidth,
-            borderColor: '#FFF',
+            borderColor: ColorPalette.white,
             borderRadius: size / 2 + borderWidth,
           }}
         >
@@ -68,7 +69,7 @@ export function DoubleProfileImage({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  picture: { borderWidth: 0.5, borderColor: '#BDBDBD' },
+  picture: { borderWidth: 0.5, borderColor: ColorPalette.border },
   names: { maxWidth: 92, paddingLeft: 8 },
   name: { maxWidth: 38 },
 });

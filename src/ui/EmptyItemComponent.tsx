@@ -1,4 +1,5 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 
 interface Props {
   type?: 'oneColumn' | 'twoColumn';
@@ -50,14 +51,14 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
     paddingLeft: 16,
     borderRadius: 8,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: ColorPalette.white,
   },
-  half: { width: '50%', backgroundColor: '#FFFFFF' },
+  half: { width: '50%', backgroundColor: ColorPalette.white },
   left: { paddingLeft: 16, paddingRight: 5 },
   right: { paddingLeft: 5, paddingRight: 16 },
-  picture: { width: '100%', aspectRatio: 1, borderRadius: 8, backgroundColor: '#F5F5F5' },
+  picture: { width: '100%', aspectRatio: 1, borderRadius: 8, backgroundColor: ColorPalette.ground },
   smallPicture: { width: 140 },
   beside: { flex: 1, marginLeft: 16, paddingTop: 4, gap: 8 },
   below: { height: 160, paddingTop: 16, gap: 8 },
-  bar: { backgroundColor: '#F5F5F5' },
+  bar: { backgroundColor: ColorPalette.ground },
 });

@@ -77,11 +77,11 @@ const buttons: BasicButtonProps[] = [
   { darkRed: true, text: 'darkRed' },
   { qualityCare: 'QualityCareBadge', text: 'qualityCare' },
   { eventDeal: true, text: 'eventDeal', backgroundColor: '#212121' },
-  { eventDealClosed: true, text: 'eventDealClosed', backgroundColor: '#BDBDBD' },
-  { sampleExperience: true, text: 'sampleExperience', backgroundColor: '#F8323E' },
+  { eventDealClosed: true, text: 'eventDealClosed', backgroundColor: ColorPalette.border },
+  { sampleExperience: true, text: 'sampleExperience', backgroundColor: ColorPalette.priceRed },
   { small: true, text: 'small' },
   { giftcard: true, text: 'giftcard', backgroundColor: '#FFD000', elevation: 2 },
-  { pemziButton: true, text: 'pemziButton', height: 48, fontColor: '#FFFFFF' },
+  { pemziButton: true, text: 'pemziButton', height: 48, fontColor: ColorPalette.white },
   { text: 'default' },
   { whiteText: true, imgSource: 'Share', text: 'whiteText' },
 ];
@@ -231,7 +231,7 @@ function Atoms() {
         <WhiteTextTimer interval={1000} isSmallBoxDesigned timeStamp={soon} timerMinutes={0} />
         <WhiteTextTimer interval={1000} isLargeBoxDesigned timeStamp={soon} timerMinutes={0} />
         <WhiteTextTimer
-          backgroundColor="#FF3E3E"
+          backgroundColor={ColorPalette.red}
           interval={1000}
           isBoxDesigned
           isRounded

@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 import { TextAtom, type TextAtomProps } from './TextAtom';
 
 interface Props extends TextAtomProps {
@@ -11,7 +12,7 @@ export function GrayText({ dark = false, textDecorationLine, style, ...props }: 
   return (
     <TextAtom
       {...props}
-      color={dark ? '#9E9E9E' : '#BDBDBD'}
+      color={dark ? '#9E9E9E' : ColorPalette.border}
       style={textDecorationLine ? [style, { textDecorationLine }] : style}
     />
   );

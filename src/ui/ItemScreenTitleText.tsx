@@ -7,6 +7,7 @@ import {
   View,
 } from 'react-native';
 import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
 import { ImageManager } from './ImageManager';
 import { RedText } from './RedText';
@@ -103,14 +104,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 16,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: ColorPalette.white,
   },
-  subText: { paddingHorizontal: 16, paddingBottom: 4, backgroundColor: '#FFFFFF' },
+  subText: { paddingHorizontal: 16, paddingBottom: 4, backgroundColor: ColorPalette.white },
   count: { marginLeft: 4 },
   text: { flexShrink: 1 },
   gap: { flex: 1 },
   arrow: { marginLeft: 4 },
   note: { flexDirection: 'row', alignItems: 'center', marginLeft: 4 },
-  noteText: { fontSize: 12, color: '#E0E0E0' },
+  noteText: { fontSize: 12, color: ColorPalette.line },
   information: { marginLeft: 2 },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
 import { ImageManager } from './ImageManager';
 import { RedText } from './RedText';
@@ -73,11 +74,11 @@ export function ListHeader({
 }
 
 const styles = StyleSheet.create({
-  itemList: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: '#FFF' },
+  itemList: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: ColorPalette.white },
   centered: { flexDirection: 'row', justifyContent: 'center' },
-  ground: { backgroundColor: '#FFF' },
+  ground: { backgroundColor: ColorPalette.white },
   band: { marginHorizontal: 16, paddingVertical: 12 },
-  border: { borderBottomWidth: 0.5, borderBottomColor: '#E0E0E0' },
+  border: { borderBottomWidth: 0.5, borderBottomColor: ColorPalette.line },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { flexShrink: 1 },
   link: { flexDirection: 'row', alignItems: 'center' },

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
 import { ImageManager } from './ImageManager';
 import { RedText } from './RedText';
@@ -57,9 +58,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: 16,
     paddingVertical: 16,
-    backgroundColor: '#FFF',
+    backgroundColor: ColorPalette.white,
   },
-  subText: { marginTop: -8, paddingHorizontal: 16, paddingBottom: 16, backgroundColor: '#FFF' },
+  subText: {
+    marginTop: -8,
+    paddingHorizontal: 16,
+    paddingBottom: 16,
+    backgroundColor: ColorPalette.white,
+  },
   text: { flexShrink: 1 },
   gap: { flex: 1 },
   arrow: { marginLeft: 4 },

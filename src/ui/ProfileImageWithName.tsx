@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
 import { resize } from './resize';
 import { WhiteText } from './WhiteText';
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   column: { alignItems: 'center' },
   big: { paddingTop: 24, paddingHorizontal: 24 },
-  picture: { borderWidth: 0.5, borderColor: '#E0E0E0' },
+  picture: { borderWidth: 0.5, borderColor: ColorPalette.line },
   texts: { flexShrink: 1 },
   bigTexts: { flex: 1, justifyContent: 'center' },
   counts: { marginTop: 16 },

@@ -1,5 +1,6 @@
+import { ColorPalette } from './ColorPalette';
 import { type ColouredTextProps, TextAtom } from './TextAtom';
 
-export function RedText({ color = '#FF3E3E', ...props }: ColouredTextProps) {
+export function RedText({ color = ColorPalette.red, ...props }: ColouredTextProps) {
   return <TextAtom {...props} color={color} />;
 }

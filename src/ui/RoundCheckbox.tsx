@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 
 interface Props {
@@ -19,8 +20,8 @@ export function RoundCheckbox({ checked = false, size = 16, eventModal = false }
 }
 
 const styles = StyleSheet.create({
-  checked: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#FF3E3E' },
+  checked: { alignItems: 'center', justifyContent: 'center', backgroundColor: ColorPalette.red },
   eventChecked: { backgroundColor: '#FF7A00' },
-  open: { borderWidth: 0.5, borderColor: '#BDBDBD' },
+  open: { borderWidth: 0.5, borderColor: ColorPalette.border },
   eventUnchecked: { backgroundColor: '#aaa' },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode, RefObject } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 import { Touchable } from './Touchable';
 
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FFF',
+    backgroundColor: ColorPalette.white,
     opacity: 0.7,
     boxShadow: '1px 1px 2.5px rgba(0, 0, 0, 0.3)',
   },

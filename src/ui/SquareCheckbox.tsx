@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 
 /** The mark of a consent or an option of its own. The row around it takes the press. */
@@ -18,6 +19,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  checked: { backgroundColor: '#FF3E3E' },
-  open: { borderWidth: 1, borderColor: '#BDBDBD' },
+  checked: { backgroundColor: ColorPalette.red },
+  open: { borderWidth: 1, borderColor: ColorPalette.border },
 });

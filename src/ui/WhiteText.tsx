@@ -1,5 +1,6 @@
+import { ColorPalette } from './ColorPalette';
 import { type ColouredTextProps, TextAtom } from './TextAtom';
 
-export function WhiteText({ color = '#FFFFFF', ...props }: ColouredTextProps) {
+export function WhiteText({ color = ColorPalette.white, ...props }: ColouredTextProps) {
   return <TextAtom {...props} color={color} />;
 }

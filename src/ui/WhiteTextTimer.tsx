@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 import type { TextAtomProps } from './TextAtom';
 import { type CountdownOptions, Timer } from './TimerHook';
 import { WhiteText } from './WhiteText';
@@ -36,7 +37,7 @@ export function WhiteTextTimer({
   isBoxDesigned,
   fontSize = 14,
   fontWeight,
-  color = '#FFFFFF',
+  color = ColorPalette.white,
   backgroundColor = '#212121',
   isRounded = false,
   isInvisible = false,

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 
 /** Marks a card that a seller paid for. Lies over the picture. */
 export const ADBadge = () => (
   <View style={styles.box}>
-    <TextAtom color="#FFFFFF" fontSize={11} text="AD" />
+    <TextAtom color={ColorPalette.white} fontSize={11} text="AD" />
   </View>
 );
 

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -222,7 +223,7 @@ export const CatalogProductCard = memo(
                   accessibilityLabel &&
                   `${accessibilityLabel.replace('번째 상품', '')}번째 상품 이름`
                 }
-                color="#333333"
+                color={ColorPalette.text}
                 lineHeight={17}
                 numberOfLines={2}
                 text={product.title ?? ''}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';
 
@@ -31,14 +32,18 @@ export const HorizontalProductCard = ({
 }: Props) => (
   <HorizontalProductCardLayout
     {...layoutProps}
-    titleNode={<TextAtom color="#333333" lineHeight={19} numberOfLines={2} text={title} />}
+    titleNode={
+      <TextAtom color={ColorPalette.text} lineHeight={19} numberOfLines={2} text={title} />
+    }
     priceNode={
       <View>
         <TextAtom color="#A5A6A8" fontSize={13} style={styles.struck} text={won(originalPrice)} />
         <View style={styles.sale}>
-          {isCouponApplied && <TextAtom color="#F8323E" fontWeight="bold" text="쿠폰가" />}
+          {isCouponApplied && (
+            <TextAtom color={ColorPalette.priceRed} fontWeight="bold" text="쿠폰가" />
+          )}
           <TextAtom
-            color={isCouponApplied ? '#18191B' : '#F8323E'}
+            color={isCouponApplied ? '#18191B' : ColorPalette.priceRed}
             fontSize={16}
             fontWeight="bold"
             text={won(salePrice)}

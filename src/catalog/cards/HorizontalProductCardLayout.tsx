@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { Touchable } from '../../ui/Touchable';
 
 interface Props {
@@ -32,7 +33,12 @@ export const HorizontalProductCardLayout = ({
 );
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, backgroundColor: '#fff' },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 12,
+    backgroundColor: ColorPalette.white,
+  },
   picture: { width: 128 },
   words: { flex: 1, gap: 4 },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import type { ProductDealBadge_ProductDealTagInfo$key } from './__generated__/ProductDealBadge_ProductDealTagInfo.graphql';
 
@@ -22,7 +23,7 @@ export function ProductDealBadge({ dealTagInfoRef }: Props) {
   return (
     <View style={[styles.pill, { backgroundColor: backgroundColor ?? undefined }]}>
       <TextAtom
-        color={fontColor || '#fff'}
+        color={fontColor || ColorPalette.white}
         fontSize={11}
         fontWeight="bold"
         lineHeight={14}

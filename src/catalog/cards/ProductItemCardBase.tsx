@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { ADBadge } from './ADBadge';
 import { ArrivalRibbon } from './ArrivalRibbon';
@@ -66,7 +67,7 @@ export function ProductItemCardBase({
       reviewNode={<ReviewLine count={ratingCount} score={ratingScore} />}
       salePriceNode={
         <View style={styles.row}>
-          {reason && <Price color="#F8323E" text={reason} />}
+          {reason && <Price color={ColorPalette.priceRed} text={reason} />}
           <Price color="#000" text={won(salePrice)} />
         </View>
       }

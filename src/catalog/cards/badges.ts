@@ -1,3 +1,4 @@
+import { ColorPalette } from '../../ui/ColorPalette';
 export interface Badge {
   title: string;
   backgroundColor: string;
@@ -17,7 +18,7 @@ export const GREEN_LABEL_BADGE: Badge = {
 export const PRICE_LAB_BADGE: Badge = {
   title: '초저가',
   backgroundColor: 'rgba(255, 62, 62, 1)',
-  fontColor: '#FFFFFF',
+  fontColor: ColorPalette.white,
 };
 
 type Maybe<Value> = Value | null | undefined;

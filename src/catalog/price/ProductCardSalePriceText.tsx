@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import type { ProductCardSalePriceText_Product$key } from './__generated__/ProductCardSalePriceText_Product.graphql';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 import { useProductPrice } from './useProductPrice';
@@ -63,7 +64,12 @@ export const ProductCardSalePriceText = observer(
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 3 },
-  text: { color: '#F8323E', fontWeight: 'bold', lineHeight: 22.4, includeFontPadding: false },
+  text: {
+    color: ColorPalette.priceRed,
+    fontWeight: 'bold',
+    lineHeight: 22.4,
+    includeFontPadding: false,
+  },
   coupon: { fontSize: 12 },
   price: { fontSize: 16 },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { graphql, useFragment } from 'react-relay';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
 import { useIsThirdBrandWeekOpened } from '../brandWeekMetaInfo';
@@ -39,13 +40,13 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
     dealV3VariantGroup?.minTeamPrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0,
   );
   const rate = dealV3VariantGroup?.discountRate ?? originalVariantGroup.discountRate;
-  const rewardColor = isThirdBrandWeekOpened ? '#F8323E' : secondaryColor;
+  const rewardColor = isThirdBrandWeekOpened ? ColorPalette.priceRed : secondaryColor;
   return (
     <View style={isThirdBrandWeekOpened ? styles.thirdWeek : styles.strip}>
       <View
         style={[
           styles.offer,
-          { backgroundColor: isThirdBrandWeekOpened ? '#FFFFFF' : primaryColor },
+          { backgroundColor: isThirdBrandWeekOpened ? ColorPalette.white : primaryColor },
         ]}
       >
         <View style={styles.prices}>
@@ -77,7 +78,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
           <Path d="M11 0 1.2 6.6a1.7 1.7 0 0 0 0 2.8L11 16Z" fill={rewardColor} />
         </Svg>
         <WhiteText
-          color={isThirdBrandWeekOpened ? '#FFFFFF' : '#FFFFFF99'}
+          color={isThirdBrandWeekOpened ? ColorPalette.white : '#FFFFFF99'}
           fontSize={12}
           text="구매 시"
         />

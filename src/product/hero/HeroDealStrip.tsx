@@ -6,6 +6,7 @@ import { useRelayEnvironment } from 'react-relay';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -62,7 +63,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   const openDeal = useDealBannerPressHandler(dealType);
   const endDeal = useDealEnd(recordId);
   const mainColor = look.mainColor ?? '#393A3C';
-  const subColor = look.subColor ?? '#FFFFFF';
+  const subColor = look.subColor ?? ColorPalette.white;
   return (
     <Touchable activeOpacity={0.8} onPress={openDeal} style={styles.strip}>
       <View style={[styles.offer, { backgroundColor: mainColor }]}>
@@ -98,7 +99,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
         {endsAt && (
           <WhiteTextTimer
             backgroundColor={look.timerBackgroundColor ?? mainColor}
-            color={look.timerFontColor ?? '#FFFFFF'}
+            color={look.timerFontColor ?? ColorPalette.white}
             fontSize={12}
             fontWeight="bold"
             interval={1000}

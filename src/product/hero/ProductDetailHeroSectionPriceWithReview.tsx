@@ -124,7 +124,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
         }
         salePriceNode={
           <LabelledPrice
-            color={price.couponApplied ? '#333333' : ColorPalette.red}
+            color={price.couponApplied ? ColorPalette.text : ColorPalette.red}
             fontSize={20}
             fontWeight="bold"
             label="상품 할인가"

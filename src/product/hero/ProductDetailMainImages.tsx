@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import type { ProductDetailMainImages_Product$key } from './__generated__/ProductDetailMainImages_Product.graphql';
 import { ProductDetailMainImagesLayout, useMainImageSize } from './ProductDetailMainImagesLayout';
@@ -32,5 +33,5 @@ export function ProductDetailMainImages({
 }
 
 const styles = StyleSheet.create({
-  slide: { justifyContent: 'center', overflow: 'hidden', backgroundColor: '#F5F5F5' },
+  slide: { justifyContent: 'center', overflow: 'hidden', backgroundColor: ColorPalette.ground },
 });

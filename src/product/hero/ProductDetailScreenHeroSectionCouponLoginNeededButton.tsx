@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     paddingRight: 6,
     borderRadius: 10,
-    backgroundColor: '#F5F5F5',
+    backgroundColor: ColorPalette.ground,
   },
   offer: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   button: {

@@ -1,11 +1,12 @@
 import { StyleSheet } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { ProductDetailScreenSectionTitle } from '../ProductDetailScreenSectionTitle';
 
 export const RelatedProductsTitle = () => (
   <ProductDetailScreenSectionTitle
     appendRight={
-      <TextAtom color="#E0E0E0" fontSize={12} style={styles.sponsored} text="sponsored" />
+      <TextAtom color={ColorPalette.line} fontSize={12} style={styles.sponsored} text="sponsored" />
     }
     title="연관 추천 상품"
   />

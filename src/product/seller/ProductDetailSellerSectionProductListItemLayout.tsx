@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { Touchable } from '../../ui/Touchable';
 
 interface Props {
@@ -29,6 +30,6 @@ const styles = StyleSheet.create({
     height: 88,
     borderRadius: 4,
     overflow: 'hidden',
-    backgroundColor: '#F5F5F5',
+    backgroundColor: ColorPalette.ground,
   },
 });

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedHorizontalItemListV3 } from '../../catalog/TypedHorizontalItemListV3';
+import { ColorPalette } from '../../ui/ColorPalette';
 
 type Props<Row> = ComponentProps<typeof TypedHorizontalItemListV3<Row>>;
 
@@ -16,7 +17,7 @@ export const ProductDetailSellerSectionProductListLayout = <Row,>(props: Props<R
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
-  strip: { backgroundColor: '#FFFFFF' },
+  strip: { backgroundColor: ColorPalette.white },
   tiles: { paddingTop: 16, paddingHorizontal: 16 },
   gap: { width: 12 },
 });

@@ -5,6 +5,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
@@ -102,7 +103,7 @@ const styles = StyleSheet.create({
     gap: 6,
     padding: 12,
     borderRadius: 5,
-    backgroundColor: '#F5F5F5',
+    backgroundColor: ColorPalette.ground,
   },
   promise: { flexDirection: 'row', gap: 6 },
   badge: { width: 43, height: 21, justifyContent: 'center', paddingLeft: 6 },
@@ -115,7 +116,7 @@ const styles = StyleSheet.create({
     gap: 4,
     padding: 8,
     borderRadius: 5,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: ColorPalette.white,
   },
   pin: { width: 14, height: 17 },
   change: { textAlign: 'right' },

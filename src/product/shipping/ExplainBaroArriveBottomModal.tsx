@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { Sheet } from '../../ui/Sheet';
 import { Touchable } from '../../ui/Touchable';
@@ -70,9 +71,9 @@ export const ExplainBaroArriveBottomModal = ({
 const styles = StyleSheet.create({
   sheet: { gap: 12, paddingTop: 28, paddingHorizontal: 20, paddingBottom: 16 },
   region: { gap: 6, marginTop: 8 },
-  table: { marginTop: 4, borderTopWidth: 1, borderLeftWidth: 1, borderColor: '#E0E0E0' },
+  table: { marginTop: 4, borderTopWidth: 1, borderLeftWidth: 1, borderColor: ColorPalette.line },
   row: { flexDirection: 'row' },
-  header: { backgroundColor: '#F5F5F5' },
+  header: { backgroundColor: ColorPalette.ground },
   cell: {
     flex: 1,
     height: 34,
@@ -80,9 +81,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRightWidth: 1,
     borderBottomWidth: 1,
-    borderColor: '#E0E0E0',
+    borderColor: ColorPalette.line,
   },
-  rule: { height: 1, marginVertical: 4, backgroundColor: '#E0E0E0' },
+  rule: { height: 1, marginVertical: 4, backgroundColor: ColorPalette.line },
   button: {
     height: 48,
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { loopedView } from '../../platform/loopedView';
+import { ColorPalette } from '../ColorPalette';
 
 interface Props extends ViewStyle {
   /** Milliseconds in which the light crosses the block. */
@@ -24,7 +25,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     width: '33%',
-    backgroundColor: '#f5f5f5',
+    backgroundColor: ColorPalette.ground,
     boxShadow: '0 0 32px 16px #f5f5f5',
   },
 });
