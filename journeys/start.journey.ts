@@ -111,7 +111,11 @@ test('an event takes the place of the categories in the tab bar', async ({ page,
     body: {
       data: [
         { tabDisplayDateTime: window(5, 9), imageUrl: '/favicon.ico', destinationUrl: '/late' },
-        { tabDisplayDateTime: window(-5, 5), imageUrl: '/favicon.ico', destinationUrl: '/web/bench' },
+        {
+          tabDisplayDateTime: window(-5, 5),
+          imageUrl: '/favicon.ico',
+          destinationUrl: '/web/bench',
+        },
       ],
     },
   });

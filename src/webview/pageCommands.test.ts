@@ -34,7 +34,11 @@ test.each<[string, (string | number)[], string[]]>([
     [`${page}#gpsPermission.#vibrate.`],
     ['gps', 'vibrate'],
   ],
-  ['two commands of which the first ends the search', [`${page}#openLoginModal.#vibrate.`], ['login']],
+  [
+    'two commands of which the first ends the search',
+    [`${page}#openLoginModal.#vibrate.`],
+    ['login'],
+  ],
   ['an argument that is none', [`${page}#push.{`, `${page}#push.%E0%A4%A`], []],
 ])('%s', (_what, events, expected) => {
   const obey = createCommandReader();
