@@ -171,4 +171,22 @@ describe('the orders at the backend', () => {
     await OrderStore.loadUserArrivedOrders(2);
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
   });
+
+  test('an order that is not cancelled after all goes on in the list that it belongs to', async () => {
+    const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
+    OrderStore.setLoadedUserOrdersList([canceling]);
+    OrderStore.setLoadedUserArrivedOrdersList([canceling]);
+    const answer = (data: string) =>
+      backend.local('rules', {
+        path: '/orders/canceling-orders',
+        body: { status: 200, data },
+        times: 1,
+      });
+    await answer('shipping');
+    await OrderStore.withdrawCancelingOrder('order');
+    await answer('arrived');
+    await OrderStore.withdrawCancelingOrder('order');
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('shipping');
+    expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('arrived');
+  });
 });
