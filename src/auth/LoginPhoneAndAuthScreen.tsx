@@ -22,6 +22,7 @@ import { onlyDigits } from './onlyDigits';
 import { PhoneNumberRow } from './PhoneNumberRow';
 import { repriceInvitedItems } from './repriceInvitedItems';
 import { takeOverDevice } from './takeOverDevice';
+import { useCloseOnceMember } from './useCloseOnceMember';
 import { useIsOpen } from './useIsOpen';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useOneAtATime } from './useOneAtATime';
@@ -56,6 +57,7 @@ export function LoginPhoneAndAuthScreen() {
   const [birthdayNotice, setBirthdayNotice] = useState(help);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useIsOpen();
+  useCloseOnceMember();
 
   const askBirthday = () =>
     new Promise<void>((done) =>

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { forThisSession } from '../forThisSession';
 import { userState } from './userState';
 
 // These recommendations are not offered at present.
@@ -12,11 +13,15 @@ export const getHealthRecommendationCondition = () =>
   userState.setIsHealthRecommendationCondition(false);
 
 export async function getBeautyRecommendationCondition() {
-  const answer = await BackendApis.getBeautyRecommendationCondition(userState.userInfo._id);
+  const answer = await forThisSession(
+    BackendApis.getBeautyRecommendationCondition(userState.userInfo._id),
+  );
   userState.setIsBeautyRecommendationCondition(answer?.data);
 }
 
 export async function getFashionRecommendationCondition() {
-  const answer = await BackendApis.getFashionRecommendationCondition(userState.userInfo._id);
+  const answer = await forThisSession(
+    BackendApis.getFashionRecommendationCondition(userState.userInfo._id),
+  );
   userState.setIsFashionRecommendationCondition(answer?.data);
 }
