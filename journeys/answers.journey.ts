@@ -19,11 +19,12 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
 
   await backend.rule({ ...graphql('ProductDetailScreenQueryQuery'), ...never });
   await page.getByTestId('product-card').first().click();
-  await expect(page.getByTestId('product-card').first()).not.toBeInViewport();
+  await button('뒤로').click();
+  await page.getByTestId('product-card').first().click();
+  await expect(page.getByTestId('product-page')).toBeVisible();
   await waitInVain();
-  await expect(page.getByText('화면을 불러오지 못했어요')).toBeVisible();
-  await button('돌아가기').click();
-  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
+  await expect(page.getByTestId('product-page')).toHaveCount(0);
 
   await page.getByRole('tab', { name: '내 정보' }).click();
   await button('휴대폰 번호로 계속하기').click();

@@ -86,6 +86,7 @@ export function ProductDetailScreenBodyLayout<Row>({
     return (
       <View style={styles.page} testID="product-page">
         {header}
+        {children}
       </View>
     );
   }
