@@ -45,7 +45,7 @@ export function createBooks(clock: MovableClock) {
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
   };
-  addMembers(books.accounts);
+  addMembers(books.accounts, clock);
   return books;
 }
 
