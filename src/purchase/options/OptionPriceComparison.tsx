@@ -6,7 +6,11 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import type { OptionButtonQuery } from './__generated__/OptionButtonQuery.graphql';
-import { PriceComparisonModal, type PriceComparisonModalProps } from './PriceComparisonModal';
+import {
+  type Comparison,
+  PriceComparisonModal,
+  type PriceComparisonModalProps,
+} from './PriceComparisonModal';
 
 interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceComparisons'> {
   skuCatalogId: string;
@@ -28,7 +32,9 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
     `,
     { skuCatalogId },
   );
-  const comparisons = answer.priceComparisons?.priceComparisons ?? [];
+  const comparisons = (answer.priceComparisons?.priceComparisons ?? []).filter(
+    (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),
+  );
   const lowest = Math.min(...comparisons.map(({ lowestTotalPrice }) => lowestTotalPrice));
   const saving = lowest - product.optionPrice;
   if (!comparisons.length || saving <= 0) return null;

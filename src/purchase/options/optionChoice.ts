@@ -47,7 +47,9 @@ export function getOptionIndicesByTotalOptions(
     else if (options.length === 1) named[group] = 0;
   });
   if (!isComplete(optionsInfo, named) || isAvailable(optionsInfo, named)) return named;
-  const other = optionPrices.flat().find(({ sold_out, stockNumber }) => !sold_out && stockNumber > 0);
+  const other = optionPrices
+    .flat()
+    .find(({ sold_out, stockNumber }) => !sold_out && stockNumber > 0);
   if (!other) return named;
   const ids = new Set(other._id.split('_'));
   const moved = totalOptions.map((options) => options.findIndex(({ _id }) => ids.has(String(_id))));
@@ -63,8 +65,7 @@ export function findNonZeroOption(
   if (group < 0 || group > 1 || indices[group] !== 0) return undefined;
   const position = optionsInfo.totalOptions[group]!.findIndex(
     (_option, at) =>
-      at > 0 &&
-      (optionAt(optionsInfo, { ...indices, [group]: at })?.teamPurchasePrice ?? 0) > 0,
+      at > 0 && (optionAt(optionsInfo, { ...indices, [group]: at })?.teamPurchasePrice ?? 0) > 0,
   );
   return position < 0 ? undefined : [group, position];
 }
