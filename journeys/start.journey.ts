@@ -117,7 +117,7 @@ test('an event takes the place of the categories in the tab bar', async ({ page,
   });
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트' }).click();
-  await expect(page.getByText('WebviewScreen')).toBeVisible();
+  await expect(page.getByTestId('WebviewScreen')).toBeVisible();
   await page.getByRole('button', { name: '돌아가기' }).click();
   await expect(tab(page, '카테고리')).toHaveCount(0);
   await expect(tab(page, '홈')).toBeVisible();
