@@ -11,7 +11,7 @@ import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
-import { BusyLayer } from './BusyLayer';
+import { FullPageLoading } from '../ui/FullPageLoading';
 import { CodeSection } from './CodeSection';
 import { FormFrame } from './FormFrame';
 import { farmLinkOf } from './farmLinkOf';
@@ -172,7 +172,7 @@ export function LoginPhoneAndAuthScreen() {
           )}
         </View>
       </FormFrame>
-      {isBusy && <BusyLayer />}
+      {isBusy && <FullPageLoading />}
     </View>
   );
 }

@@ -1,0 +1,50 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order, Timestamp } from '../../net/records/Order';
+import type { CardInfo } from '../../net/records/UserInfo';
+import { setFirstConversionNudgeActiveStep } from '../user/userRecord';
+import { userState } from '../user/userState';
+import { orderState } from './orderState';
+import { ordersToPay, type PaymentAnswer, pay } from './pay';
+
+type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
+
+/** Pays with the representative card. Without one there is nothing to send. */
+async function payByCard(
+  request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentAnswer>,
+  onPaid?: () => void,
+) {
+  const card = userState.userInfo.representativeCardInfo;
+  return card && pay({ send: (orders) => request(card, orders), onPaid });
+}
+
+export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
+  payByCard(
+    ({ paymentMethodId, bid }, orders) =>
+      BackendApis.requestNicepayBillingPay(paymentMethodId, bid, orders, paymentStartTime),
+    // Past 45 there is no first purchase any more.
+    () => setFirstConversionNudgeActiveStep(50),
+  );
+
+export const requestTosspayBillingPay = (paymentStartTime: Timestamp) =>
+  payByCard(({ paymentMethodId, bid }, orders) =>
+    BackendApis.requestTosspayBillingPay(paymentMethodId, bid, orders, paymentStartTime),
+  );
+
+export const requestPaypleBillingPay = () =>
+  payByCard(({ paymentMethodId, bid }, orders) =>
+    BackendApis.requestPaypleBillingPay(paymentMethodId, bid, orders),
+  );
+
+/** Tells the backend how the cart stands before the buyer leaves for a payment page. */
+export async function uploadUpdatedOrdersInfo(more: Partial<Order> = {}) {
+  await BackendApis.updateOrdersOptionsInfo(ordersToPay().map((order) => ({ ...order, ...more })));
+}
+
+/** The same under the id by which the payment page will name the cart. The entries keep it. */
+export async function uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator: string) {
+  await uploadUpdatedOrdersInfo({ orderIndicator });
+  const addressInfo = userState.userInfo.defaultAddressInfo;
+  orderState.setCurrentUserOrdersList(
+    orderState.currentUserOrdersList.map((entry) => ({ ...entry, orderIndicator, addressInfo })),
+  );
+}
