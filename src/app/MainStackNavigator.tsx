@@ -11,6 +11,7 @@ import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 import { ProductPageRehearsal } from './ProductPageRehearsal';
 import { screenOf } from './screenOf';
+import { TextToast } from './TextToast';
 import { useMainStackLifecycle } from './useMainStackLifecycle';
 import { useRoomBetweenBars } from './useRoomBetweenBars';
 
@@ -62,6 +63,7 @@ export function MainStackNavigator() {
     <>
       <MainStack />
       <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { top, bottom }]}>
+        <TextToast />
         <OverlayLayer overlays={mainStackOverlays} />
       </View>
       <ProductPageRehearsal />
