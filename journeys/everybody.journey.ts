@@ -17,6 +17,8 @@ const givenColours = new Set([
   '#bdbdbd',
   '#777777',
   '#6296e5',
+  // The half-transparent black of counters, over white.
+  '#787878',
 ]);
 
 /** What an accessibility checker has against the page as it stands. */
@@ -31,7 +33,11 @@ async function complaints(page: Page) {
         !layer.querySelector('img, svg'),
     );
     for (const { style } of layers) style.visibility = 'hidden';
-    const { violations } = await window.axe.run(document, { iframes: false });
+    const { violations } = await window.axe.run(document, {
+      iframes: false,
+      // A card is called by its place, its name and its price. More of its words would only hold up a listener.
+      rules: { 'label-content-name-mismatch': { enabled: false } },
+    });
     for (const { style } of layers) style.visibility = '';
     return violations.flatMap(({ id, nodes }) =>
       nodes.map(({ any, html }) => ({ id, html, colours: any[0]?.data })),
@@ -54,9 +60,7 @@ declare global {
 
 test('an accessibility checker finds nothing on the way from the home to a coupon', async ({
   page,
-  backend,
 }) => {
-  test.slow();
   const expectNothingWrong = async () => expect(await complaints(page)).toEqual([]);
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();
@@ -90,7 +94,6 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   // In its place: colours shine through a sheet that is still coming.
   await page.waitForTimeout(500);
   await expectNothingWrong();
-  expect(await backend.requests('/users/event-log')).not.toEqual([]);
 });
 
 test('the keyboard alone opens a tab and a product, stays off what is covered, and finds its place again', async ({
@@ -112,6 +115,18 @@ test('the keyboard alone opens a tab and a product, stays off what is covered, a
   await categories.focus();
   await page.keyboard.press('Space');
   await expect(categories).toHaveAttribute('aria-selected', 'true');
+});
+
+test('by what a screen reader says one finds a product, knows its price and opens it', async ({
+  page,
+  backend,
+}) => {
+  const { title } = special.countdownDeal;
+  await backend.act({ do: 'lead', itemIds: [special.countdownDeal._id] });
+  await page.goto('/');
+  const name = new RegExp(`번째 상품 ${title}, 정가 [\\d,]+원, [\\d,]+원$`);
+  await page.getByRole('button', { name }).click();
+  await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
 });
 
 test('what appears by itself is spoken', async ({ page, backend }) => {

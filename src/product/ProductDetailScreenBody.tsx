@@ -142,6 +142,17 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {...relatedProducts.listProps}
       buttonBottom={checkIsBrandWeek(params) ? 130 : 80}
       onScrollDown={relatedProducts.begin}
+      navbarNode={
+        <ProductDetailScreenNavbar
+          shareButtonNode={
+            <ProductDetailShareButton
+              dealType={dealType}
+              enteringComponent={enteringComponent}
+              productRef={product}
+            />
+          }
+        />
+      }
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
@@ -191,15 +202,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       bottomBarNode={<ProductDetailScreenBottomBar {...slot} />}
     >
       {relatedProducts.loader}
-      <ProductDetailScreenNavbar
-        shareButtonNode={
-          <ProductDetailShareButton
-            dealType={dealType}
-            enteringComponent={enteringComponent}
-            productRef={product}
-          />
-        }
-      />
       {bodyExpanded && (
         <ProductDetailScreenBodySection
           isExtended
