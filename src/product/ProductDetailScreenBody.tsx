@@ -149,6 +149,17 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {...relatedProducts.listProps}
       buttonBottom={checkIsBrandWeek(params) ? 130 : 80}
       onScrollDown={relatedProducts.begin}
+      navbarNode={
+        <ProductDetailScreenNavbar
+          shareButtonNode={
+            <ProductDetailShareButton
+              dealType={dealType}
+              enteringComponent={enteringComponent}
+              productRef={product}
+            />
+          }
+        />
+      }
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
@@ -202,15 +213,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
     >
       {relatedProducts.loader}
-      <ProductDetailScreenNavbar
-        shareButtonNode={
-          <ProductDetailShareButton
-            dealType={dealType}
-            enteringComponent={enteringComponent}
-            productRef={product}
-          />
-        }
-      />
       {bodyExpanded && (
         <ProductDetailScreenBodySection
           isExtended
