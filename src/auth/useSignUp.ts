@@ -12,6 +12,7 @@ import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
 import { becomeMember } from './becomeMember';
 import type { FormConsents } from './ConsentRows';
+import { codeRefusals } from './codeRefusals';
 import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { keepQuiet } from './keepQuiet';
@@ -34,7 +35,6 @@ export interface SignUpForm {
 
 const becameMember = 200;
 const isMember = 2001;
-const codeIsTooOld = 400;
 
 /** Gives the function that sends the sign-up form. Whatever fails is told, and the form can be sent again. */
 export function useSignUp() {
@@ -82,7 +82,7 @@ export function useSignUp() {
     const answer = await forThisSession(orElse(request, noAnswer));
     // Somebody has signed in by another door.
     if (!answer) return;
-    if (answer.status === codeIsTooOld) return proveNumberAgain();
+    if (answer.status in codeRefusals) return proveNumberAgain();
 
     if (answer.status === becameMember) {
       const picture = photo?.sourceUri ?? storedPictures.emptyProfile;
