@@ -1,5 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
+import { collectLinks } from '../links/arrivingLinks';
 import { provideTabScreens } from '../navigation/tabScreens';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
@@ -12,6 +13,7 @@ startCrashReporter(sdkKeys.crashReporter);
 keepLaunchImage();
 connectRequests();
 connectPermissions();
+collectLinks();
 provideTabScreens(screenOf);
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
+import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
-import { MainStackStore } from './MainStackStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 export interface Overlay {

@@ -1,21 +1,25 @@
 import { useEffect } from 'react';
-import { useProductLinks } from '../links/useProductLinks';
+import { useLinks } from '../links/useLinks';
 import { onAppStateChange } from '../platform/appState';
+import { reportFailure } from '../platform/crashReporter';
 import { hideLaunchImage } from '../platform/launchImage';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
-import { useGuestLinks } from './useGuestLinks';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
 
+const openLink = (link: string, arrivedAt: number) =>
+  import('../links/routeDynamicLink')
+    .then(({ routeDynamicLink }) => routeDynamicLink(link, arrivedAt))
+    .catch(reportFailure);
+
 /** What the application does as long as the shop is open. Nothing of it waits for the rest. */
 export function useMainStackLifecycle() {
-  useGuestLinks();
-  useProductLinks();
+  useLinks(openLink);
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();
