@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
+import { announce } from '../platform/announce';
 import { useNativeDriver } from '../platform/nativeDriver';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -17,6 +18,7 @@ export function TextToast() {
   }, []);
   useEffect(() => {
     if (!toast) return;
+    announce(toast.text);
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: fadeMs, useNativeDriver });
     const showing = Animated.sequence([fade(1), Animated.delay(toast.durationMs), fade(0)]);
@@ -26,7 +28,7 @@ export function TextToast() {
 
   return (
     toast && (
-      <Animated.View accessibilityLiveRegion="polite" style={[styles.toast, { opacity }]}>
+      <Animated.View style={[styles.toast, { opacity }]}>
         <TextAtom
           color={ColorPalette.white}
           lineHeight={20}

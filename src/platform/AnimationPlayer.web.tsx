@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import type * as Android from './AnimationPlayer';
+import { prefersStillness } from './prefersStillness';
 
 /** Player and document are loaded when they are shown, because most people never see one. */
 export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
@@ -19,19 +20,22 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
         load(),
       ]);
       if (isGone) return;
+      const isStill = prefersStillness();
       const animation = player.default.loadAnimation({
         container: box.current!,
         // The player writes into what it is given.
         animationData: structuredClone(file.default),
-        autoplay: autoPlay,
+        autoplay: autoPlay && !isStill,
         loop,
         rendererSettings: {
           preserveAspectRatio: resizeMode === 'cover' ? 'xMidYMid slice' : 'xMidYMid meet',
         },
       });
+      if (isStill) animation.goToAndStop(animation.totalFrames - 1, true);
       animation.setSpeed(speed);
       animation.addEventListener('complete', () => onFinish.current?.(false));
       stop = () => animation.destroy();
+      if (isStill && !loop) onFinish.current?.(false);
     };
     // What cannot be loaded leaves its place empty, as a missing picture does.
     play().catch(() => {});

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+import { prefersStillness } from './prefersStillness';
 
 /** What a view goes through from the start of a round to its end, in equal steps. */
 export interface LoopFrames {
@@ -21,13 +22,15 @@ const stepsOf = (frames: number[]) => frames.map((_, step) => step / (frames.len
 
 /**
  * Makes a view that moves without end, beside the event thread. Were it moved by React, each frame would interrupt the
- * drawing of whatever has waited for data, and a screen that takes longer than a frame would never appear.
+ * drawing of whatever has waited for data, and a screen that takes longer than a frame would never appear. For users who
+ * want stillness it stays as it is at the start of a round.
  */
 export const loopedView = ({ opacity, scale, shift }: LoopFrames) =>
   function LoopedView({ duration, delay = 0, style, children }: Props) {
     const [progress] = useState(() => new Animated.Value(0));
     const [width, setWidth] = useState(0);
     useEffect(() => {
+      if (prefersStillness()) return;
       const round = Animated.timing(progress, {
         toValue: 1,
         duration,

@@ -1,5 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as Android from './loopedView';
+import { prefersStillness } from './prefersStillness';
 
 /** The browser moves it: its steps are keyframes of the style sheet. */
 function keyframesOf({ opacity = [], scale = [], shift = [] }: Android.LoopFrames) {
@@ -23,9 +24,15 @@ export const loopedView: typeof Android.loopedView = (frames) => {
       animationTimingFunction: 'ease-in-out',
       animationIterationCount: 'infinite',
     } as ViewStyle,
+    still: { animationPlayState: 'paused' } as ViewStyle,
   });
   return ({ duration, delay = 0, style, children }) => {
-    const times = { animationDuration: `${duration}ms`, animationDelay: `${delay}ms` } as ViewStyle;
-    return <View style={[styles.loop, style, times]}>{children}</View>;
+    const isStill = prefersStillness();
+    const times = {
+      animationDuration: `${duration}ms`,
+      // One that waits does not stand at the start of its round yet.
+      animationDelay: `${isStill ? 0 : delay}ms`,
+    } as ViewStyle;
+    return <View style={[styles.loop, style, times, isStill && styles.still]}>{children}</View>;
   };
 };

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
-import { orderItemInfo } from '../purchase/entry/orderItemInfo';
+import { orderItemInfo } from '../purchase/entry/orderEntry';
 import { useOrderItemFacts } from '../purchase/entry/useOrderItemFacts';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';

@@ -82,6 +82,9 @@ describe('prices', () => {
     OrderStore.setItemQuantityByIndex(1, 1);
     OrderStore.setSelectedCouponInfo(coupon);
     expect([0, 1].map(OrderStore.itemTotalPriceByIndex)).toEqual([21000, 12000]);
+    expect(OrderStore.selectedCouponInfo).toEqual(coupon);
+    OrderStore.setItemTotalPriceByIndex(21000, 0);
+    OrderStore.setItemTotalPriceByIndex(12000, 1);
     expect(OrderStore.selectedCouponInfo).toEqual({ ...coupon, finalDiscountAmount: 3000 });
   });
 

@@ -1,6 +1,8 @@
 import { runInAction } from 'mobx';
 import { extendStore } from './createStore';
+import * as addresses from './user/addresses';
 import * as attendance from './user/attendance';
+import * as cards from './user/cards';
 import * as categoryWeights from './user/categoryWeights';
 import * as contacts from './user/contacts';
 import * as coupons from './user/coupons';
@@ -31,6 +33,8 @@ import { userState } from './user/userState';
 export const UserStore = extendStore(userState, {
   ...userRecord,
   ...user,
+  ...addresses,
+  ...cards,
   ...toggles,
   ...coupons,
   ...usage,

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Modal, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
+import { prefersStillness } from '../platform/prefersStillness';
 import { AboveKeyboard } from './AboveKeyboard';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
@@ -53,7 +54,7 @@ export function ModalLayer({
   const moveTo = (toValue: number, then?: () => void) =>
     Animated.timing(progress, {
       toValue,
-      duration: 300,
+      duration: prefersStillness() ? 0 : 300,
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
     }).start(({ finished }) => finished && then?.());

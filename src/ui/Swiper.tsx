@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { prefersStillness } from '../platform/prefersStillness';
 import { WhiteText } from './WhiteText';
 
 interface Props<Item> {
@@ -11,6 +12,7 @@ interface Props<Item> {
   /** Both hear the number of the page, counted from 1, at the start and whenever it changes. */
   onSnap?: (page: number) => void;
   onChangeIndex?: (page: number) => void;
+  /** Not for users who want stillness. */
   autoplay?: boolean;
   autoplayInterval?: number;
   /** Delays nothing: a new value starts the pending advance anew. */
@@ -81,7 +83,7 @@ export function Swiper<Item extends object>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these starts the wait for the next page anew
   useEffect(() => {
-    if (!autoplay || isMoved || !isDrawn) return;
+    if (!autoplay || isMoved || !isDrawn || prefersStillness()) return;
     const timer = setTimeout(() => {
       scrollTo(page + 1, true);
       setPage(page < count ? page + 1 : 1);

@@ -45,7 +45,7 @@ const koreanTime = () =>
 export const orders = {
   getUserOrders: () => get<Order[]>('/orders'),
   /** Between the orders of a page stand the texts that head them. */
-  fetchUserOrdersInfoForMyInfo: (page: { period: string; status: string; page: number }) =>
+  fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>
     get<(Order | string)[]>('/orders/my-info-orders', page),
   fetchUserOrdersCountsForMyInfo: () => get<OrderCounts[]>('/orders/my-info-orders/counts'),
   getUserOrderData: ({ days }: { days: number }) =>
@@ -85,7 +85,7 @@ export const orders = {
       manName: '구매자수령확인',
       estimate: null,
     }),
-  updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo) =>
+  updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>
     put('/orders/addresses', { orderId, addressInfo }),
   postOrderShareLink: (
     orderId: string,

@@ -47,7 +47,7 @@ export interface PaymentFailure {
 /** What a buyer keeps for the next purchase: addresses and ways to pay. */
 export const wallet = {
   registerUserAddress: (addressInfo: AddressInfo) => post('/users/addresses', { addressInfo }),
-  registerUserDefaultAddress: (addressInfo: AddressInfo) =>
+  registerUserDefaultAddress: (addressInfo: AddressInfo | Record<string, never>) =>
     post('/users/addresses/default', { addressInfo }),
   deleteUserAddress: (addressId: string) => remove('/users/addresses', { addressId }),
 

@@ -123,6 +123,8 @@ export interface OrderItemInfo {
   isViralItem?: boolean;
   isEventDeal?: boolean;
   isCashbackItem?: boolean;
+  /** Paid with points as well. */
+  isCheckInDealItem?: boolean;
 
   // Where the buyer came from. Rewards are credited from these texts.
   enteringComponent?: string;

@@ -1,5 +1,5 @@
 import { OrderStore } from '../../stores/OrderStore';
-import { optionAt } from './optionAt';
+import { optionAt } from '../../stores/order/optionAt';
 
 /** Whether the buyer has chosen something that cannot be had. For observers: the choice stands in the order entry. */
 export function useIsSelectedOptionSoldout(): boolean {

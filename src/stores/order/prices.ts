@@ -1,8 +1,8 @@
-import { computed } from 'mobx';
+import { action, computed } from 'mobx';
 import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { userState } from '../user/userState';
 import { updateUserOrderByIndex } from './cart';
-import { couponDiscount, lowestCharge } from './couponDiscount';
+import { entryPrice, firstPurchaseDiscount } from './entryPrice';
 import { orderState } from './orderState';
 import { ruralShippingFee } from './ruralShippingFee';
 
@@ -15,7 +15,7 @@ function unitPriceOf(entry?: Order) {
 }
 
 /** The chosen coupon, if it was chosen for this entry. */
-function couponOf(entry?: Order): SelectedCouponInfo | undefined {
+export function couponOf(entry?: Order): SelectedCouponInfo | undefined {
   const coupon = orderState.selectedCouponInfo;
   return 'orderId' in coupon && coupon.orderId && coupon.orderId === entry?._id
     ? (coupon as SelectedCouponInfo)
@@ -42,38 +42,38 @@ export const itemShippingFeeByIndex = (index: number) =>
     userState.userInfo.defaultAddressInfo?.postcode,
   );
 
-/** The price of an entry after the coupon. The coupon remembers what it took off. */
+/** The price of an entry after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {
   const entry = entryAt(index);
-  const coupon = couponOf(entry);
-  if (!coupon) return priceWithoutCoupon(entry);
-  const finalDiscountAmount = couponDiscount(
-    coupon.couponInfo,
-    unitPriceOf(entry),
-    entry?.quantity ?? 0,
-    itemShippingFeeByIndex(index),
-  );
-  orderState.setSelectedCouponInfo({ ...coupon, finalDiscountAmount });
-  return priceWithoutCoupon(entry) - finalDiscountAmount;
+  return entryPrice({
+    unitPrice: unitPriceOf(entry),
+    quantity: entry?.quantity ?? 0,
+    shippingFee: itemShippingFeeByIndex(index),
+    coupon: couponOf(entry)?.couponInfo,
+  }).totalPrice;
 }
 
-/** Who buys first through a friend's link gets 5 % of the price before the coupon. */
-function firstPurchaseDiscount(totalPrice: number, index: number) {
-  const coupon = couponOf(entryAt(index));
-  const discount = Math.ceil((totalPrice + (coupon?.finalDiscountAmount ?? 0)) / 20);
-  const most = totalPrice + itemShippingFeeByIndex(index) - lowestCharge;
-  return Math.max(Math.min(discount, most), 0);
-}
-
-/** Writes the price after the coupon into an entry, with all that follows from it. */
-export function setItemTotalPriceByIndex(totalPrice: number, index: number) {
-  const { itemInfo, isInitialTeamDealLinkInvited } = entryAt(index) ?? {};
-  const { invitorId, invitedOrderId } = itemInfo ?? {};
+/** Writes the price after the coupon into an entry, with all that follows from it. The coupon learns what it took off. */
+export const setItemTotalPriceByIndex = action((totalPrice: number, index: number) => {
+  const entry = entryAt(index);
+  if (!entry) return;
+  const { itemInfo, isInitialTeamDealLinkInvited } = entry;
+  const { invitorId, invitedOrderId } = itemInfo;
   const isInvited = isInitialTeamDealLinkInvited && invitorId && invitedOrderId;
-  const discountAmount = isInvited ? firstPurchaseDiscount(totalPrice, index) : 0;
+  const coupon = couponOf(entry);
+  const finalDiscountAmount = coupon ? Math.max(priceWithoutCoupon(entry) - totalPrice, 0) : 0;
+  const discountAmount = isInvited
+    ? firstPurchaseDiscount(
+        totalPrice + finalDiscountAmount,
+        totalPrice,
+        itemShippingFeeByIndex(index),
+      )
+    : 0;
+  if (coupon && coupon.finalDiscountAmount !== finalDiscountAmount)
+    orderState.setSelectedCouponInfo({ ...coupon, finalDiscountAmount });
   updateUserOrderByIndex(index, {
     totalPrice,
-    taxFreeAmount: itemInfo?.isTaxFree ? totalPrice : 0,
+    taxFreeAmount: itemInfo.isTaxFree ? totalPrice : 0,
     initialLinkShareDiscountAmount: discountAmount,
     linkShareDiscountLogs: isInvited
       ? [
@@ -87,4 +87,4 @@ export function setItemTotalPriceByIndex(totalPrice: number, index: number) {
         ]
       : [],
   });
-}
+});

@@ -11,11 +11,24 @@ export async function uploadUserUsage(screen: string): Promise<void> {
   await BackendApis.uploadUserUsage(userState.userUsageId, screen);
 }
 
-/** Reports a link that was built or received. Returns at once. */
+let receipts: Promise<unknown> = Promise.resolve();
+
+/**
+ * Reports a link that was built or received. Returns at once. What the buyer owes can depend on a received link: until
+ * its report is answered, purchase buttons wait.
+ */
 export function uploadUserLinkUsage(
   link: string,
   paramsInfo: LinkParams,
   action: 'generated' | 'received',
 ): void {
-  BackendApis.uploadUserLinkUsage(link, paramsInfo, userState.routeNameRef?.current, action);
+  const screen = userState.routeNameRef?.current;
+  const report = BackendApis.uploadUserLinkUsage(link, paramsInfo, screen, action);
+  if (action === 'generated') return;
+  userState.setUploadingUserLinkUsage(true);
+  const all = Promise.all([receipts, report]);
+  receipts = all;
+  all.then(() => {
+    if (all === receipts) userState.setUploadingUserLinkUsage(false);
+  });
 }

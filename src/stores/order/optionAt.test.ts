@@ -1,14 +1,13 @@
 import type { OptionPrice } from '../../net/records/Order';
-import { legacyOptionsInfo } from './legacyOptionsInfo';
 import { optionAt } from './optionAt';
 
-const options = (...ids: string[]) => ({ name: '', options: ids.map((_id) => ({ _id })) });
-const groups = [options('1', '2'), options('10', '11')];
-const sold = (...ids: string[]) =>
-  legacyOptionsInfo(
-    groups,
-    ids.map((_id) => ({ _id })),
-  );
+const options = (...ids: number[]) => ids.map((_id) => ({ _id, name: '' }));
+const row = (...ids: string[]) => ids.map((_id) => ({ _id })) as OptionPrice[];
+const totalOptions = [options(1, 2), options(10, 11)];
+const sold = (...ids: string[]) => ({
+  totalOptions,
+  optionPrices: ['1_', '2_'].map((first) => row(...ids.filter((id) => id.startsWith(first)))),
+});
 
 test.each([
   ['in order', ['1_10', '1_11', '2_10', '2_11'], '1_11'],
@@ -20,10 +19,9 @@ test.each([
 });
 
 test('a table with ids of its own is read by position', () => {
-  const { totalOptions } = sold('1_10', '1_11', '2_10', '2_11');
-  const row = ['a', 'b'].map((_id) => ({ _id })) as OptionPrice[];
-  expect(optionAt({ totalOptions, optionPrices: [row, row] }, { 0: 1, 1: 1 })?._id).toBe('b');
-  expect(optionAt({ totalOptions: [[]], optionPrices: row }, { 0: 0 })?._id).toBe('a');
+  const own = row('a', 'b');
+  expect(optionAt({ totalOptions, optionPrices: [own, own] }, { 0: 1, 1: 1 })?._id).toBe('b');
+  expect(optionAt({ totalOptions: [[]], optionPrices: own }, { 0: 0 })?._id).toBe('a');
 });
 
 test('an incomplete choice has no price', () => {

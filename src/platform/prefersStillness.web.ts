@@ -1,0 +1,5 @@
+import type * as Android from './prefersStillness';
+
+const wish = window.matchMedia('(prefers-reduced-motion: reduce)');
+
+export const prefersStillness: typeof Android.prefersStillness = () => wish.matches;

@@ -1,0 +1,38 @@
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { isWaitingForLink, writeOrderEntry } from './orderEntry';
+
+const facts = { itemId: 'apple', sellerInfo: { _id: 'farm' }, isTaxFree: false, visitId: 'visit' };
+const entry = () => OrderStore.currentUserOrdersList[0]!;
+
+test('a pressed button decides anew how the buyer buys', () => {
+  OrderStore.resetItemInfo();
+  writeOrderEntry('listedTeam', facts, { teamDealId: 'full', isInitialTeamDealLinkInvited: true });
+  expect(entry()).toMatchObject({ isTeamDeal: true, teamDealId: 'full', quantity: 1 });
+  expect(entry().itemInfo).not.toHaveProperty('sellerInfo');
+
+  OrderStore.setItemQuantityByIndex(3, 0);
+  writeOrderEntry('defaultSingle', facts);
+  expect(entry()).toMatchObject({
+    isTeamDeal: false,
+    quantity: 3,
+    isInitialTeamDealLinkInvited: true,
+    itemInfo: { isTaxFree: false, sellerInfo: { _id: 'farm' } },
+  });
+  expect(entry().teamDealId).toBeUndefined();
+  expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
+});
+
+test('an entry says what only its button knows', () => {
+  writeOrderEntry('cashback', facts);
+  expect(entry().itemInfo).toMatchObject({ isCashbackItem: true, isEventDeal: true });
+  writeOrderEntry('invitedTeam', { ...facts, teamDealThreshold: null }, { teamDealId: 'team' });
+  expect(entry().itemInfo).toMatchObject({ teamDealThreshold: 2 });
+});
+
+test('only a button whose price depends on a link waits for its report', () => {
+  UserStore.setUploadingUserLinkUsage(true);
+  expect([isWaitingForLink('defaultTeam'), isWaitingForLink('newUserTeam')]).toEqual([true, false]);
+  UserStore.setUploadingUserLinkUsage(false);
+  expect(isWaitingForLink('defaultTeam')).toBe(false);
+});

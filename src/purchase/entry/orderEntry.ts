@@ -1,0 +1,145 @@
+import { runInAction } from 'mobx';
+import type { OrderItemInfo } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+
+type Field = keyof OrderItemInfo;
+
+/** What the cart is told of a product, whoever puts it there. */
+const always: Field[] = [
+  'itemId',
+  'itemTitle',
+  'optionsInfo',
+  'itemImageUri',
+  'shippingInfo',
+  'teamPurchasePrice',
+  'individualPurchasePrice',
+  'purchaseLimits',
+  'enteringComponent',
+  'sellerId',
+  'invitorId',
+  'invitedOrderId',
+  'isViralItem',
+  'characteristicItem',
+  'source',
+  'isFrom',
+  'initialComponent',
+  'impressionId',
+  'query',
+];
+
+interface Writer {
+  /** What else it tells. The cart keeps nothing of the record before: a field that is not named is gone. */
+  fields: Field[];
+  /** Stands for what is not known of the product. */
+  defaults?: Partial<OrderItemInfo>;
+  /** Absent when nothing is bought yet. */
+  isTeamDeal?: boolean;
+  /** A received link can change the price, so its report has to be answered first. */
+  waitsForLink?: boolean;
+}
+
+const seller: Field[] = ['pickUpAvailablePostCode', 'sellerInfo'];
+const single = {
+  fields: ['isTaxFree', 'zumivoInvitorId', ...seller, 'visitId', 'skuCatalogId'],
+  isTeamDeal: false,
+  waitsForLink: true,
+} satisfies Writer;
+const team = {
+  fields: ['teamDealThreshold', 'zumivoInvitorId', ...seller, 'visitId', 'skuCatalogId'],
+  isTeamDeal: true,
+  waitsForLink: true,
+} satisfies Writer;
+
+const writers = {
+  /** The page in front, before the buyer has decided anything. */
+  productPage: {
+    fields: [
+      'isTaxFree',
+      'teamDealThreshold',
+      'zumivoInvitorId',
+      ...seller,
+      'visitId',
+      'cpmAdSetId',
+    ],
+  },
+  defaultTeam: { ...team, fields: [...team.fields, 'cpmAdSetId'] },
+  defaultSingle: single,
+  newUserTeam: {
+    fields: ['teamDealThreshold', 'zumivoInvitorId', 'sellerInfo', 'visitId', 'skuCatalogId'],
+    isTeamDeal: true,
+  },
+  newUserSingle: single,
+  tenMinDealTeam: { ...team, fields: [...team.fields, 'isTaxFree'] },
+  tenMinDealSingle: single,
+  cpmAdTeam: { ...team, fields: [...team.fields, 'isTaxFree', 'cpmAdSetId'] },
+  cpmAdSingle: { ...single, fields: [...single.fields, 'cpmAdSetId'] },
+  /** Its characteristics say `isCartOrder`. */
+  brandWeek: { ...team, fields: [...team.fields, 'cpmAdSetId'] },
+  cashback: {
+    fields: ['isTaxFree', 'skuCatalogId', 'isEventDeal', 'isCashbackItem'],
+    defaults: { isEventDeal: true, isCashbackItem: true },
+    isTeamDeal: true,
+    waitsForLink: true,
+  },
+  grovioProduct: {
+    fields: ['isTaxFree', 'cpmAdSetId', 'skuCatalogId', 'isEventDeal'],
+    defaults: { isEventDeal: true },
+    isTeamDeal: true,
+    waitsForLink: true,
+  },
+  /** Joins the team to which a friend's link has led. */
+  invitedTeam: {
+    fields: ['isTaxFree', 'teamDealThreshold', ...seller, 'visitId', 'skuCatalogId'],
+    defaults: { teamDealThreshold: 2 },
+    isTeamDeal: true,
+  },
+  /** Joins a team from the list on the page. */
+  listedTeam: {
+    fields: ['isTaxFree', 'teamDealThreshold', 'zumivoInvitorId', 'visitId', 'cpmAdSetId'],
+    isTeamDeal: true,
+  },
+} satisfies Record<string, Writer>;
+
+type WriterName = keyof typeof writers;
+
+/** Everything that is known of the product and of the buyer's way to it. The server may leave any of it empty. */
+export type OrderItemFacts = Partial<Record<Field, unknown>>;
+
+export function orderItemInfo(name: WriterName, facts: OrderItemFacts): OrderItemInfo {
+  const { fields, defaults }: Writer = writers[name];
+  return Object.fromEntries(
+    [...always, ...fields].map((field) => [
+      field,
+      facts[field] ?? defaults?.[field] ?? facts[field],
+    ]),
+  ) as never;
+}
+
+/** For observers: whether the button has to wait before it may write. */
+export const isWaitingForLink = (name: WriterName) =>
+  Boolean((writers[name] as Writer).waitsForLink) && UserStore.uploadingUserLinkUsage;
+
+/**
+ * What a pressed purchase button writes into the cart. `teamDealId` names the team that the buyer joins; without it
+ * they buy alone or open a team, whatever they tried to join before.
+ */
+export function writeOrderEntry(
+  name: Exclude<WriterName, 'productPage'>,
+  facts: OrderItemFacts,
+  {
+    teamDealId,
+    isInitialTeamDealLinkInvited,
+  }: { teamDealId?: string; isInitialTeamDealLinkInvited?: boolean } = {},
+) {
+  const index = OrderStore.currentItemIndex;
+  runInAction(() => {
+    OrderStore.setItemInfoByIndex(orderItemInfo(name, facts), index);
+    OrderStore.updateUserOrderByIndex(index, {
+      isTeamDeal: writers[name].isTeamDeal,
+      teamDealId,
+      quantity: OrderStore.currentUserOrdersList[index]?.quantity || 1,
+      ...(isInitialTeamDealLinkInvited && { isInitialTeamDealLinkInvited }),
+    });
+  });
+}

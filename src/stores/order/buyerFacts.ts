@@ -1,0 +1,61 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import type { Answer } from '../../net/service';
+import { userState } from '../user/userState';
+import { orderState } from './orderState';
+
+// What decides whether somebody may join a team or buy. The product page asks before checkout, and checkout before the
+// payment; each says in its own words what follows.
+
+/** An order in one of these counts as a purchase. An unpaid, cancelled, refunded or exchanged one doesn't. */
+const liveStatuses: readonly (OrderStatus | undefined)[] = [
+  'team-gathering',
+  'pre-shipping',
+  'canceling-pre-shipping',
+  'shipping',
+  'canceling-shipping',
+  'arrived',
+  'reviewed',
+  'refunding',
+];
+
+const hasLiveOrderThat = (matches: (order: Order) => unknown) =>
+  orderState.loadedUserOrdersList.some(
+    (order) => liveStatuses.includes(order.status) && matches(order),
+  );
+
+export const hasPurchased = () => hasLiveOrderThat(() => true);
+
+export const hasPurchasedViralOption = (itemId: string) =>
+  hasLiveOrderThat(
+    ({ itemInfo, selectedOption }) => itemInfo.itemId === itemId && selectedOption?.isViralOption,
+  );
+
+/** Whether the user has bought the product in a team that somebody else had opened. */
+export const hasJoinedTeamOf = (itemId: string) =>
+  hasLiveOrderThat(
+    ({ itemInfo, teamDealId, teamDealInfo }) =>
+      itemInfo.itemId === itemId &&
+      teamDealId &&
+      teamDealInfo?.creatorId !== userState.userInfo._id,
+  );
+
+/** The phone number may have bought in an account that was left since. No answer stands in nobody's way. */
+async function phoneHas(ask: (phoneNumber: string) => Promise<Answer<object[]> | undefined>) {
+  const { phoneNumber } = userState.userInfo;
+  const answer = phoneNumber ? await ask(phoneNumber) : undefined;
+  return answer?.status === 200 && Boolean(answer.data?.length);
+}
+
+export const phoneHasPurchased = () => phoneHas(BackendApis.checkPastOrdersBeforeLeavingService);
+
+export const phoneHasPurchasedViralItem = (itemId: string) =>
+  phoneHas((phoneNumber) => BackendApis.checkOrdersBeforLeavingService(itemId, phoneNumber));
+
+export const phoneHasPurchasedLotteryItem = (itemId: string) =>
+  phoneHas((phoneNumber) => BackendApis.checkLotteryOrdersBeforLeavingService(itemId, phoneNumber));
+
+/** A check-in deal costs points as well: a tenth of what it is cheaper. */
+export const lacksPoints = ({ itemInfo, selectedOption, quantity = 0 }: Order) =>
+  Boolean(itemInfo.isCheckInDealItem) &&
+  ((selectedOption?.priceDifference ?? 0) / 10) * quantity > userState.accumulatedPoints;

@@ -1,0 +1,43 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { userState } from '../user/userState';
+import { fetchMyInfoOrderCounts } from './orderLists';
+import { orderState } from './orderState';
+
+const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
+  orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
+
+/** Takes back the request to cancel an order. */
+export async function withdrawCancelingOrder(orderId: string) {
+  const answer = await BackendApis.withdrawCancelingOrder(orderId);
+  const status = answer?.status === 200 ? answer.data : undefined;
+  if (status === 'arrived' || status === 'reviewed')
+    orderState.setLoadedUserArrivedOrdersList(
+      changeIn(orderState.loadedUserArrivedOrdersList, orderId, { status }),
+    );
+  else if (status)
+    orderState.setLoadedUserOrdersList(
+      changeIn(orderState.loadedUserOrdersList, orderId, { status }),
+    );
+  return answer;
+}
+
+/** Sends the parcel to the user's default address, if it has not left yet. */
+export async function updateOrderAddressInfo(orderId: string) {
+  const addressInfo = userState.userInfo.defaultAddressInfo ?? {};
+  const answer = await BackendApis.updateOrderAddressInfo(orderId, addressInfo);
+  if (answer?.status === 2000)
+    orderState.setLoadedUserOrdersList(
+      changeIn(orderState.loadedUserOrdersList, orderId, { addressInfo }),
+    );
+  return answer;
+}
+
+/** Puts a changed order in its place, and counts anew. */
+export function updateOrderStatus(changed: Order) {
+  const replace = <Entry extends Order | string>(entry: Entry) =>
+    typeof entry === 'object' && entry._id === changed._id ? changed : entry;
+  orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(replace));
+  orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(replace));
+  fetchMyInfoOrderCounts();
+}

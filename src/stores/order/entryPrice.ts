@@ -1,0 +1,68 @@
+import type { CouponInfo } from '../../net/records/UserCoupon';
+import { shareOf } from '../../text/shareOf';
+
+/** What has to be left of an item and its shipping when all discounts are taken off, in won. */
+const lowestCharge = 100;
+/** Of the price before the coupon. */
+const firstPurchaseShare = 0.05;
+
+interface PricedEntry {
+  unitPrice: number;
+  quantity: number;
+  /** What the parcel to a remote area costs more. */
+  shippingFee: number;
+  /** The coupon that was chosen for this entry. */
+  coupon?: CouponInfo;
+  /** It is the buyer's first purchase, and a friend's link led to it. */
+  isInvited?: boolean;
+}
+
+function couponDiscount(
+  { discountType, value, minOrderPrice, maxDiscountAmount }: CouponInfo,
+  { unitPrice, quantity, shippingFee }: PricedEntry,
+): number {
+  const price = unitPrice * quantity;
+  const most = Math.max(price - Math.max(lowestCharge - shippingFee, 0), 0);
+  if (discountType === 'amount')
+    return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, most);
+  // A kind of coupon that is newer than this application takes nothing off.
+  if (discountType !== 'percentage') return 0;
+  // Checkout has tested the least order price when the coupon was chosen.
+  const discount = Math.min(shareOf(unitPrice, value) * quantity, most);
+  return maxDiscountAmount && maxDiscountAmount > 0
+    ? Math.min(discount, maxDiscountAmount)
+    : discount;
+}
+
+/** Who buys first through a friend's link gets this much off. */
+export const firstPurchaseDiscount = (
+  priceBeforeCoupon: number,
+  totalPrice: number,
+  shippingFee: number,
+): number =>
+  Math.min(
+    shareOf(priceBeforeCoupon, firstPurchaseShare),
+    Math.max(totalPrice + shippingFee - lowestCharge, 0),
+  );
+
+/**
+ * What an entry costs, in won. The one rule for it: the application shows and sends these amounts, and the local
+ * backend works them out anew from its own books.
+ */
+export function entryPrice(entry: PricedEntry) {
+  const priceBeforeCoupon = Math.max(entry.unitPrice, 0) * entry.quantity;
+  const finalDiscountAmount = entry.coupon ? couponDiscount(entry.coupon, entry) : 0;
+  const totalPrice = priceBeforeCoupon - finalDiscountAmount;
+  const initialLinkShareDiscountAmount = entry.isInvited
+    ? firstPurchaseDiscount(priceBeforeCoupon, totalPrice, entry.shippingFee)
+    : 0;
+  return {
+    /** What the coupon takes off. */
+    finalDiscountAmount,
+    /** After the coupon, without shipping. */
+    totalPrice,
+    initialLinkShareDiscountAmount,
+    /** What the buyer pays. */
+    amount: totalPrice + entry.shippingFee - initialLinkShareDiscountAmount,
+  };
+}

@@ -1,0 +1,142 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order, PaymentResult } from '../../net/records/Order';
+import { OrderStore } from '../OrderStore';
+import { UserStore } from '../UserStore';
+
+const apis = {
+  nicepay: jest.spyOn(BackendApis, 'requestNicepayBillingPay'),
+  kakao: jest.spyOn(BackendApis, 'recordKakaoSinglePayResultFromNicepay'),
+  confirm: jest.spyOn(BackendApis, 'confirmPayableOrders'),
+  orders: jest.spyOn(BackendApis, 'getUserOrders'),
+  useCoupon: jest.spyOn(BackendApis, 'deleteUsedUserCoupon'),
+  refund: jest.spyOn(BackendApis, 'checkAndRefundTeamDealLinkInvitor'),
+  meetUp: jest.spyOn(BackendApis, 'recordMeetUpOrderedItem'),
+};
+
+const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };
+const entry = (_id: string) =>
+  ({ _id, status: 'pre-pay', itemInfo, selectedOption: {}, quantity: 1 }) as Order;
+const paid = (_id: string, more = {}) =>
+  ({ ...entry(_id), status: 'pre-shipping', ...more }) as Order;
+const success = (...orders: Order[]) => ({
+  status: 200,
+  data: { data: { ResultCode: '3001' }, ordersListProcessed: orders } as PaymentResult,
+});
+const coupon = (_id: string) => ({
+  _id,
+  expiresAt: '',
+  couponInfo: { discountType: 'amount' as const, value: 1000 },
+});
+const statuses = () => OrderStore.loadedUserOrdersList.map(({ status }) => status);
+const settled = () => new Promise((done) => setTimeout(done));
+
+beforeEach(() => {
+  for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
+  OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
+  OrderStore.setLoadedUserOrdersList([entry('first'), entry('second')]);
+  OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
+  UserStore.setCouponsInfo([coupon('chosen'), coupon('other')]);
+  UserStore.changeUserInfo({
+    representativeCardInfo: { paymentMethodId: 'card', bid: 'billing' } as never,
+    permanentMarks: {},
+    kakaoPayInfo: undefined,
+    meetUpInfo: { _id: 'meet', membersInfo: [], meetUpCompleted: true },
+  });
+});
+
+test('a payment uses up its coupon and tells whom it concerns', async () => {
+  const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
+  apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
+  const answer = await OrderStore.requestNicepayBillingPay('now');
+  await settled();
+
+  expect(OrderStore.isPaid(answer)).toBe(true);
+  const [paymentMethodId, bid, orders] = apis.nicepay.mock.calls[0]!;
+  expect([paymentMethodId, bid]).toEqual(['card', 'billing']);
+  expect(orders.map(({ selectedCouponInfo }) => selectedCouponInfo?._id)).toEqual([
+    undefined,
+    'chosen',
+  ]);
+  expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
+  expect(apis.useCoupon).toHaveBeenCalledWith('chosen');
+  expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['other']);
+  expect(OrderStore.selectedCouponInfo).toEqual({});
+  expect(UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep).toBe(50);
+  const item = ['apple', '꿀사과', ''];
+  expect(apis.refund.mock.calls).toEqual([['friend', 'shared', 'first', ...item]]);
+  expect(apis.meetUp.mock.calls).toEqual([['meet', ...item]]);
+  expect(OrderStore.currentUserOrdersList).toHaveLength(2);
+});
+
+test('a coupon that takes nothing off is kept', async () => {
+  apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
+  OrderStore.setSelectedCouponInfo({
+    ...coupon('chosen'),
+    orderId: 'second',
+    orderIndex: 1,
+    finalDiscountAmount: 0,
+  });
+  await OrderStore.requestNicepayBillingPay('now');
+  expect(apis.useCoupon).not.toHaveBeenCalled();
+  expect(UserStore.couponsInfo).toHaveLength(2);
+});
+
+test.each([
+  ['a refused card', { status: 200, data: { data: { ResultCode: '8323' } } }],
+  ['another status', { ...success(paid('first')), status: 400 }],
+])('%s changes nothing', async (_case, answer) => {
+  apis.nicepay.mockResolvedValue(answer);
+  expect(await OrderStore.requestNicepayBillingPay('now')).toBe(answer);
+  expect(OrderStore.isPaid(answer)).toBe(false);
+  expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
+  expect(OrderStore.selectedCouponInfo._id).toBe('chosen');
+  expect(apis.confirm).not.toHaveBeenCalled();
+});
+
+test.each<[string, object | undefined, Order[], boolean | undefined]>([
+  [
+    'is paid when the backend says so',
+    { status: 200, data: true },
+    [paid('first'), paid('second')],
+    true,
+  ],
+  ['is not paid when the backend says so', { status: 200, data: false }, [], false],
+  ['is neither while the backend is silent', undefined, [], undefined],
+  ['is neither while the orders are missing', { status: 200, data: true }, [], undefined],
+])('a payment without an answer %s', async (_case, confirmation, orders, outcome) => {
+  apis.confirm.mockResolvedValue(confirmation as never);
+  apis.orders.mockResolvedValue({ status: 200, data: orders });
+  const answer = await OrderStore.requestNicepayBillingPay('now');
+  expect(answer && OrderStore.isPaid(answer)).toBe(outcome);
+  await settled();
+  expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
+});
+
+test('what was paid at KakaoPay is recorded later, and nobody pays anew', async () => {
+  apis.confirm.mockResolvedValue({ status: 200, data: false });
+  expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();
+  expect(await OrderStore.isCartPaid()).toBeUndefined();
+
+  // The buyer comes back with the same product: the paid order must not be given up for the new one.
+  const cancel = jest.spyOn(BackendApis, 'cancelOrder');
+  OrderStore.setCurrentUserOrdersList([entry('again')]);
+  await OrderStore.registerOrders();
+  expect(cancel).not.toHaveBeenCalled();
+
+  const registration = { sid: 'S1', paymentMethodId: 'kakao', payment_method_type: 'MONEY' };
+  apis.kakao.mockResolvedValue({
+    status: 200,
+    data: { ordersListProcessed: [paid('first'), paid('second')], ...registration },
+  });
+  expect(await OrderStore.isCartPaid()).toBe(true);
+  expect(apis.kakao.mock.lastCall).toEqual([
+    [expect.objectContaining({ _id: 'first' }), expect.objectContaining({ _id: 'second' })],
+    { tid: 'T1' },
+  ]);
+  expect(UserStore.userInfo.kakaoPayInfo).toEqual({
+    paymentMethodId: 'kakao',
+    sid: 'S1',
+    kakayPayMethodType: 'MONEY',
+  });
+  expect(await OrderStore.isCartPaid()).toBe(false);
+});

@@ -1,0 +1,85 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../OrderStore';
+
+const register = jest.spyOn(BackendApis, 'registerOrders');
+const cancel = jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 200 });
+beforeEach(() => {
+  register.mockReset().mockResolvedValue(undefined);
+  cancel.mockClear();
+  OrderStore.setLoadedUserOrdersList([]);
+});
+
+const product = (itemId: string, more: Partial<Order> = {}) =>
+  ({ itemInfo: { itemId }, selectedOption: { teamPurchasePrice: 1000 }, ...more }) as Order;
+const idsOf = (orders: readonly Order[]) => orders.map(({ _id }) => _id);
+const itemsOf = (orders: readonly Order[]) => orders.map(({ itemInfo }) => itemInfo.itemId);
+const cart = () => OrderStore.currentUserOrdersList;
+
+test('the cart becomes unpaid orders, and older ones of the same products end', async () => {
+  OrderStore.setLoadedUserOrdersList([
+    product('apple', { _id: 'older', status: 'pre-pay' }),
+    product('apple', { _id: 'bought', status: 'arrived' }),
+    product('pear', { _id: 'other', status: 'pre-pay' }),
+  ]);
+  OrderStore.setCurrentUserOrdersList([
+    product('fig', { _id: 'kept' }),
+    product('apple'),
+    product('plum'),
+  ]);
+  const registering = OrderStore.registerOrders();
+  expect(OrderStore.finishedRegisteringOrders).toBe(false);
+  await registering;
+
+  expect(OrderStore.finishedRegisteringOrders).toBe(true);
+  expect(itemsOf(cart())).toEqual(['apple', 'plum', 'fig']);
+  expect(cart().every(({ status }) => status === 'pre-pay')).toBe(true);
+  expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual([...idsOf(cart()), 'bought', 'other']);
+  expect(cancel.mock.calls).toEqual([
+    [
+      'older',
+      {
+        cancelReason: 'purchasing same item, deleting the old one from prepay',
+        canceledAt: expect.any(Date),
+      },
+    ],
+  ]);
+});
+
+test('an answer finds the cart as the buyer has changed it, and nothing is registered twice', async () => {
+  register.mockImplementation(async (orders) => {
+    await new Promise((done) => setTimeout(done, 50));
+    const asStored = { userId: 'buyer', quantity: 1, teamDealId: 'full' };
+    return { status: 2000, data: orders.map((order) => ({ ...order, ...asStored })) };
+  });
+  OrderStore.setCurrentUserOrdersList([
+    product('apple', { quantity: 1, teamDealId: 'full' }),
+    product('pear'),
+  ]);
+  const first = OrderStore.registerOrders();
+  await new Promise((done) => setTimeout(done, 10));
+  OrderStore.updateUserOrderByIndex(0, { quantity: 2, teamDealId: undefined });
+  OrderStore.deleteUserOrderByIndex(1);
+  OrderStore.updateUserOrderByIndex(1, product('plum'));
+  await Promise.all([first, OrderStore.registerOrders()]);
+
+  expect(cart()).toMatchObject([
+    { itemInfo: { itemId: 'plum' }, userId: 'buyer', quantity: 1 },
+    { itemInfo: { itemId: 'apple' }, userId: 'buyer', quantity: 2, teamDealId: undefined },
+  ]);
+  expect(register.mock.calls.map(([orders]) => itemsOf(orders))).toEqual([
+    ['apple', 'pear'],
+    ['plum'],
+  ]);
+});
+
+test('an entry without an option is not registered', async () => {
+  OrderStore.setCurrentUserOrdersList([product('apple', { selectedOption: undefined })]);
+  await expect(OrderStore.registerOrders()).rejects.toThrow('selected option is missing');
+  expect(OrderStore.finishedRegisteringOrders).toBe(false);
+  expect(register).not.toHaveBeenCalled();
+
+  OrderStore.setCurrentUserOrdersList([]);
+  await OrderStore.registerOrders();
+  expect(OrderStore.finishedRegisteringOrders).toBe(true);
+});

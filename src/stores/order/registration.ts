@@ -1,0 +1,101 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { newId } from '../../platform/newId';
+import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { isUnrecorded } from './kakaoPay';
+import { orderState } from './orderState';
+
+const isIn = (orders: readonly Order[]) => {
+  const ids = new Set(orders.map(({ _id }) => _id));
+  return ({ _id }: Order) => ids.has(_id);
+};
+
+/** The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. */
+const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
+  ...now,
+  ...Object.fromEntries(
+    Object.entries(stored).filter(
+      ([field]) => now[field as keyof Order] === sent[field as keyof Order],
+    ),
+  ),
+});
+
+/** Sends the new entries. They stand first in the cart from then on. */
+async function registerNew(sent: readonly Order[]) {
+  const answer = await BackendApis.registerOrders(sent);
+  const stored = (answer?.status === 2000 && answer.data) || [];
+  const cart = orderState.currentUserOrdersList.map((now) => {
+    const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
+    return before && after ? withAnswer(now, before, after) : now;
+  });
+  const isNew = isIn(sent);
+  orderState.setCurrentUserOrdersList([
+    ...cart.filter(isNew),
+    ...cart.filter((entry) => !isNew(entry)),
+  ]);
+}
+
+/** Puts what was registered at the head of the user's orders. Older unpaid orders of the same products end here. */
+async function replaceInOrders(registered: readonly Order[]) {
+  const others = orderState.loadedUserOrdersList.filter((order) => !isIn(registered)(order));
+  orderState.setLoadedUserOrdersList([...registered, ...others]);
+
+  const itemIds = registered.map(({ itemInfo }) => itemInfo.itemId);
+  const stale = others.filter(
+    (order) =>
+      order.status === 'pre-pay' &&
+      itemIds.includes(order.itemInfo.itemId) &&
+      !isUnrecorded(order) &&
+      !isIn(orderState.currentUserOrdersList)(order),
+  );
+  if (!stale.length) return;
+  await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
+  orderState.setLoadedUserOrdersList(
+    orderState.loadedUserOrdersList.filter((order) => !isIn(stale)(order)),
+  );
+}
+
+async function registerCart() {
+  const cart = orderState.currentUserOrdersList;
+  const isNew = cart.map(({ _id }) => !_id);
+  if (cart.some(({ selectedOption }, at) => isNew[at] && !Object.keys(selectedOption ?? {}).length))
+    throw new Error('selected option is missing');
+
+  // By its id each entry is found again, whatever happens to the cart until the answer comes.
+  orderState.setCurrentUserOrdersList(
+    cart.map((entry) => ({ ...entry, _id: entry._id ?? newId(), status: 'pre-pay' })),
+  );
+  const taken = orderState.currentUserOrdersList.map((entry) => ({ ...entry }));
+  const newOrders = taken.filter((_order, at) => isNew[at]);
+  const keptOrders = taken.filter((_order, at) => !isNew[at]);
+  if (newOrders.length) await registerNew(newOrders);
+
+  const inCart = new Map(orderState.currentUserOrdersList.map((entry) => [entry._id, entry]));
+  await replaceInOrders(
+    [...newOrders, ...keptOrders].map((order) => inCart.get(order._id) ?? order),
+  );
+}
+
+let latestRun: Promise<void> = Promise.resolve();
+
+/**
+ * Makes the entries of the cart unpaid orders of the backend, and gives up older unpaid orders of the same products.
+ * Fails when an entry has no option. The runs wait for each other: two at once would register an entry twice.
+ */
+export async function registerOrders() {
+  orderState.setFinishedRegisteringOrders(false);
+  const run = latestRun.catch(() => {}).then(registerCart);
+  latestRun = run;
+  await run;
+  if (run === latestRun) orderState.setFinishedRegisteringOrders(true);
+}
+
+/** Asks whether the teams that the cart joins are still open. */
+export async function checkTeamDeals() {
+  const teamDealsInfo = orderState.currentUserOrdersList.flatMap(({ _id, teamDealId }) =>
+    teamDealId ? [{ orderId: _id!, teamDealId }] : [],
+  );
+  return teamDealsInfo.length
+    ? BackendApis.checkTeamDeals(teamDealsInfo)
+    : { status: 2001, data: [] };
+}

@@ -1,0 +1,60 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { AddressInfo } from '../../net/records/UserInfo';
+import { newId } from '../../platform/newId';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+const place = ['recipient', 'postcode', 'postcodeAddress', 'detailAddress'] as const;
+
+/** The new address is the default one. It takes the place of an address that leads to the same door. */
+export async function registerAddress(
+  recipient: string,
+  postcode: string,
+  postcodeAddress: string,
+  detailAddress: string,
+  recipientPhoneNumber: string,
+  frontDoorPassword: string,
+  receivingMethod: string,
+  detailForReceivingMethod: string,
+) {
+  const address: AddressInfo = {
+    addressId: newId(),
+    recipient,
+    postcode,
+    postcodeAddress,
+    detailAddress,
+    recipientPhoneNumber,
+    frontDoorPassword,
+    receivingMethod,
+    detailForReceivingMethod,
+  };
+  const others = (userState.userInfo.addressesInfo ?? []).filter((other) =>
+    place.some((field) => other[field] !== address[field]),
+  );
+  changeUserInfo({ addressesInfo: [...others, address], defaultAddressInfo: address });
+  const answer = await BackendApis.registerUserAddress(address);
+  return { ...answer, addressId: address.addressId };
+}
+
+/** The first of the others follows a default address. */
+export async function deleteUserAddress(addressId: string) {
+  const { addressesInfo = [], defaultAddressInfo } = userState.userInfo;
+  const others = addressesInfo.filter((address) => address.addressId !== addressId);
+  const orNext = (address: typeof defaultAddressInfo = {}) =>
+    address.addressId === addressId ? (others[0] ?? {}) : address;
+  changeUserInfo({ addressesInfo: others, defaultAddressInfo: orNext(defaultAddressInfo) });
+  // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
+  userState.setUserDefaultOrderAddressInfo(orNext(userState.userDefaultOrderAddressInfo));
+  await BackendApis.deleteUserAddress(addressId);
+}
+
+/** Only on this device, until the user confirms the choice. */
+export const setUserDefaultAddressInfo = (
+  defaultAddressInfo: AddressInfo | Record<string, never>,
+) => changeUserInfo({ defaultAddressInfo });
+
+export async function uploadUserDefaultAddressInfo() {
+  const address = userState.userInfo.defaultAddressInfo ?? {};
+  userState.setUserDefaultOrderAddressInfo(address);
+  return BackendApis.registerUserDefaultAddress(address);
+}

@@ -1,0 +1,121 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
+import { changeUserInfo } from './userRecord';
+import { userState } from './userState';
+
+type Stored = Partial<Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>>;
+
+/** The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `equalIn`. */
+function keepCard(
+  { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: Stored,
+  named: Pick<CardInfo, 'bid' | 'cardCode' | 'cardName' | 'pgCompany'>,
+  equalIn?: keyof CardInfo,
+) {
+  const card: CardInfo = { paymentMethodId, cardFirstNumbers, cardLastNumbers, ...named };
+  const isOther = (other: CardInfo) =>
+    other.cardFirstNumbers !== cardFirstNumbers ||
+    other.cardLastNumbers !== cardLastNumbers ||
+    Boolean(equalIn && other[equalIn] !== card[equalIn]);
+  const others = (userState.userInfo.cardsInfo ?? []).filter(isOther);
+  changeUserInfo({ cardsInfo: [...others, card], representativeCardInfo: card });
+}
+
+/** Gives what the gateway answered, registered or not, as do the next two. */
+export async function registerNicePayBilling(
+  ...form: Parameters<typeof BackendApis.registerNicePayBilling>
+) {
+  const data = await BackendApis.registerNicePayBilling(...form);
+  if (data?.ResultCode === 'F100') {
+    const { BID: bid = '', CardCode: cardCode, CardName: cardName = '' } = data;
+    keepCard(data, { bid, cardCode, cardName, pgCompany: 'nice-pay' }, 'cardCode');
+  }
+  return data;
+}
+
+export async function registerTossPayBilling(
+  ...form: Parameters<typeof BackendApis.registerTossPayBilling>
+) {
+  const data = await BackendApis.registerTossPayBilling(...form);
+  if (data?.authenticatedAt) {
+    const { billingKey: bid = '', cardCompany: cardName = '' } = data;
+    keepCard(data, { bid, cardName, pgCompany: 'toss-pay' });
+  }
+  return data;
+}
+
+/** Takes the card from the address on which Payple's page ends. */
+export async function registerPaypleBilling({
+  pid,
+  cardNum,
+  cardName,
+}: Record<'pid' | 'cardNum' | 'cardName', string>) {
+  const answer = await BackendApis.registerPaypleBilling(pid, cardNum, decoded(cardName));
+  if (answer?.status === 200 && answer.data)
+    keepCard(
+      answer.data,
+      { bid: pid, cardName: answer.data.cardName, pgCompany: 'payple' },
+      'cardName',
+    );
+  return answer;
+}
+
+function decoded(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+export const setUserRepresentativeCardInfo = (
+  paymentMethodId: string,
+  bid: string,
+  cardCode: string | undefined,
+  cardFirstNumbers: string,
+  cardLastNumbers: string,
+  cardName: string,
+  pgCompany?: PaymentMethodType,
+) =>
+  changeUserInfo({
+    representativeCardInfo: {
+      paymentMethodId,
+      bid,
+      cardCode,
+      cardFirstNumbers,
+      cardLastNumbers,
+      cardName,
+      pgCompany,
+    },
+  });
+
+export async function uploadUserRepresentativeCardInfo() {
+  const card = userState.userInfo.representativeCardInfo;
+  if (!card) return;
+  await BackendApis.registerRepresentativeCardInfoForMultiplePGs(
+    card.paymentMethodId,
+    card.bid,
+    card.cardCode,
+    card.cardFirstNumbers,
+    card.cardLastNumbers,
+    card.cardName,
+    card.pgCompany,
+  );
+}
+
+export async function deleteUserCard(paymentMethodId: string) {
+  const { cardsInfo = [], representativeCardInfo } = userState.userInfo;
+  changeUserInfo({
+    cardsInfo: cardsInfo.filter((card) => card.paymentMethodId !== paymentMethodId),
+    representativeCardInfo:
+      representativeCardInfo?.paymentMethodId === paymentMethodId
+        ? undefined
+        : representativeCardInfo,
+  });
+  await BackendApis.deleteNicePayCard(paymentMethodId);
+}
+
+export async function setUserDefaultPaymentMethod(paymentMethodType: PaymentMethodType) {
+  if (userState.userInfo.defaultPaymentMethod?.paymentMethodType === paymentMethodType) return;
+  changeUserInfo({ defaultPaymentMethod: { paymentMethodType } });
+  await BackendApis.registerDefaultPaymentMethod(paymentMethodType);
+}
