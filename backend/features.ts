@@ -29,6 +29,7 @@ import { addMembers } from './seeds/people';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Clock, Feature } from './server/Backend';
+import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
 import { signIn } from './signIn';
@@ -75,6 +76,7 @@ export function createFeatures(clock: Clock) {
     search(book),
     sellerCoupons(couponBook, clock),
     sellers(),
+    shareLinks(),
     shipping(clock),
     shopPages(),
     skuCatalog(),

@@ -2,6 +2,7 @@ import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
 import { collectLinks } from '../links/arrivingLinks';
 import { provideTabScreens } from '../navigation/tabScreens';
+import { configureAttribution } from '../platform/attribution';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
@@ -10,6 +11,7 @@ import { App } from './App';
 import { screenOf } from './screenOf';
 
 startCrashReporter(sdkKeys.crashReporter);
+configureAttribution(sdkKeys.attribution);
 keepLaunchImage();
 connectRequests();
 connectPermissions();

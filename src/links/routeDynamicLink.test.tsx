@@ -20,7 +20,10 @@ import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
+import { createDynamicItemLinkRaw, DynamicLinkUtils } from './DynamicLinkUtils';
+import type { LinkMakers } from './makersOf';
 import { routeDynamicLink } from './routeDynamicLink';
+import { expand } from './shortLinkService';
 
 /** The navigators of the application, without what they draw around their screens. */
 const bare = (router: typeof StackRouter | typeof TabRouter) =>
@@ -564,4 +567,76 @@ test('nothing disturbs a payment, and its return by a link is nobody else’s bu
   expect(reported).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
   UserStore.setRouteNameRef({ current: '' });
+});
+
+const share = { userId: '2', linkType: 'kakaoLink' };
+const farmShare = { ...share, screen: 'gameTest' };
+const service = (shareType: string, screen: string) => ({ ...share, shareType, screen });
+
+/** What each kind of share is made of, as its caller gives it, and the screen to which its link leads. */
+const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], string] } = {
+  createDynamicItemLink: [{ ...share, itemId: '1', teamDealId: '3' }, 'ProductDetailScreen'],
+  createDynamicFriendLink: [share, 'friend 2'],
+  createDynamicCertainItemScreenLink: [
+    { ...share, shareType: 'CertainItemScreen', currentScreenCategory: '추석 선물' },
+    'CertainItemScreen',
+  ],
+  createDynamicTenKDealLink: [
+    { ...share, shareType: 'dynamicLink', eventDealCategory: 'TimeDealScreen' },
+    'TimeDealScreen',
+  ],
+  createShortDynamicLinkByShareType: [
+    { ...share, shareType: 'GrovioLastMinuteInvite', addUrl: '&indexNumber=1' },
+    'GrovioMain',
+  ],
+  createDynamicCheckInInviteFriends: [
+    { ...service('CheckInInviteFriends', 'NewDailyCheckInScreen'), userName: '김&이' },
+    'WebScreen',
+  ],
+  createDailyCheckInInvitation: [
+    service('CheckInInviteFriends', 'NewDailyCheckInScreen'),
+    'WebScreen',
+  ],
+  createGrovioDailyInvitation: [{ ...farmShare, shareType: 'GrovioPuppyInvite' }, 'GrovioMain'],
+  createGrovioV2Invitation: [
+    { ...farmShare, shareType: 'GrovioQRBonus', payload: { grovioFlag: 'v2' } },
+    'GrovioMain',
+  ],
+  createGrovioLeftGganbuInvitationLink: [
+    { ...farmShare, shareType: 'GrovioLeftGganbuInvite', targetUserId: '9' },
+    'GrovioMain',
+  ],
+  createGrovioDailyLotteryInvitationLink: [
+    { ...farmShare, shareType: 'GrovioDailyInviteSecondVersion' },
+    'GrovioMain',
+  ],
+  createGrovioMessageInvitation: [
+    { ...service('GrovioPhoneBookGganbu', 'GrovioMain'), phoneNumber: '01011112222' },
+    'GrovioMain',
+  ],
+  createShortsDynamicLink: [{ ...service('a', 'drama'), dramaId: 4 }, 'Drama'],
+  createDynamicLink: [{ ...service('a', 'viral'), path: '/invite' }, 'ViralScreen'],
+  createKeshoDynamicLink: [service('Kesho_a', 'KeshoScreen'), 'KeshoScreen'],
+  createJolvyDynamicLink: [service('Jolvy_a', 'Jolvy'), 'Jolvy'],
+  createTreasureHuntDynamicLink: [service('TreasureHunt_a', 'TreasureHuntWeb'), 'TreasureHuntWeb'],
+  createWempaDynamicLink: [service('Wempa_a', 'WebScreen'), 'WebScreen'],
+  createPemziDynamicLink: [service('Pemzi_a', 'PemziScreen'), 'PemziScreen'],
+  createWebScreenV2DynamicLink: [service('Pordix_a', 'WebScreenV2Web'), 'WebScreenV2'],
+};
+
+test('what somebody shares leads a friend to the very same', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  for (const [kind, [given, target]] of Object.entries(shares)) {
+    await act(closeEverything);
+    const link = await DynamicLinkUtils[kind as keyof LinkMakers](given as never);
+    await follow(await expand(link));
+    expect([kind, ...[openOverlays(), openScreens()].flat()]).toContain(target);
+  }
+  const raw = createDynamicItemLinkRaw({ itemId: '1', userId: '2', teamDealId: '3' });
+  await act(closeEverything);
+  await follow(raw);
+  expect(openScreens()).toEqual([
+    'ProductDetailScreen',
+    product('ItemRewardShareLink', { ...inviter, teamDealId: '3' }),
+  ]);
 });

@@ -19,7 +19,7 @@ async function ask<Answer>(address: string, options: RequestInit = {}): Promise<
 }
 
 /** Gives nothing when the service does not answer. */
-export async function shorten(link: string, preview: LinkPreview): Promise<string | undefined> {
+export async function shorten(link: string, preview?: LinkPreview): Promise<string | undefined> {
   const body = JSON.stringify({ link, ...preview });
   const answer = ask<{ shortLink?: string }>(AppConfig.shortLinkUrl, { method: 'POST', body });
   return (await safeTimeOut(answer, patienceMs))?.shortLink;

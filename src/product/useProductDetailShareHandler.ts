@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/price/useConvertDealV3ToV1';
 import { AppConfig } from '../config/AppConfig';
+import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
 import { alert } from '../platform/dialogs';
@@ -63,6 +64,7 @@ export function useProductDetailShareHandler(
     variantGroupsRef,
   );
   const dealV3 = useConvertDealV3ToV1(variantGroups, product);
+  const shareLinks = useShareLinks();
   const isSharing = useRef(false);
   const shareable = !entriesWithoutSharing.includes(enteringComponent);
 
@@ -73,15 +75,13 @@ export function useProductDetailShareHandler(
       dealV3?.minTeamPurchasePrice ??
       variantGroups.dealVariantGroup?.minTeamPurchasePrice ??
       variantGroups.originalVariantGroup.minTeamPurchasePrice;
-    const target = {
+    const reported = {
       shareType: 'itemShare',
       zumivoItemId: product._id,
       zumivoInvitorId: userId,
+      linkType: 'dynamicLink',
+      ...(team?.teamDealId && { zumivoTeamDealId: team.teamDealId }),
     };
-    const teamTarget: Record<string, string> = team?.teamDealId
-      ? { zumivoTeamDealId: team.teamDealId }
-      : {};
-    const reported = { ...target, linkType: 'dynamicLink', ...teamTarget };
     UserStore.uploadUserLinkUsage(
       withQuery(`${AppConfig.webUrl}/`, reported),
       { ...reported, itemType: dealType ?? null },
@@ -89,7 +89,15 @@ export function useProductDetailShareHandler(
     );
     const link =
       team?.teamDealInfo?.masterShareLink ||
-      withQuery('zumivo://appLink/', { ...target, ...teamTarget });
+      (await shareLinks.createDynamicItemLink({
+        itemId: product._id,
+        userId,
+        teamDealId: team?.teamDealId,
+        dealType,
+        title: `[주미보] [무료배송] ${product.title} 할인특가 ${price}원!`,
+        description: `${userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`,
+        imageUrl: product.mainImageUris[0],
+      }));
     const offer = `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${product.title} 할인특가 ${price}원!`;
     try {
       await shareText(`${offer}\n        ${link}`);
