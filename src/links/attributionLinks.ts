@@ -16,7 +16,7 @@ const prefix = () => {
 };
 
 /** The service may never answer, and the user wants to share now. */
-const patienceMs = 5000;
+const patienceMs = 3000;
 
 const issue = ({ pairs, page, preview = {} }: ShareLink) => {
   const { title, description, imageUrl } = preview;

@@ -3,7 +3,7 @@ import { fetchWrapper } from '../net/fetchWrapper';
 import { safeTimeOut } from '../net/safeTimeOut';
 
 /** Neither opening nor sharing waits longer for the service. */
-const patienceMs = 5000;
+const patienceMs = 3000;
 
 /** What a chat shows of a link. */
 export interface LinkPreview {
