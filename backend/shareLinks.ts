@@ -1,8 +1,9 @@
+import type { Books } from './books/createBooks';
 import { hostedPage, inScript } from './hostedPage';
 import { type Call, Content, type Feature, Refusal } from './server/Backend';
 import { newId } from './server/newId';
 
-interface SharedLink {
+export interface SharedLink {
   link: string;
   title?: string;
   description?: string;
@@ -33,9 +34,7 @@ const asAppLink = ({ query }: Call) => {
 };
 
 /** Where shared links lead who opens them in a browser: into the shop, with what the link says. */
-export function shareLinks(): Feature {
-  const links = new Map<string, SharedLink>();
-
+export function shareLinks({ sharedLinks: links }: Books): Feature {
   /** It leads nowhere else: a short link hides its target. */
   const keep = (shared: SharedLink, { origin }: Call) => {
     const isOurs = [`${origin}/`, 'zumivo://appLink'].some((start) =>

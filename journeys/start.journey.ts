@@ -111,14 +111,18 @@ test('an event takes the place of the categories in the tab bar', async ({ page,
     body: {
       data: [
         { tabDisplayDateTime: window(5, 9), imageUrl: '/favicon.ico', destinationUrl: '/late' },
-        { tabDisplayDateTime: window(-5, 5), imageUrl: '/favicon.ico', destinationUrl: '/now' },
+        {
+          tabDisplayDateTime: window(-5, 5),
+          imageUrl: '/favicon.ico',
+          destinationUrl: '/web/bench',
+        },
       ],
     },
   });
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트' }).click();
-  await expect(page.getByText('WebviewScreen')).toBeVisible();
-  await page.getByRole('button', { name: '돌아가기' }).click();
+  await expect(page.frameLocator('iframe').getByText('페이지 시험대')).toBeVisible();
+  await page.keyboard.press('Escape');
   await expect(tab(page, '카테고리')).toHaveCount(0);
   await expect(tab(page, '홈')).toBeVisible();
 });

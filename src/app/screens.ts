@@ -33,6 +33,7 @@ export const screens: Partial<Record<ScreenName, ScreenLoader>> = {
   SearchScreen: loadSearch,
   MainStackCSearchScreen: loadSearch,
   MainBMyInfoScreen: () => import('../myinfo/MyInfoScreen').then((m) => m.MyInfoScreen),
+  WebviewScreen: () => import('../hosts/WebviewScreen').then((m) => m.WebviewScreen),
   LoginScreen: () => import('../auth/LoginScreen').then((m) => m.LoginScreen),
   LoginPhoneAndAuthScreen: () =>
     import('../auth/LoginPhoneAndAuthScreen').then((m) => m.LoginPhoneAndAuthScreen),

@@ -3,7 +3,7 @@ import { useLinks } from '../links/useLinks';
 import { onAppStateChange } from '../platform/appState';
 import { reportFailure } from '../platform/crashReporter';
 import { hideLaunchImage } from '../platform/launchImage';
-import { OrderStore } from '../stores/OrderStore';
+import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
@@ -23,8 +23,8 @@ export function useMainStackLifecycle() {
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();
-    OrderStore.loadUserOrdersList();
-    OrderStore.loadUserOrderData();
+    loadUserOrdersList();
+    loadUserOrderData();
     checkAndUpdateCodePush();
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);

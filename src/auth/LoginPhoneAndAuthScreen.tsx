@@ -10,7 +10,7 @@ import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
-import { BusyLayer } from './BusyLayer';
+import { FullPageLoading } from '../ui/FullPageLoading';
 import { CodeSection } from './CodeSection';
 import { FormFrame } from './FormFrame';
 import { farmLinkOf } from './farmLinkOf';
@@ -168,7 +168,7 @@ export function LoginPhoneAndAuthScreen() {
           )}
         </View>
       </FormFrame>
-      {isBusy && <BusyLayer />}
+      {isBusy && <FullPageLoading />}
     </View>
   );
 }

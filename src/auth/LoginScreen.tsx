@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { BusyLayer } from './BusyLayer';
+import { FullPageLoading } from '../ui/FullPageLoading';
 import { SignInView } from './SignInView';
 import { useAppleLogin } from './useAppleLogin';
 import { useKakaoLogin } from './useKakaoLogin';
@@ -21,7 +21,7 @@ export function LoginScreen() {
         onPressPhoneLogin={onPressPhoneLogin}
         origin={params.origin}
       />
-      {(kakao.isLoading || apple.isLoading) && <BusyLayer />}
+      {(kakao.isLoading || apple.isLoading) && <FullPageLoading />}
     </View>
   );
 }

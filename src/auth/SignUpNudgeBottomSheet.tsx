@@ -6,13 +6,13 @@ import { BackendApis } from '../net/BackendApis';
 import { StoredPicture } from '../platform/StoredPicture';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { ItemStore } from '../stores/ItemStore';
+import { FullPageLoading } from '../ui/FullPageLoading';
 import type { CloseLayer } from '../ui/ModalLayer';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { BusyLayer } from './BusyLayer';
 import { LOGIN_METHODS } from './loginConstants';
 import { rowOf } from './rowOf';
 import { SignInButtons } from './SignInButtons';
@@ -157,7 +157,7 @@ export const SignUpNudgeBottomSheet = observer(
                 onPressPhoneLogin={() => onPressPhoneLogin(close)}
               />
             </View>
-            {isSigningIn && <BusyLayer />}
+            {isSigningIn && <FullPageLoading />}
           </>
         )}
       </Sheet>

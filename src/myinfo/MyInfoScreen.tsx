@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { BusyLayer } from '../auth/BusyLayer';
 import { LOGIN_ORIGINS } from '../auth/LOGIN_ORIGINS';
 import { SignInView } from '../auth/SignInView';
 import { useKakaoLogin } from '../auth/useKakaoLogin';
@@ -10,6 +9,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 
@@ -54,7 +54,7 @@ export const MyInfoScreen = observer(() => {
           </Touchable>
         </View>
       )}
-      {isLoading && <BusyLayer />}
+      {isLoading && <FullPageLoading />}
     </View>
   );
 });

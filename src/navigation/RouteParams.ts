@@ -3,6 +3,7 @@ import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
+import type { WebviewScreenParams } from './WebviewScreenParams';
 
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
@@ -38,6 +39,7 @@ export interface RouteParams {
   MainStackBMediumCategoryTabNavigator: MediumCategoryParams;
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
+  WebviewScreen: WebviewScreenParams;
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   LoginPhoneAndAuthScreen: SignInParams & AskingProduct;

@@ -1,8 +1,8 @@
+import { ShopPage } from '../hosts/ShopPage';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { BaseWebView } from '../ui/BaseWebView';
 import { productPageAddress } from './productPageAddress';
 
-export function ProductDetailScreenWebView() {
-  const params = useRouteParams('ProductDetailScreen');
-  return <BaseWebView source={{ uri: productPageAddress(params) }} />;
-}
+/** The shop site's own page of the product learns everything from its address. */
+export const ProductDetailScreenWebView = () => (
+  <ShopPage params={{ url: productPageAddress(useRouteParams('ProductDetailScreen')) }} />
+);

@@ -1,10 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { ColorPalette } from '../ui/ColorPalette';
+import { ColorPalette } from './ColorPalette';
 
 /** Covers its parent and takes all touches while something runs that must not be disturbed. */
-export const BusyLayer = () => (
+export const FullPageLoading = ({ size = 'small' }: { size?: 'small' | 'large' }) => (
   <View style={styles.layer}>
-    <ActivityIndicator accessibilityLabel="처리 중" color={ColorPalette.red} size="small" />
+    <ActivityIndicator accessibilityLabel="처리 중" color={ColorPalette.red} size={size} />
   </View>
 );
 

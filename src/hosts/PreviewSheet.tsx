@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import type { WebViewProps } from '../platform/WebView';
+import { BaseWebView } from '../ui/BaseWebView';
+import { GrayText } from '../ui/GrayText';
+import { Sheet } from '../ui/Sheet';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { pageSettings } from '../webview/pageSettings';
+import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';
+
+interface Props {
+  /** Nothing is shown without one. */
+  address?: string;
+  onClose: () => void;
+  mayLoad: WebViewProps['onShouldStartLoadWithRequest'];
+}
+
+/** How much of the screen behind stays in sight above the sheet. */
+const roomAbove = 280;
+
+/** Shows a page of an outside shop, in which nothing can be pressed. */
+export function PreviewSheet({ address, onClose, mayLoad }: Props) {
+  const { height } = useZumivoWindowDimensions();
+  return (
+    <Sheet
+      borderRadius={12}
+      closeOnDrag={false}
+      dim={0.5}
+      hasOwnScroll
+      height={height - roomAbove}
+      onClose={onClose}
+      visible={address !== undefined}
+    >
+      {(close) => (
+        <>
+          <View style={styles.header}>
+            <Touchable onPress={() => close()} style={styles.close}>
+              <GrayText fontSize={16} text="닫기" />
+            </Touchable>
+          </View>
+          <BaseWebView
+            {...pageSettings}
+            injectedJavaScript={BOTTOM_SHEET_INJECTED_JS}
+            onShouldStartLoadWithRequest={mayLoad}
+            source={{ uri: address ?? '' }}
+          />
+        </>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    height: 50,
+    alignItems: 'flex-end',
+    borderBottomWidth: 1,
+    borderBottomColor: '#EEEEEE',
+  },
+  close: { height: '100%', justifyContent: 'center', paddingHorizontal: 16 },
+});

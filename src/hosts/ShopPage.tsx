@@ -1,0 +1,98 @@
+import { useNavigation } from '@react-navigation/native';
+import { reaction } from 'mobx';
+import { useEffect, useState } from 'react';
+import { PanResponder, StyleSheet, View } from 'react-native';
+import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
+import { onAppStateChange } from '../platform/appState';
+import { AuthStore } from '../stores/AuthStore';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import type { PageMessages } from '../webview/createPageListener';
+import { HostedPage } from '../webview/HostedPage';
+import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
+import { usePage } from '../webview/usePage';
+import { useDefaultBridge } from './bridge/useDefaultBridge';
+import { handleShouldStartLoadWithRequest } from './handleShouldStartLoadWithRequest';
+import { PreviewSheet } from './PreviewSheet';
+import { shopPageAddress } from './shopPageAddress';
+import { useScreenMessages } from './useScreenMessages';
+
+interface Props {
+  params: WebviewScreenParams;
+  /** Parameters that this screen keeps from the page, beside those that none tells. */
+  keptParams?: string[];
+  /** What this screen answers in a way of its own. */
+  ownMessages?: PageMessages;
+}
+
+/** Swipes up and down belong to the page, also where the screens around it can be swiped sideways. */
+const verticalMoves = PanResponder.create({
+  onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.abs(dx) < Math.abs(dy),
+}).panHandlers;
+
+/** A page of the shop site, or one that an advertiser wants to be seen, with all that the site can ask for. */
+export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
+  const { isFullScreen, enteringComponent, enableHttpsRedirect = false } = params;
+  const navigation = useNavigation();
+  const page = usePage();
+  const [preview, setPreview] = useState<string>();
+  const screenMessages = useScreenMessages(page, setPreview, ownMessages);
+  const listener = useDefaultBridge(page, screenMessages);
+  const address = shopPageAddress(params, keptParams);
+  const mayLoad = ({ url }: { url: string }) =>
+    handleShouldStartLoadWithRequest(url, enableHttpsRedirect, address);
+
+  useEffect(
+    () =>
+      reaction(
+        () => AuthStore.token,
+        (token) => {
+          const data = { token, userId: UserStore.userInfo._id };
+          if (token) page.tell({ type: 'updateUserCredentials', data });
+        },
+        { fireImmediately: true },
+      ),
+    [page],
+  );
+
+  useEffect(
+    () =>
+      onAppStateChange((appState) => {
+        const { isBackgroundForNecessaryUtils } = UserStore;
+        const data = { appState, isBackgroundForNecessaryUtils };
+        page.tellAnybody({ type: 'appStateChange', data });
+      }),
+    [page],
+  );
+
+  useEffect(() => {
+    if (enteringComponent) ItemStore.setJourneyBlock(enteringComponent);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+  useEffect(() => () => UserStore.setCurrentWebViewScreenUrl(''), []);
+
+  return (
+    <View style={styles.screen} {...(isFullScreen && verticalMoves)}>
+      <HostedPage
+        {...listener}
+        address={address}
+        allowsBackForwardNavigationGestures
+        cacheEnabled={false}
+        injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
+        isUncovered={params.isInitiallyLoadedForPMF}
+        onNavigationStateChange={({ url, canGoBack }) => {
+          UserStore.setCurrentWebViewScreenUrl(url);
+          navigation.setOptions({ gestureEnabled: !canGoBack });
+        }}
+        onShouldStartLoadWithRequest={mayLoad}
+        page={page}
+        showsVerticalScrollIndicator={!isFullScreen}
+      />
+      {!isFullScreen && (
+        <PreviewSheet address={preview} mayLoad={mayLoad} onClose={() => setPreview(undefined)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

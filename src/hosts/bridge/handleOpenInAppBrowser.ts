@@ -1,0 +1,19 @@
+import { openInAppBrowser } from '../../platform/inAppBrowser';
+import { openOutside } from '../../platform/links';
+
+const look = {
+  toolbarColor: '#FFFFFF',
+  secondaryToolbarColor: 'black',
+  showTitle: true,
+  enableUrlBarHiding: true,
+  enableDefaultShare: true,
+};
+
+/** Shows a page of the web above the application, or in the phone's own browser if that fails. */
+export async function handleOpenInAppBrowser(address: string) {
+  try {
+    await openInAppBrowser(address, look);
+  } catch {
+    await openOutside(address).catch(() => {});
+  }
+}

@@ -1,0 +1,58 @@
+import { useMemo } from 'react';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { AuthStore } from '../../stores/AuthStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { bridgeMethods } from '../../webview/bridgeMethods';
+import type { BridgeHandlers } from '../../webview/createBaseNativeBridge';
+import { useLeaveScreen } from '../../webview/useLeaveScreen';
+import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
+import { useUpdateVisitedProductInfoBridge } from '../../wishes/useUpdateVisitedProductInfoBridge';
+import { answered } from './answered';
+import { storeHandlers } from './storeHandlers';
+import { useWebAnalytics } from './useWebAnalytics';
+
+/** Answers everything that a page of the shop site asks of the screen that shows it. */
+export function useBridgeHandlers(): BridgeHandlers {
+  const navigation = useAppNavigation();
+  const close = useLeaveScreen();
+  const analytics = useWebAnalytics();
+  const toggleProductWish = useToggleProductWishBridge();
+  const updateVisitedProductInfo = useUpdateVisitedProductInfoBridge();
+
+  return useMemo(() => {
+    const handlers: BridgeHandlers = {
+      ...storeHandlers,
+      getAppInfo: answered(() => analytics.core!.getDeviceInfo()),
+      getUserInfo: answered(async () => {
+        const { _id: userId } = UserStore.userInfo;
+        if (!userId) throw new Error('User not found');
+        const sessionId = await analytics.core?.getSessionId();
+        return { token: AuthStore.token, userId, sessionId };
+      }),
+      logEvent: analytics.logEvent,
+      pageView: analytics.logPageView,
+      logProductImpression: analytics.logProductImpression,
+
+      router_Back: () => close(),
+      router_Pop: ({ count }) => close(count ?? 1),
+      /** A page may open a second screen like its own, but returns to any other that is open. */
+      router_Push: ({ screenName, to }) => {
+        const { routes, index } = navigation.getState();
+        const params = { ...to.params, previous_screen_name: screenName };
+        if (routes[index]?.name === to.screenName) navigation.push(to.screenName, params);
+        else navigation.navigate(to.screenName, params);
+      },
+      navigateToWarrantyScreen: ({ isFrom, screenName }) => {
+        ItemStore.setPreviousIsFromSettingBlockFlag(true);
+        ItemStore.setPreviousIsFrom(isFrom);
+        navigation.navigate('CertainItemScreen', { screenName });
+      },
+
+      toggleProductWish: answered(toggleProductWish, 'something went wrong'),
+      updateVisitedProductInfo,
+    };
+    // Pages read the names in this order.
+    return Object.fromEntries(bridgeMethods.map((name) => [name, handlers[name]]));
+  }, [navigation, close, analytics, toggleProductWish, updateVisitedProductInfo]);
+}

@@ -1,0 +1,58 @@
+import type { Order, OrderStatus } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+
+/** A member as the backend names them to pages. */
+interface PageTeamMember {
+  _id?: string;
+  userName?: string;
+  profileImageUri?: string;
+}
+
+const IN_DELIVERY_ORDER_STATUSES: (OrderStatus | undefined)[] = [
+  'team-gathering',
+  'pre-shipping',
+  'shipping',
+  'canceling-shipping',
+  'refunding',
+];
+
+/** What a page shows of the first team that still looks for members. Nothing if there is none, or half of one. */
+export function handleFormatTeamGatheringOrder(orders: Order[] = []) {
+  const order = orders.find(({ status }) => status === 'team-gathering');
+  if (!order?.teamDealInfo || !order.itemInfo) return null;
+  const { itemInfo } = order;
+  const team: Partial<typeof order.teamDealInfo> & { _id?: string; membersNum?: number } =
+    order.teamDealInfo;
+  return {
+    teamDealInfo: {
+      _id: team._id ?? 0,
+      createdAt: team.createdAt ?? '',
+      restartedAt: team.restartedAt ?? '',
+      membersInfo: ((team.membersInfo ?? []) as PageTeamMember[]).map(
+        ({ _id, userName, profileImageUri }) => ({ _id, userName, profileImageUri }),
+      ),
+      teamDealThreshold: team.teamDealThreshold ?? 0,
+      membersNum: team.membersNum ?? 0,
+    },
+    itemInfo: {
+      itemImageUri: itemInfo.itemImageUri ?? '',
+      itemTitle: itemInfo.itemTitle ?? '',
+    },
+  };
+}
+
+export function handleTeamGatheringOrders() {
+  const summary = handleFormatTeamGatheringOrder(OrderStore.loadedUserOrdersList);
+  if (!summary) throw new Error('No team gathering orders found');
+  return summary;
+}
+
+export function handleGetPrePayAndInDeliveryOrderCounts() {
+  const orders = OrderStore.loadedUserOrdersList;
+  return {
+    prePayOrderCounts: orders.filter(({ status }) => status === 'pre-pay').length,
+    inDeliveryOrderCounts: orders.filter(({ status }) =>
+      IN_DELIVERY_ORDER_STATUSES.includes(status),
+    ).length,
+  };
+}

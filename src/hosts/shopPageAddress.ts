@@ -1,0 +1,24 @@
+import { AppConfig } from '../config/AppConfig';
+import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
+
+/** These are for the screen. The page learns of all others in its address. */
+const kept = [
+  'url',
+  'webviewPrefixType',
+  'isInitiallyLoaded',
+  'isInitiallyLoadedForPMF',
+  'enableHttpsRedirect',
+  'screen',
+];
+
+/** The address of a page, with what the opener of its screen has said. */
+export function shopPageAddress(params: WebviewScreenParams, alsoKept: string[]): string {
+  const { url = '', webviewPrefixType } = params;
+  const query = new URLSearchParams(
+    Object.entries(params)
+      .filter(([name, value]) => ![...kept, ...alsoKept].includes(name) && value !== undefined)
+      .map(([name, value]) => [name, String(value)]),
+  ).toString();
+  const base = webviewPrefixType === 'shop' ? AppConfig.shopUrl + url : url;
+  return query ? `${base}${base.includes('?') ? '&' : '?'}${query}` : base;
+}

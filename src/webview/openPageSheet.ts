@@ -1,0 +1,64 @@
+import { openGlobalBottomSheet } from './openGlobalBottomSheet';
+
+/** Outside shops show their pages for phones to this browser. */
+const outsideShopUserAgent =
+  'Mozilla/5.0 (Linux; Android 13; SM-G991B) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/112.0.0.0 Mobile Safari/537.36';
+
+interface PageSheet {
+  url: string;
+  isFrom?: string;
+  bottomSheetHeight?: number;
+  injectedJavaScript?: string;
+  userAgent?: string;
+}
+
+/** Shows another page in the sheet that can be dragged, or in one of a fixed height. */
+export const openPageSheet = ({
+  url,
+  isFrom,
+  bottomSheetHeight,
+  injectedJavaScript,
+  userAgent,
+}: PageSheet) =>
+  openGlobalBottomSheet({
+    url,
+    isFrom: isFrom || 'mainScreen',
+    bottomSheetHeight: bottomSheetHeight || 0,
+    injectedJavaScript,
+    userAgent: userAgent || outsideShopUserAgent,
+  });
+
+interface CartFlow {
+  urls?: string[];
+  titles?: { title: string; platform?: string }[];
+  tutorial?: unknown[];
+  cartInfo?: object;
+}
+
+/** Leads through the pages of outside shops up to their cart. */
+export const openCartFlow = ({ urls = [], titles = [], tutorial, cartInfo }: CartFlow) =>
+  openGlobalBottomSheet({
+    url: urls[0] ?? '',
+    isFrom: 'cartBottomSheet',
+    urls,
+    titleArray: titles,
+    tutorial: tutorial ?? [],
+    cartInfo: cartInfo ?? {},
+    userAgent: outsideShopUserAgent,
+  });
+
+interface OutsideShopSearch {
+  url: string;
+  /** Reads the product out of the shop's page. */
+  script?: string | null;
+  userAgent?: string;
+}
+
+/** Lets the user pick a product of an outside shop. */
+export const openOutsideShopSearch = ({ url, script, userAgent }: OutsideShopSearch) =>
+  openGlobalBottomSheet({
+    url,
+    injectedJavaScript: script ?? undefined,
+    userAgent: userAgent || outsideShopUserAgent,
+    mode: 'naverSearch',
+  });

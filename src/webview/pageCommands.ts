@@ -1,0 +1,41 @@
+import { attempt } from './attempt';
+
+/** What a page can ask for by changing the fragment of its own address. */
+export interface PageCommand {
+  /** Found anywhere in the address. */
+  marker: string;
+  /** Behind the marker stands a record, which goes to `run`. */
+  hasArgument?: boolean;
+  /** A repeat within this time is dropped: one change of an address is reported several times. */
+  guardMs?: number;
+  /** Further commands in the same address are obeyed as well. */
+  goesOn?: boolean;
+  // biome-ignore lint/suspicious/noExplicitAny: a page sends whatever it likes
+  run: (argument: any) => unknown;
+}
+
+const argumentIn = (address: string, marker: string) =>
+  JSON.parse(decodeURIComponent(address.split(marker)[1]!));
+
+/**
+ * Gives the function that obeys the commands in an address, in the order of their table. Only the last guarded command
+ * is held back: another one in between sets it free.
+ */
+export function createCommandReader() {
+  let held = '';
+  const hold = (marker: string, forMs: number) => {
+    held = marker;
+    setTimeout(() => {
+      held = '';
+    }, forMs);
+  };
+
+  return (address: string, commands: readonly PageCommand[]) => {
+    for (const { marker, hasArgument, guardMs, goesOn, run } of commands) {
+      if (!address.includes(marker) || (guardMs && held === marker)) continue;
+      if (guardMs) hold(marker, guardMs);
+      attempt(() => run(hasArgument ? argumentIn(address, marker) : undefined));
+      if (!goesOn) return;
+    }
+  };
+}

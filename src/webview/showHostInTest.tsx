@@ -1,0 +1,91 @@
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import type { AnalyticsEvent, AnalyticsRoute } from '../analytics/AnalyticsCore';
+import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
+import { navigationRef } from '../navigation/navigationRef';
+import { RelayProvider } from '../net/RelayProvider';
+
+const Stack = createNativeStackNavigator();
+const Plain = () => null;
+
+/** These stand around the screen. The first ones are open below it. */
+const below = ['Home', 'List'];
+const others = ['ProductDetailScreen', 'SearchScreen', 'BrandDealProductItemListScreen'];
+
+/**
+ * For tests only: opens a screen that shows a page, and speaks for the page. The page runs what the application brings
+ * into it, and stands where `goTo` has led it.
+ */
+export function showHostInTest(name: string, Host: ComponentType, params: object) {
+  const heard: unknown[] = [];
+  const logged: string[] = [];
+  const analyticsCore = {
+    getDeviceInfo: async () => ({ osName: 'android' }),
+    getSessionId: async () => 'session',
+    logEvent: ({ type }: AnalyticsEvent, { route }: { route: AnalyticsRoute }) =>
+      logged.push(`${type} ${route.name}`),
+  };
+  let address = 'about:blank';
+  const hear = (data: string) => heard.push(JSON.parse(data));
+  const view = {
+    postMessage: hear,
+    injectJavaScript(script: string) {
+      const place = { origin: new URL(address).origin };
+      const page = { dispatchEvent: ({ data }: { data: string }) => hear(data) };
+      class MessageEvent {
+        data: string;
+        constructor(_type: string, { data }: { data: string }) {
+          this.data = data;
+        }
+      }
+      new Function('location', 'document', 'MessageEvent', script)(place, page, MessageEvent);
+    },
+    goBack: jest.fn(),
+    reload: jest.fn(),
+  };
+
+  const views = [undefined, view];
+  render(
+    <RelayProvider>
+      <AppAnalyticsProvider analyticsCore={analyticsCore as never}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            {[...below, ...others].map((other) => (
+              <Stack.Screen component={Plain} key={other} name={other} />
+            ))}
+            <Stack.Screen component={Host} name={name} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </AppAnalyticsProvider>
+    </RelayProvider>,
+    {
+      // A second screen of the kind shows a page of its own.
+      createNodeMock: ({ type }) => (type === ('WebView' as never) ? views.pop() : null),
+    },
+  );
+  act(() => navigationRef.dispatch(StackActions.push('List')));
+  act(() => navigationRef.dispatch(StackActions.push(name, params)));
+
+  const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
+  const goTo = (url: string, canGoBack = false) => {
+    address = url;
+    act(() => webView().onNavigationStateChange({ url, canGoBack }));
+  };
+  return {
+    /** What the page was told, oldest first. */
+    heard,
+    /** The names of the events that went to the log, with their screens. */
+    logged,
+    view,
+    webView,
+    goTo,
+    async say(message: object | string) {
+      const data = typeof message === 'string' ? message : JSON.stringify(message);
+      await act(async () => webView().onMessage({ nativeEvent: { data, url: address } }));
+    },
+    /** The open screens, the lowest first. */
+    screens: () => navigationRef.getRootState()!.routes.map((route) => route.name),
+  };
+}

@@ -1,0 +1,12 @@
+import { isAllowedOrigin } from '../net/isAllowedOrigin';
+
+/** The address as it is loaded: with the session for a page of Vesma's, without any for another. */
+export function withSession(address: string, token: string): string {
+  if (!URL.canParse(address)) return address;
+  const url = new URL(address);
+  const wanted = isAllowedOrigin(address) ? token : null;
+  if (!url.hash && url.searchParams.get('token') === wanted) return address;
+  if (wanted === null) url.searchParams.delete('token');
+  else url.searchParams.set('token', wanted);
+  return `${address.split(/[?#]/)[0]}?${url.searchParams}`;
+}

@@ -1,0 +1,33 @@
+import { useCallback } from 'react';
+import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
+import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
+import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
+
+/** Gives the function that brings a product which the user saw inside a hosted page to the native lists. Never fails. */
+export function useUpdateVisitedProductInfoBridge() {
+  const environment = useRelayEnvironment();
+  return useCallback(
+    async ({ productId }: { productId: string }) => {
+      const answer = await fetchQuery<useUpdateVisitedProductInfoBridgeQuery>(
+        environment,
+        graphql`
+          query useUpdateVisitedProductInfoBridgeQuery($productId: String!) {
+            product(_id: $productId) {
+              id
+              ...RecentViewedProductsLoader_Product
+            }
+            me {
+              id
+            }
+          }
+        `,
+        { productId },
+      )
+        .toPromise()
+        .catch(() => undefined);
+      const { product, me } = answer ?? {};
+      if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
+    },
+    [environment],
+  );
+}
