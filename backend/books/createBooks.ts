@@ -1,7 +1,7 @@
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
-import type { SharedLink } from '../shareLinks';
 import type { Clock, Content } from '../server/Backend';
+import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';

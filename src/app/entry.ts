@@ -1,13 +1,15 @@
 import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
 import { collectLinks } from '../links/arrivingLinks';
-import { provideTabScreens } from '../navigation/tabScreens';
+import { lentComponents } from '../navigation/lentComponents';
 import { configureAttribution } from '../platform/attribution';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
+import { laterComponent } from './laterComponent';
+import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
 
 startCrashReporter(sdkKeys.crashReporter);
@@ -15,8 +17,14 @@ configureAttribution(sdkKeys.attribution);
 keepLaunchImage();
 connectRequests();
 connectPermissions();
-collectLinks();
-provideTabScreens(screenOf);
+collectLinks(RestOfShopStore.load);
+Object.assign(lentComponents, {
+  BrandDealContentRouter: screenOf('BrandDealContentRouter'),
+  LargeCategoryScreen: screenOf('LargeCategoryScreen'),
+  NonSignUpOnboardingScreen: screenOf('NonSignUpOnboardingScreen'),
+  SignUpNudgeBottomSheet: laterComponent((rest) => rest.SignUpNudgeBottomSheet),
+  WebviewScreen: screenOf('WebviewScreen'),
+} satisfies typeof lentComponents);
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';

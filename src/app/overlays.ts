@@ -1,4 +1,3 @@
-import type { ComponentType } from 'react';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
@@ -7,18 +6,12 @@ import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
+/** What one needs that `restOfShop.ts` exports under the same name. Until it does, nothing is drawn. */
 export interface Overlay {
-  name: string;
   /** Read while drawing: a change in a store takes effect at once. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => object;
-  /** Nothing is drawn for an overlay whose component does not exist yet. */
-  // biome-ignore lint/suspicious/noExplicitAny: each overlay has properties of its own
-  load?: () => Promise<ComponentType<any>>;
 }
-
-const loadSignUpSheet = () =>
-  import('../auth/SignUpNudgeBottomSheet').then((m) => m.SignUpNudgeBottomSheet);
 
 const screensWithoutToast = [
   'TreasureHuntWeb',
@@ -37,15 +30,12 @@ const screensWithoutToast = [
 ];
 
 /** Shown while the user is on a reward journey of that name. */
-const rewardButton = (name: string, journey: string, load?: Overlay['load']): Overlay => ({
-  name,
-  load,
+const rewardButton = (journey: string): Overlay => ({
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
 /** The two sheets for other pages differ only in what they can read from their page. */
-const webSheet = (name: string, forOutsideShop: boolean): Overlay => ({
-  name,
+const webSheet = (forOutsideShop: boolean): Overlay => ({
   isShown: () => (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
   props: () => {
     const { titleArray, ...sheet } = GlobalBottomSheetStore.sheet;
@@ -60,14 +50,13 @@ const webSheet = (name: string, forOutsideShop: boolean): Overlay => ({
 });
 
 /** What lies over the screens of the main stack, the lowest first. */
-export const mainStackOverlays: Overlay[] = [
-  {
-    name: 'InAppToast',
+export const mainStackOverlays = {
+  IncomingLinks: {},
+  InAppToast: {
     isShown: () =>
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,
   },
-  {
-    name: 'FriendRequestModal',
+  FriendRequestModal: {
     props: () => ({
       showModal: MainStackStore.showFriendRequestModal,
       setShowModal: MainStackStore.setShowFriendRequestModal,
@@ -76,36 +65,24 @@ export const mainStackOverlays: Overlay[] = [
       showWelcomeCouponModal: MainStackStore.showWelcomeCouponModal,
     }),
   },
-  {
-    name: 'PersonalPageSheet',
+  PersonalPageSheet: {
     props: () => ({
       visible: !UserStore.closePersonalPageBottomSheet,
       onClose: () => UserStore.setClosePersonalPageBottomSheet(true),
     }),
   },
-  { name: 'TextToast', load: () => import('./TextToast').then((m) => m.TextToast) },
-  { name: 'CouponFloatingButton' },
-  rewardButton('PemziPurchaseRewardIndicateButton', 'Pemzi'),
-  rewardButton('JolvyPurchaseRewardIndicateButton', 'Jolvy'),
-  rewardButton('KeshoPurchaseRewardIndicateButton', 'Kesho'),
-  rewardButton('TreasureHuntPurchaseRewardIndicateButton', 'TreasureHunt'),
-  {
-    name: 'GrovioPurchaseRewardIndicateButton',
-    load: () =>
-      import('../missions/GrovioPurchaseRewardIndicateButton').then(
-        (m) => m.GrovioPurchaseRewardIndicateButton,
-      ),
+  CouponFloatingButton: {},
+  PemziPurchaseRewardIndicateButton: rewardButton('Pemzi'),
+  JolvyPurchaseRewardIndicateButton: rewardButton('Jolvy'),
+  KeshoPurchaseRewardIndicateButton: rewardButton('Kesho'),
+  TreasureHuntPurchaseRewardIndicateButton: rewardButton('TreasureHunt'),
+  GrovioPurchaseRewardIndicateButton: {
     isShown: () =>
       UserStore.currentScreenName === 'WebviewScreen' &&
       (ItemStore.journeyBlock?.includes('Grovio_blackFriday') ?? false),
   },
-  rewardButton('ShortsPurchaseRewardIndicateButton', 'Drama', () =>
-    import('../missions/ShortsPurchaseRewardIndicateButton').then(
-      (m) => m.ShortsPurchaseRewardIndicateButton,
-    ),
-  ),
-  {
-    name: 'CheckInInvitationModal',
+  ShortsPurchaseRewardIndicateButton: rewardButton('Drama'),
+  CheckInInvitationModal: {
     isShown: () =>
       MainStackStore.showCheckInInvitation &&
       Boolean(MainStackStore.checkInInvitation?.checkInInvitorName),
@@ -124,72 +101,59 @@ export const mainStackOverlays: Overlay[] = [
       inviteInfo: MainStackStore.checkInInvitation,
     }),
   },
-  {
-    name: 'CheckInSignUpNudgeModal',
+  CheckInSignUpNudgeModal: {
     isShown: () => MainStackStore.showCheckInSignUpNudge,
     props: () => ({
       showModal: true,
       setShowModal: MainStackStore.setShowCheckInSignUpNudge,
       inviteInfo: MainStackStore.checkInInvitation,
     }),
-    load: () => import('../auth/CheckInSignUpNudgeModal').then((m) => m.CheckInSignUpNudgeModal),
   },
-  { name: 'FirstImpressionModalHost' },
-  { name: 'SignUpWaitingModal', props: () => ({ showModal: UserStore.userInfo.isLimited }) },
-  {
-    name: 'SignUpNudgeBottomSheet',
+  FirstImpressionModalHost: {},
+  SignUpWaitingModal: { props: () => ({ showModal: UserStore.userInfo.isLimited }) },
+  SignUpNudgeBottomSheet: {
     isShown: () => MainStackStore.signUpNudge.visible,
     props: () => ({
       ...MainStackStore.signUpNudge,
       setShowModal: (visible: boolean) =>
         MainStackStore.setSignUpNudge({ ...MainStackStore.signUpNudge, visible }),
     }),
-    load: loadSignUpSheet,
   },
-  { name: 'ShortsSignUpModal', isShown: () => UserStore.showShortsSignUpModal },
-  {
-    name: 'PedometerSignUpNudgeModal',
+  ShortsSignUpModal: { isShown: () => UserStore.showShortsSignUpModal },
+  PedometerSignUpNudgeModal: {
     isShown: () => MainStackStore.showPedometerSignUpNudge,
     props: () => ({
       showModal: true,
       setShowModal: MainStackStore.setShowPedometerSignUpNudge,
     }),
-    load: () =>
-      import('../auth/PedometerSignUpNudgeModal').then((m) => m.PedometerSignUpNudgeModal),
   },
-  {
-    name: 'SignUpCouponPackModal',
+  SignUpCouponPackModal: {
     isShown: () =>
       UserStore.showSignUpModal && UserStore.toggles.some((toggle) => toggle.newCustomerModal),
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
-    load: () => import('../auth/SignUpCouponPackModal').then((m) => m.SignUpCouponPackModal),
   },
-  webSheet('NaverWebViewBottomSheet', true),
-  webSheet('GlobalWebViewBottomSheet', false),
-];
+  NaverWebViewBottomSheet: webSheet(true),
+  GlobalWebViewBottomSheet: webSheet(false),
+} satisfies Record<string, Overlay>;
 
 /** What any screen can open over the bottom tabs. */
-export const bottomTabOverlays: Overlay[] = [
-  {
-    name: 'ReviewNudgeModal',
+export const bottomTabOverlays = {
+  ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({
       isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
       recentOrders: ReviewNudgeStore.order,
     }),
   },
-  {
-    name: 'SignUpNudgeBottomSheet',
+  SignUpNudgeBottomSheet: {
     isShown: () => ModalStore.loginModalState.visible,
     props: () => ({
       ...ModalStore.loginModalState,
       setShowModal: (visible: boolean) =>
         ModalStore.setLoginModalState({ ...ModalStore.loginModalState, visible }),
     }),
-    load: loadSignUpSheet,
   },
-  {
-    name: 'OnboardingQuestBottomSheet',
+  OnboardingQuestBottomSheet: {
     isShown: () => ModalStore.onboardingQuestModalState.visible,
     props: () => ({
       visible: true,
@@ -201,4 +165,4 @@ export const bottomTabOverlays: Overlay[] = [
         }),
     }),
   },
-];
+} satisfies Record<string, Overlay>;

@@ -1,7 +1,5 @@
 import { useEffect } from 'react';
-import { useLinks } from '../links/useLinks';
 import { onAppStateChange } from '../platform/appState';
-import { reportFailure } from '../platform/crashReporter';
 import { hideLaunchImage } from '../platform/launchImage';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
@@ -12,14 +10,8 @@ import { handleAppStateChange } from './handleAppStateChange';
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
 
-const openLink = (link: string, arrivedAt: number) =>
-  import('../links/routeDynamicLink')
-    .then(({ routeDynamicLink }) => routeDynamicLink(link, arrivedAt))
-    .catch(reportFailure);
-
 /** What the application does as long as the shop is open. Nothing of it waits for the rest. */
 export function useMainStackLifecycle() {
-  useLinks(openLink);
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();

@@ -1,10 +1,12 @@
 import { onLink } from '../platform/links';
+import { linkOfStart } from './launchLink';
 import { readLink } from './readLink';
 import { expand } from './shortLinkService';
 
 type OpenLink = (link: string, arrivedAt: number) => unknown;
 
 let openLink: OpenLink | undefined;
+let prepareToOpen: () => unknown = () => {};
 /** Came before the shop was open. Of several only the last one is what the user wants to see. */
 let waiting: Parameters<OpenLink> | undefined;
 
@@ -13,12 +15,20 @@ export async function receiveLink(received?: string | null): Promise<void> {
   const arrivedAt = Date.now();
   const link = received && (await expand(received));
   if (!link || !readLink(link)) return;
-  if (openLink) openLink(link, arrivedAt);
-  else waiting = [link, arrivedAt];
+  if (openLink) return void openLink(link, arrivedAt);
+  waiting = [link, arrivedAt];
+  prepareToOpen();
 }
 
-/** From here on no link of the system is lost, however long the start takes. */
-export const collectLinks = () => onLink(receiveLink);
+/**
+ * From here on no link is lost, however long the start takes. `prepare` loads what opens links: it is called as soon as
+ * there is one.
+ */
+export function collectLinks(prepare: () => unknown) {
+  prepareToOpen = prepare;
+  onLink(receiveLink);
+  linkOfStart().then((link) => link && prepare());
+}
 
 /** The shop is open. Answers whether a link has been waiting for that. */
 export function openLinksWith(open: OpenLink): boolean {

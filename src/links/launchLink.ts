@@ -34,7 +34,7 @@ export async function keepCopiedLink(): Promise<void> {
 }
 
 /** The link by which the user came to this start. */
-async function linkOfStart() {
+export async function linkOfStart() {
   const launched = await getNativeInitialUrl();
   return readLink(launched) ? launched : ((await readStored(deviceKeys.dynamicLink)) ?? undefined);
 }

@@ -1,9 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { fetchWrapper } from '../net/fetchWrapper';
-import { safeTimeOut } from '../net/safeTimeOut';
-
-/** Neither opening nor sharing waits longer for the service. */
-const patienceMs = 3000;
+import { service } from '../net/service';
 
 /** What a chat shows of a link. */
 export interface LinkPreview {
@@ -12,21 +8,21 @@ export interface LinkPreview {
   imageUrl?: string;
 }
 
-/** The service is no part of the backend: the session is none of its business. */
-async function ask<Answer>(address: string, options: RequestInit = {}): Promise<Answer> {
-  const headers = { Accept: 'application/json', 'Content-Type': 'application/json' };
-  return (await fetchWrapper(address, { ...options, headers }, false)).json();
-}
+/** It is no part of the backend: the session is none of its business. Whoever opens or shares a link waits for it. */
+const { get, post } = service(
+  'shortLinkUrl',
+  { headers: { Accept: 'application/json' }, patienceMs: 3000 },
+  false,
+);
 
 /** Gives nothing when the service does not answer. */
 export async function shorten(link: string, preview?: LinkPreview): Promise<string | undefined> {
-  const body = JSON.stringify({ link, ...preview });
-  const answer = ask<{ shortLink?: string }>(AppConfig.shortLinkUrl, { method: 'POST', body });
-  return (await safeTimeOut(answer, patienceMs))?.shortLink;
+  return (await post<never, { shortLink?: string }>('', { link, ...preview }))?.shortLink;
 }
 
 /** What a short link stands for. Any other link stands for itself. */
 export async function expand(link: string): Promise<string> {
-  if (!link.startsWith(`${AppConfig.shortLinkUrl}/`)) return link;
-  return (await safeTimeOut(ask<{ link?: string }>(link), patienceMs))?.link ?? link;
+  const start = AppConfig.shortLinkUrl;
+  if (!link.startsWith(`${start}/`)) return link;
+  return (await get<never, { link?: string }>(link.slice(start.length)))?.link ?? link;
 }

@@ -5,11 +5,14 @@ import {
   reportOpeningAddress,
   startAttribution,
 } from '../platform/attribution';
+import { reportFailure } from '../platform/crashReporter';
 import { onPushClick, type PushData } from '../platform/push';
 import { FloatingModule } from '../stores/FloatingModule';
 import { openLinksWith, receiveLink } from './arrivingLinks';
+import { installTracking } from './installTracking';
 import { getNativeInitialUrl, takeLaunchLink } from './launchLink';
 import { readLink } from './readLink';
+import { routeDynamicLink } from './routeDynamicLink';
 
 /** Tells that the notification was pressed, and opens what it leads to. */
 function followPush({ url }: PushData) {
@@ -32,15 +35,18 @@ const followDeepLink = (event: AttributionEvent) =>
 const followInstallation = (event: AttributionEvent) =>
   String(event.data?.is_first_launch) === 'true' && followAttribution(event);
 
-/** While the shop is open, every link that reaches the application is opened with this. */
-export function useLinks(open: (link: string, arrivedAt: number) => unknown) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it stays the same for as long as the shop is open
+const open = (link: string, arrivedAt: number) =>
+  routeDynamicLink(link, arrivedAt).catch(reportFailure);
+
+/** While the shop is open, every link that reaches the application opens what it leads to. */
+export function IncomingLinks() {
   useEffect(() => {
     const hasOpened = openLinksWith(open);
     takeLaunchLink().then((link) => {
       if (!hasOpened) receiveLink(link);
     });
     getNativeInitialUrl().then((link) => link && reportOpeningAddress(link));
+    installTracking();
 
     const stopAttribution = startAttribution(followDeepLink, followInstallation);
     const stopPush = onPushClick(followPush);
@@ -51,4 +57,5 @@ export function useLinks(open: (link: string, arrivedAt: number) => unknown) {
       if (stopFloatingButton) stopFloatingButton();
     };
   }, []);
+  return null;
 }
