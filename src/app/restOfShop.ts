@@ -14,6 +14,7 @@ export { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 export { CategoryGatheredScreen } from '../categories/CategoryGatheredScreen';
 export { LargeCategoryScreen } from '../categories/LargeCategoryScreen';
 export { MediumCategoryTabNavigator, MediumCategoryTabNavigator as MainStackBMediumCategoryTabNavigator } from '../categories/MediumCategoryTabNavigator';
+export { CouponFloatingButton } from '../coupons/CouponFloatingButton';
 export { WebviewScreen } from '../hosts/WebviewScreen';
 export { IncomingLinks } from '../links/IncomingLinks';
 export { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
