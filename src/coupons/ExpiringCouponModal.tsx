@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
-import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
+import { mainStack } from '../navigation/mainStack';
 import type { CouponCondition } from '../net/records/UserCoupon';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
@@ -13,11 +13,11 @@ import { CouponComponent } from './CouponComponent';
 import { expiringCoupons } from './expiringCoupons';
 
 /** Opens what a coupon is good for, if that is one place. */
-function openGoods(navigation: AppNavigation, condition?: CouponCondition) {
+function openGoods(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};
   switch (type) {
     case 'summerDeal24':
-      return navigation.navigate('WebviewScreen', {
+      return mainStack.navigate('WebviewScreen', {
         url: `${AppConfig.shopUrl}/deals/summer-deal-24`,
         enteringComponent: 'SummerDeal24#CouponModal',
         isFrom: 'SummerDeal24#Coupon',
@@ -25,21 +25,21 @@ function openGoods(navigation: AppNavigation, condition?: CouponCondition) {
     case 'TimeDeal':
     case 'LureDeal':
     case 'GoldenTimeDeal':
-      return navigation.push('TimeDealScreen');
+      return mainStack.push('TimeDealScreen');
     case 'CertainTimeDealItems':
       if (!itemIds[0]) return;
-      return navigation.push('ProductDetailScreen', {
+      return mainStack.push('ProductDetailScreen', {
         itemId: itemIds[0],
         isFrom: 'CertainTimeDealItemsCouponModal',
       });
     case 'CertainItemScreen':
-      return navigation.navigate('CertainItemScreen', { screenName });
+      return mainStack.navigate('CertainItemScreen', { screenName });
     case 'bySeller':
       if (sellerId) {
-        return navigation.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
+        return mainStack.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
       }
       if (!itemId) return;
-      return navigation.push('ProductDetailScreen', {
+      return mainStack.push('ProductDetailScreen', {
         itemId,
         enteringComponent: 'CouponModal',
         isFrom: 'BySellerCouponModal',
@@ -57,7 +57,6 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
   showModal,
   setShowModal,
 }: Props) {
-  const navigation = useAppNavigation();
   return (
     <CenterCard
       dim={0.33}
@@ -74,10 +73,7 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
           </Touchable>
           <ScrollView contentContainerStyle={styles.coupons} style={styles.list}>
             {expiringCoupons().map((coupon) => (
-              <Touchable
-                key={coupon._id}
-                onPress={() => close(() => openGoods(navigation, coupon.condition))}
-              >
+              <Touchable key={coupon._id} onPress={() => close(() => openGoods(coupon.condition))}>
                 <CouponComponent item={coupon} />
                 {coupon.condition && (
                   <GrayText dark fontSize={12} style={styles.hint} text="쿠폰 상품 보러가기 〉" />
