@@ -67,7 +67,7 @@ async function typeForm(page: Page) {
   await page.keyboard.type('새 회원');
   await page.keyboard.press('Enter');
   await page.keyboard.type('19990101');
-  await button(page, '여').click();
+  await page.getByRole('radio', { name: '여' }).click();
   await button(page, '전체 동의하기').click();
 }
 
@@ -173,7 +173,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await offer.click();
   await button(page, '카카오로 3초만에 시작하기').click();
   await button(page, /이보람/).click();
-  await expect(page.getByText('GrovioMain')).toBeVisible();
+  await expect(page.getByTestId('GrovioMain')).toBeVisible();
   expect((await userOf(backend)).name).toBe('이보람');
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -239,6 +239,24 @@ test('a code counts for its number and for three minutes, and the next one still
   await page.keyboard.type('3');
   await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
   expect((await userOf(backend)).name).toBe(member.name);
+});
+
+test('whoever mistypes a code too often is led to a new one', async ({ page, backend }) => {
+  await page.clock.install();
+  await startByPhone(page, backend);
+  await typeNumber(page, newNumber);
+  const code = (await backend.codeFor(newNumber))!;
+  for (let tries = 0; tries < 5; tries++) {
+    await typeCode(page, code === '0000' ? '1111' : '0000');
+    await confirm(page, '인증번호가 일치하지 않습니다.');
+  }
+  await typeCode(page, code);
+  await confirm(page, '새 인증번호를 받아주세요.');
+  await page.clock.fastForward('00:31');
+  await button(page, '재전송').click();
+  await expect(page.getByLabel('인증 번호')).toHaveValue('');
+  await typeCode(page, (await backend.codeFor(newNumber))!);
+  await expect(page.getByLabel('사용자 이름')).toBeVisible();
 });
 
 test('a number that changes while its code is on the way gets a code of its own', async ({

@@ -1,4 +1,11 @@
-import { type ComponentProps, type ReactNode, Suspense, useState } from 'react';
+import {
+  type ComponentProps,
+  type ReactNode,
+  Suspense,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { BottomBar } from '../ui/BottomBar';
@@ -7,6 +14,8 @@ import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
+  /** Lies over the top of the page. It comes first, so that the way back is not behind all sections for a keyboard. */
+  navbarNode?: ReactNode;
   /** Stays in sight above the list. */
   topStickyNode?: ReactNode;
 
@@ -36,6 +45,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
 
 /** The frame of the product page: one list, with the sections as its header and the related products as its rows. */
 export function ProductDetailScreenBodyLayout<Row>({
+  navbarNode,
   topStickyNode,
   mainImageSliderNode,
   heroSectionNode,
@@ -85,6 +95,7 @@ export function ProductDetailScreenBodyLayout<Row>({
   }
   return (
     <View style={styles.page} testID="product-page">
+      {navbarNode}
       <Section>{topStickyNode}</Section>
       <IntersectionObserverProvider
         onContentSizeChange={onContentSizeChange}
@@ -118,12 +129,18 @@ export function ProductDetailScreenBodyLayout<Row>({
  * then. The grey band above it is there only while the section shows something.
  */
 function Section({ band = false, children }: { band?: boolean; children: ReactNode }) {
+  const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
+  // Before the first sight of it: otherwise the page would jump. Tests have no boxes to measure.
+  useLayoutEffect(() => setIsEmpty(content.current?.getBoundingClientRect?.().height === 0), []);
   if (!children) return null;
   return (
     <>
       {band && !isEmpty && <View style={styles.band} />}
-      <View onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}>
+      <View
+        onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}
+        ref={content}
+      >
         <ErrorBoundary>
           <Suspense>{children}</Suspense>
         </ErrorBoundary>

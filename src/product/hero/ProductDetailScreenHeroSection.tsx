@@ -1,14 +1,21 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupPrice';
+import { BrandWeekProductDetailScreenHeroSectionDealBanner } from '../../purchase/brandWeek/BrandWeekProductDetailScreenHeroSectionDealBanner';
+import {
+  checkIsBrandWeek,
+  checkIsBrandWeekA,
+  checkIsBrandWeekB,
+} from '../../purchase/brandWeek/brandWeekEntry';
+import {
+  useGetMetaInfoOfBrandWeekA,
+  useGetMetaInfoOfBrandWeekB,
+} from '../../purchase/brandWeek/brandWeekMetaInfo';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB } from '../brandWeekEntry';
-import { useGetMetaInfoOfBrandWeekA, useGetMetaInfoOfBrandWeekB } from '../brandWeekMetaInfo';
 import { ProductDetailScreenHeroSectionShippingInfo } from '../shipping/ProductDetailScreenHeroSectionShippingInfo';
 import type { ProductDetailScreenHeroSection_Product$key } from './__generated__/ProductDetailScreenHeroSection_Product.graphql';
-import { BrandWeekProductDetailScreenHeroSectionDealBanner } from './BrandWeekProductDetailScreenHeroSectionDealBanner';
 import { ProductDetailHeroSectionPriceWithReview } from './ProductDetailHeroSectionPriceWithReview';
 import { ProductDetailScreenHeroImageBanner } from './ProductDetailScreenHeroImageBanner';
 import { ProductDetailScreenHeroSectionCouponDownloadButton } from './ProductDetailScreenHeroSectionCouponDownloadButton';
@@ -17,6 +24,7 @@ import { ProductDetailScreenHeroSectionDealBanner } from './ProductDetailScreenH
 import { ProductDetailScreenHeroSectionDealBannerV2 } from './ProductDetailScreenHeroSectionDealBannerV2';
 import { ProductDetailScreenHeroSectionLayout } from './ProductDetailScreenHeroSectionLayout';
 import { ProductDetailScreenHeroTitle } from './ProductDetailScreenHeroTitle';
+import { signUpCouponPrice } from './signUpCouponPrice';
 import { useProductCoupons } from './useProductCoupons';
 import { useProductDetailScreenDownloadCouponButtonState } from './useProductDetailScreenDownloadCouponButtonState';
 
@@ -146,12 +154,17 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
 
   const couponRow = () => {
     if (needsLogin) {
+      const offer = signUpCouponPrice(
+        lowestPrice.minTeamPurchasePrice ?? 0,
+        lowestPrice.minIndividualPurchasePrice ?? 0,
+      );
       return (
-        <ProductDetailScreenHeroSectionCouponLoginNeededButton
-          individualPurchasePrice={lowestPrice.minIndividualPurchasePrice ?? 0}
-          onPress={onPressLoginButton}
-          teamPurchasePrice={lowestPrice.minTeamPurchasePrice ?? 0}
-        />
+        offer && (
+          <ProductDetailScreenHeroSectionCouponLoginNeededButton
+            {...offer}
+            onPress={onPressLoginButton}
+          />
+        )
       );
     }
     if (couponAvailable && !areCouponsKnown) return <Skeleton borderRadius={10} height={44} />;

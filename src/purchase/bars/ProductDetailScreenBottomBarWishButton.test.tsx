@@ -3,21 +3,21 @@ import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
 import type { Environment } from 'relay-runtime';
-import { special } from '../../backend/seeds/productList';
-import { startTestBackend } from '../../backend/startTestBackend';
-import { BackendApis } from '../net/BackendApis';
-import { createEnvironment } from '../net/relayEnvironment';
-import { AuthStore } from '../stores/AuthStore';
-import { connectRequests } from '../stores/connectRequests';
-import { UserStore } from '../stores/UserStore';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { useLoadedProductState } from '../ui/lists/useLoadedState';
-import { RecentViewedProductsLoader } from '../wishes/RecentViewedProductsLoader';
-import type { UserProducts } from '../wishes/useUserProductList';
-import { WishProductsLoader } from '../wishes/WishProductsLoader';
+import { special } from '../../../backend/seeds/productList';
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
+import { createEnvironment } from '../../net/relayEnvironment';
+import { useUpdateVisitedProductInfo } from '../../product/useUpdateVisitedProductInfo';
+import { AuthStore } from '../../stores/AuthStore';
+import { connectRequests } from '../../stores/connectRequests';
+import { UserStore } from '../../stores/UserStore';
+import { LoaderSlot } from '../../ui/lists/LoaderSlot';
+import { useLoadedProductState } from '../../ui/lists/useLoadedState';
+import { RecentViewedProductsLoader } from '../../wishes/RecentViewedProductsLoader';
+import type { UserProducts } from '../../wishes/useUserProductList';
+import { WishProductsLoader } from '../../wishes/WishProductsLoader';
 import type { ProductDetailScreenBottomBarWishButtonTestQuery } from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
-import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
@@ -88,8 +88,8 @@ const page = (name: keyof typeof special) => (
   </RelayEnvironmentProvider>
 );
 const shows = (text: string) => waitFor(() => screen.getByText(text));
-const heart = () => screen.getByRole('button', { name: '찜하기' });
-const isFull = () => heart().props.accessibilityState.selected;
+const heart = () => screen.getByRole('checkbox', { name: '찜하기' });
+const isFull = () => heart().props.accessibilityState.checked;
 const mutations = async () =>
   (await backend.local('requests?path=/bff/graphql')).filter(
     ({ body }: { body: { query: string } }) => body.query.startsWith('mutation'),
