@@ -11,6 +11,10 @@ export interface CouponInfo {
   origin?: string;
   /** The offer of a seller by which the user got the coupon. */
   sellerMarketingId?: string;
+  /** The campaign ends then, and its coupons with it. */
+  endAt?: string;
+  /** Of a coupon for coming every day: how many weeks. */
+  week?: number;
 }
 
 export interface CouponCondition {
@@ -24,7 +28,9 @@ export interface CouponCondition {
     | 'photoReview'
     | 'ThemeDeal'
     | 'LureDeal'
-    | 'GoldenTimeDeal';
+    | 'GoldenTimeDeal'
+    | 'SeasonDeal'
+    | 'newUserOnlyViral';
   subType?: string;
   itemId?: string;
   itemIds?: string[];
@@ -39,6 +45,8 @@ export interface UserCoupon {
   couponInfo: CouponInfo;
   expiresAt: string | Date;
   usedAt?: string;
+  /** A coupon to be shared: how many friends get one. */
+  maxReceiverNum?: number;
   /** Absent when the coupon is good for every product. */
   condition?: CouponCondition;
 }
