@@ -21,11 +21,11 @@ export const KakaoPayInfo = () => (
   <View style={styles.notice}>
     <BlackText
       accessibilityRole="header"
-      fontWeight="bold"
+      style={styles.title}
       text="카카오페이 결제 할인 혜택 유의사항"
     />
-    {terms.map((line) => (
-      <BlackText color={ColorPalette.gray60} fontSize={12} key={line} lineHeight={18} text={line} />
+    {terms.map((term) => (
+      <BlackText color={ColorPalette.gray60} fontSize={12} key={term} lineHeight={18} text={term} />
     ))}
   </View>
 );
@@ -36,5 +36,7 @@ const styles = StyleSheet.create({
     padding: 16,
     borderTopWidth: 8,
     borderTopColor: ColorPalette.ground,
+    backgroundColor: ColorPalette.white,
   },
+  title: { marginBottom: 4 },
 });

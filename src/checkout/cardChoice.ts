@@ -1,19 +1,14 @@
 import type { CardInfo, PaymentMethodType } from '../net/records/UserInfo';
 import { UserStore } from '../stores/UserStore';
 
-/** Which gateway charges a card is no concern of the buyer: all three are one way to pay. */
-const cardMethods: (PaymentMethodType | undefined)[] = ['nice-pay', 'toss-pay', 'payple'];
-export const isCardMethod = (method?: PaymentMethodType) => cardMethods.includes(method);
-
-/** The gateway that holds a card. */
-export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany ?? 'nice-pay';
+/** The gateway that bills a card. Without a card it is the one at which the first would be registered. */
+export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
 export const cardLabel = ({ cardName, cardFirstNumbers, cardLastNumbers }: CardInfo) =>
   `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
 
-/** Makes it the card that is charged. Gives its gateway, which the caller makes the method of payment. */
-export function representCard(card: CardInfo): PaymentMethodType {
-  const gateway = gatewayOf(card);
+/** Makes it the card that is charged, on this device. */
+export const representCard = (card: CardInfo) =>
   UserStore.setUserRepresentativeCardInfo(
     card.paymentMethodId,
     card.bid,
@@ -21,7 +16,5 @@ export function representCard(card: CardInfo): PaymentMethodType {
     card.cardFirstNumbers,
     card.cardLastNumbers,
     card.cardName,
-    gateway,
+    gatewayOf(card),
   );
-  return gateway;
-}

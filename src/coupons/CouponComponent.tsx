@@ -8,7 +8,7 @@ import { RedText } from '../ui/RedText';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { CouponPeriod } from './CouponPeriod';
-import { SetCouponInfo } from './SetCouponInfo';
+import { couponText } from './couponText';
 import { useCoupon } from './useCoupon';
 
 interface Props {
@@ -34,13 +34,13 @@ export const CouponComponent = ({ isScreenHeader = false, ...props }: Props) =>
   isScreenHeader ? <HeaderCard {...props} /> : <PlainCard {...props} />;
 
 function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
-  const { value, title } = SetCouponInfo(item, isOrder);
+  const { amount, title } = couponText(item, isOrder);
   const { maxDiscountAmount = 0, minOrderPrice = 0 } = item.couponInfo ?? {};
   return (
     <View style={[styles.card, styles.plain, border && styles.outlined]}>
       <View style={styles.facts}>
         <View style={styles.row}>
-          <RedText fontSize={18} fontWeight="bold" text={`${value} 할인`} />
+          <RedText fontSize={18} fontWeight="bold" text={`${amount} 할인`} />
           {maxDiscountAmount > 0 && <Note text={`최대 할인액\n${won(maxDiscountAmount)}`} />}
           {minOrderPrice > 0 && <Note text={`${won(minOrderPrice)}\n이상 구매 시`} />}
         </View>
@@ -58,13 +58,13 @@ function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
 
 function HeaderCard({ item, border = false }: Props) {
   const spend = useCoupon();
-  const { value, title } = SetCouponInfo(item);
+  const { amount, title } = couponText(item);
   const { maxDiscountAmount = 0, minOrderPrice = 0, endAt } = item.couponInfo ?? {};
   return (
     <View style={[styles.card, styles.wide, border && styles.outlined]}>
       <View style={styles.facts}>
         <View style={[styles.row, styles.apart]}>
-          <TextAtom color={amber} fontSize={20} fontWeight="bold" text={`${value} 할인`} />
+          <TextAtom color={amber} fontSize={20} fontWeight="bold" text={`${amount} 할인`} />
           <View style={styles.notes}>
             {maxDiscountAmount > 0 && <Note text={`최대 ${won(maxDiscountAmount)}`} />}
             {minOrderPrice > 0 && <Note text={`${won(minOrderPrice)} 이상 구매`} />}

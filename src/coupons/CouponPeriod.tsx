@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
-import { UserStore } from '../stores/UserStore';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
 import { BlackText } from '../ui/BlackText';
 import { BlackTextTimer } from '../ui/BlackTextTimer';
 import { ColorPalette } from '../ui/ColorPalette';
+import { dropCoupon } from './expiringCoupons';
 
 interface Props {
   coupon: UserCoupon;
@@ -24,7 +24,7 @@ export function CouponPeriod({ coupon: { _id, expiresAt }, endAt, label }: Props
   const [hasEnded, setHasEnded] = useState(false);
   const end = () => {
     setHasEnded(true);
-    UserStore.setCouponsInfo(UserStore.couponsInfo.filter((coupon) => coupon._id !== _id));
+    dropCoupon(_id);
   };
   // A campaign may go on after its coupon has run out.
   const lastDay = endAt && new Date(endAt) <= new Date(expiresAt) ? endAt : undefined;

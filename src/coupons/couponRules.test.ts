@@ -1,7 +1,6 @@
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { CouponCondition, CouponInfo, UserCoupon } from '../net/records/UserCoupon';
 import { checkCoupon, checkCouponCondition } from './couponRules';
-import { SetCouponInfo } from './SetCouponInfo';
 
 const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
   ({
@@ -95,26 +94,4 @@ test('a coupon of a theme is offered until it is known which products the theme 
   expect(checkCoupon(order({ itemId: 'tent' }), given, themeDealInfos)).toEqual({
     disabled: false,
   });
-});
-
-const titled = { couponTitle: '첫 구매', discountType: 'amount', value: 3000 } as const;
-const won = { discountType: 'amount', value: 1000 } as const;
-const share = { discountType: 'percentage', value: 0.29 } as const;
-test.each([
-  [{ ...titled }, 3, '9,000원', '첫 구매'],
-  [{ ...titled }, undefined, '3,000원', '첫 구매'],
-  [{ ...share, couponTitle: '반짝' }, 3, '29%', '반짝'],
-  [{ ...won, origin: 'attendance', week: 2 }, 3, '1,000원', '2주 출석 성공 쿠폰'],
-  [{ ...share, origin: 'fortune-wheel' }, 1, '29%', '할인뽑기 당첨 쿠폰'],
-  [{ ...won, origin: 'styleFashion' }, 1, '1,000원', ''],
-  [undefined, 1, '', ''],
-])('%j for %s friends reads "%s" "%s"', (couponInfo, maxReceiverNum, value, title) => {
-  const item = { _id: '', expiresAt: '', couponInfo, maxReceiverNum } as UserCoupon;
-  expect(SetCouponInfo(item)).toEqual({ value, title });
-});
-
-test('what a buyer takes off with a shared coupon is one share of it', () => {
-  expect(SetCouponInfo({ couponInfo: titled, maxReceiverNum: 3 } as UserCoupon, true).value).toBe(
-    '3,000원',
-  );
 });

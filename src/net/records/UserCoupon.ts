@@ -9,12 +9,12 @@ export interface CouponInfo {
   maxDiscountAmount?: number;
   /** What issued the coupon, such as "envelope-mission" or "attendance". */
   origin?: string;
+  /** Of an attendance. */
+  week?: number;
   /** The offer of a seller by which the user got the coupon. */
   sellerMarketingId?: string;
   /** The campaign ends then, and its coupons with it. */
   endAt?: string;
-  /** Of a coupon for coming every day: how many weeks. */
-  week?: number;
 }
 
 export interface CouponCondition {
@@ -30,7 +30,8 @@ export interface CouponCondition {
     | 'LureDeal'
     | 'GoldenTimeDeal'
     | 'SeasonDeal'
-    | 'newUserOnlyViral';
+    | 'newUserOnlyViral'
+    | 'summerDeal24';
   subType?: string;
   itemId?: string;
   itemIds?: string[];
@@ -45,7 +46,7 @@ export interface UserCoupon {
   couponInfo: CouponInfo;
   expiresAt: string | Date;
   usedAt?: string;
-  /** A coupon to be shared: how many friends get one. */
+  /** Of a coupon for several people, each of whom brings its value. */
   maxReceiverNum?: number;
   /** Absent when the coupon is good for every product. */
   condition?: CouponCondition;
