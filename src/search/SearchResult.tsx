@@ -27,7 +27,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
+import { NextPage } from '../ui/lists/NextPage';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
 import type {
   SearchResult_product$data,
@@ -128,7 +128,7 @@ export const SearchResult = memo(
       );
       const list = useRef<FlashListRef<Row>>(null);
       const isEmpty = !data.cards?.edges?.length;
-      const { pages, loadNext, hasFailed } = useCardPages<Card>({
+      const { pages, loadNext } = useCardPages<Card>({
         ...paging,
         connection: data.cards,
       });
@@ -193,18 +193,11 @@ export const SearchResult = memo(
               flashListRef={list}
               keyboardShouldPersistTaps="handled"
               ListFooterComponent={
-                hasFailed ? (
-                  <ListState
-                    count={rows.length}
-                    hasFailed
-                    isLoading={false}
-                    onRetry={askNextPage}
-                  />
-                ) : (
+                <NextPage onReached={askNextPage} pages={pages}>
                   <View style={styles.footer}>
                     {pages.hasNext && <ActivityIndicator color={ColorPalette.red} size="small" />}
                   </View>
-                )
+                </NextPage>
               }
               ListHeaderComponent={ListHeaderComponent}
               onEndReached={askNextPage}
