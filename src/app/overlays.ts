@@ -43,20 +43,13 @@ const rewardButton = (name: string, journey: string, load?: Overlay['load']): Ov
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
-/** The two sheets for other pages differ only in what they can read from their page. */
-const webSheet = (name: string, forOutsideShop: boolean): Overlay => ({
+/** There are two sheets for other pages, and one of them at a time. */
+const webSheet = (name: string, forOutsideShop: boolean, load: Overlay['load']): Overlay => ({
   name,
-  isShown: () => (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
-  props: () => {
-    const { titleArray, ...sheet } = GlobalBottomSheetStore.sheet;
-    return {
-      ...sheet,
-      title: titleArray,
-      setVisible: GlobalBottomSheetStore.setVisible,
-      onMessage: (_event: unknown, message?: { type?: string }) =>
-        message?.type === 'close' && GlobalBottomSheetStore.setVisible(false),
-    };
-  },
+  load,
+  isShown: () =>
+    GlobalBottomSheetStore.sheet.visible &&
+    (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
 });
 
 /** What lies over the screens of the main stack, the lowest first. */
@@ -164,8 +157,12 @@ export const mainStackOverlays: Overlay[] = [
     props: () => ({ showModal: true, origin: MainStackStore.origin }),
     load: () => import('../auth/SignUpCouponPackModal').then((m) => m.SignUpCouponPackModal),
   },
-  webSheet('NaverWebViewBottomSheet', true),
-  webSheet('GlobalWebViewBottomSheet', false),
+  webSheet('NaverWebViewBottomSheet', true, () =>
+    import('../webview/sheet/NaverWebViewBottomSheet').then((m) => m.NaverWebViewBottomSheet),
+  ),
+  webSheet('GlobalWebViewBottomSheet', false, () =>
+    import('../webview/sheet/GlobalWebViewBottomSheet').then((m) => m.GlobalWebViewBottomSheet),
+  ),
 ];
 
 /** What any screen can open over the bottom tabs. */
