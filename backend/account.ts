@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
-import type { Accounts, User } from './books/Accounts';
-import type { Order, OrderBook } from './books/OrderBook';
+import type { User } from './books/Accounts';
+import type { Books } from './books/createBooks';
+import type { Order } from './books/OrderBook';
 import { type Feature, Refusal, userOf } from './server/Backend';
 
 interface NewUser extends Record<string, unknown> {
@@ -9,7 +10,8 @@ interface NewUser extends Record<string, unknown> {
 }
 
 /** The user's own record: its start as a guest, what the user changes in it, and its end. */
-export function account(accounts: Accounts, book: OrderBook): Feature {
+export function account(books: Books): Feature {
+  const { accounts } = books;
   return {
     queries: { me: (_args: unknown, { user }) => user },
     nodes: { User: (_id, { user }) => (user?._id === _id ? user : undefined) },
@@ -64,7 +66,7 @@ export function account(accounts: Accounts, book: OrderBook): Feature {
           accounts.makeMember(user, { userName: '홍길동', phoneNumber, birthday });
         }
         Object.assign(user, record);
-        for (const order of orders) book.add(user, order);
+        for (const order of orders) books.orders.add(user, order);
         return { token: accounts.openSession(user), user };
       },
     },

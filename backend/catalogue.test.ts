@@ -76,6 +76,22 @@ test('every field of a product has an answer, whatever is odd about the product'
   }
 });
 
+test('what others buy out is sold out, until a reset', async () => {
+  const { _id, variants } = special.paidShipping;
+  const soldOut = async () => {
+    const { data } = await call('GET', `/backend/items/sold-out?itemId=${_id}`);
+    return [data.soldOut, data.optionsInfo.optionPrices[0].sold_out];
+  };
+  const sell = (order: object) =>
+    call('POST', '/__local/act', { do: 'stock', itemId: _id, left: 0, ...order });
+  await sell({ variantId: variants[0]!._id });
+  expect(await soldOut()).toEqual([false, true]);
+  await sell({});
+  expect(await soldOut()).toEqual([true, true]);
+  await call('POST', '/__local/reset');
+  expect(await soldOut()).toEqual([false, false]);
+});
+
 test('a list is read page by page to its end, and a refresh mixes it anew', async () => {
   const cards =
     '{ edges { node { __typename id product { _id } } } pageInfo { endCursor hasNextPage } }';

@@ -1,35 +1,32 @@
+import type { Books } from './books/createBooks';
 import { cardOf } from './cards';
 import { orderQuantityOf } from './reviews';
 import { shuffled } from './seeds/dice';
 import type { Product } from './seeds/Product';
-import { picturesOf, products, productWith } from './seeds/productList';
+import { picturesOf } from './seeds/productList';
 import { hasCoupons } from './sellerCoupons';
 import type { Call, Feature } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 
-/** What lists offer. Some things can only be found: by a search, by a link. */
-const onShow = products.filter(
-  ({ soldOut, isViralItem, isGrovioItem }) => !soldOut && !isViralItem && !isGrovioItem,
-);
-const oddities = new Set(onShow.filter(({ ageLimited, title }) => ageLimited || title.length > 60));
+const isOdd = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 
-/** Large and medium category; -1 stands for all. */
-const inCategory = (c1: number, c2: number) =>
-  onShow.filter(
-    ({ largeCategoryId, mediumCategoryId }) =>
-      (c1 === -1 || c1 === largeCategoryId) && (c2 === -1 || c2 === mediumCategoryId),
+export function catalogue(books: Books): Feature {
+  /** What lists offer. Some things can only be found: by a search, by a link. */
+  const onShow = books.products.all.filter(
+    ({ soldOut, isViralItem, isGrovioItem }) => !soldOut && !isViralItem && !isGrovioItem,
   );
 
-export function catalogue(): Feature {
-  /** The keys that somebody has asked a category with: every further one shows it in another order. */
-  const runs = new Map<string, string[]>();
-  /** What stands first in every list, also if lists would not offer it. */
-  let leading: Product[] = [];
+  /** Large and medium category; -1 stands for all. */
+  const inCategory = (c1: number, c2: number) =>
+    onShow.filter(
+      ({ largeCategoryId, mediumCategoryId }) =>
+        (c1 === -1 || c1 === largeCategoryId) && (c2 === -1 || c2 === mediumCategoryId),
+    );
 
   function runOf(c1: number, c2: number, queryKey: string, { user }: Call) {
     const name = `${user?._id} ${c1} ${c2}`;
-    const keys = runs.get(name) ?? [];
-    runs.set(name, keys);
+    const keys = books.listKeys.get(name) ?? [];
+    books.listKeys.set(name, keys);
     if (!keys.includes(queryKey)) keys.push(queryKey);
     return keys.indexOf(queryKey);
   }
@@ -41,10 +38,10 @@ export function catalogue(): Feature {
       cards: (paging: Paging) => {
         const order = shuffled(inCategory(c1, c2), `${c1} ${c2} ${runOf(c1, c2, queryKey, call)}`);
         // Nobody should meet the strangest things first.
-        const usual = order.filter((product) => !oddities.has(product));
-        const odd = order.filter((product) => oddities.has(product));
+        const usual = order.filter((product) => !isOdd(product));
+        const odd = order.filter(isOdd);
         const list: { product?: Product; place: number }[] = [
-          ...new Set([...leading, ...usual.slice(0, 45), ...odd, ...usual.slice(45)]),
+          ...new Set([...books.leadingProducts, ...usual.slice(0, 45), ...odd, ...usual.slice(45)]),
         ].map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
         // Ranking goes on while somebody reads: the last card of a page can come once more on the next.
@@ -62,7 +59,7 @@ export function catalogue(): Feature {
   const category = (level: 'large' | 'medium', categoryId: number) => {
     const [c1, c2] = level === 'large' ? [categoryId, -1] : [-1, categoryId];
     const bestFirst = inCategory(c1!, c2!)
-      .filter((product) => !oddities.has(product))
+      .filter((product) => !isOdd(product))
       .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a));
     return {
       _id: `${level}:${categoryId}`,
@@ -72,12 +69,27 @@ export function catalogue(): Feature {
 
   return {
     acts: {
+      /** Others buy until this much is left, of one combination or of each. */
+      stock: ({
+        itemId,
+        variantId,
+        left,
+      }: {
+        itemId: string;
+        variantId?: string;
+        left: number;
+      }) => {
+        const product = books.products.with(itemId);
+        for (const variant of product?.variants ?? [])
+          if (!variantId || variant._id === variantId)
+            books.products.setStock(product!, variant, left);
+      },
       lead: ({ itemIds }: { itemIds: string[] }) => {
-        leading = itemIds.flatMap((itemId) => productWith(itemId) ?? []);
+        books.leadingProducts = itemIds.flatMap((itemId) => books.products.with(itemId) ?? []);
       },
     },
     queries: {
-      product: ({ _id }: { _id: string }) => productWith(_id),
+      product: ({ _id }: { _id: string }) => books.products.with(_id),
       legacyCatalog: ({ c1, c2, queryKey }: { c1: number; c2: number; queryKey: string }, call) =>
         catalog(c1, c2, queryKey, call),
       legacyCategory: (ids: { largeCategoryId?: number; mediumCategoryId?: number }) =>
@@ -86,7 +98,7 @@ export function catalogue(): Feature {
           : category('medium', ids.mediumCategoryId),
     },
     nodes: {
-      Product: productWith,
+      Product: books.products.with,
       Catalog: (key, call) => {
         const [, c1, c2, queryKey] = key.match(/^(-?\d+):(-?\d+):(.*)$/s) ?? [];
         return queryKey === undefined ? null : catalog(Number(c1), Number(c2), queryKey, call);
@@ -122,9 +134,7 @@ export function catalogue(): Feature {
         /** First what lies on the same shelf, then what else the department has. */
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
           const list = `related ${product._id} ${JSON.stringify(context)}`;
-          const others = onShow.filter(
-            (other) => other._id !== product._id && !oddities.has(other),
-          );
+          const others = onShow.filter((other) => other._id !== product._id && !isOdd(other));
           const shelf = others.filter(
             (other) => other.mediumCategoryId === product.mediumCategoryId,
           );

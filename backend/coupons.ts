@@ -1,14 +1,14 @@
-import type { CouponBook } from './books/CouponBook';
+import type { Books } from './books/createBooks';
 import { type Feature, userOf } from './server/Backend';
 
 /** What the user may spend. */
-export const coupons = (book: CouponBook): Feature => ({
+export const coupons = ({ coupons }: Books): Feature => ({
   rest: {
-    'GET /backend/users/coupons': (call) => ({ status: 200, data: book.of(userOf(call)) }),
+    'GET /backend/users/coupons': (call) => ({ status: 200, data: coupons.of(userOf(call)) }),
     /** Once in a member's life. */
     'GET /backend/users/coupons/welcome': (call) => {
       const user = userOf(call);
-      const had = book.of(user).some(({ couponInfo }) => couponInfo.origin === 'welcome');
+      const had = coupons.of(user).some(({ couponInfo }) => couponInfo.origin === 'welcome');
       if (user.needsLogin || had) return { status: 200 };
       const couponInfo = {
         couponTitle: '신규회원 할인 쿠폰',
@@ -17,7 +17,7 @@ export const coupons = (book: CouponBook): Feature => ({
         minOrderPrice: 10_000,
         origin: 'welcome',
       } as const;
-      return { status: 200, data: book.give(user, 7 * 24, { couponInfo }) };
+      return { status: 200, data: coupons.give(user, 7 * 24, { couponInfo }) };
     },
     // Nobody has sent the user a coupon.
     'GET /backend/users/coupons/coupon-gifts': () => ({ status: 200 }),

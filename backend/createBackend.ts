@@ -1,5 +1,6 @@
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
-import { createFeatures } from './features';
+import { createBooks } from './books/createBooks';
+import { features } from './features';
 import { type Call, Content, Refusal } from './server/Backend';
 import { graphqlAnswer } from './server/graphqlAnswer';
 import { listenOnPair } from './server/listenOnPair';
@@ -44,7 +45,11 @@ export async function createBackend({ port = 0 } = {}) {
   const rules = createRules();
   let clockOffset = 0;
   const clock = { now: () => new Date(Date.now() + clockOffset) };
-  let features = createFeatures(clock);
+  const open = () => {
+    const books = createBooks(clock);
+    return { books, features: features.map((create) => create(books)) };
+  };
+  let shop = open();
   let requests: LoggedRequest[] = [];
   const logged = new WeakMap<FastifyRequest, LoggedRequest>();
 
@@ -53,7 +58,7 @@ export async function createBackend({ port = 0 } = {}) {
     query: request.query as Record<string, string>,
     body: request.body,
     headers: request.headers as Record<string, string>,
-    user: features.userOf(request.headers['x-access-token'] as string | undefined),
+    user: shop.books.accounts.userOf(request.headers['x-access-token'] as string | undefined),
     origin: `http://${request.headers.host}`,
   });
 
@@ -124,19 +129,19 @@ export async function createBackend({ port = 0 } = {}) {
     if (!(answer instanceof Content)) return reply.send(answer);
     return reply.type(answer.type).headers(answer.headers).send(answer.body);
   };
-  for (const key of features.all.flatMap((feature) => Object.keys(feature.rest ?? {}))) {
+  for (const key of shop.features.flatMap((feature) => Object.keys(feature.rest ?? {}))) {
     const [method, url] = key.split(' ') as [string, string];
     app.route({
       method,
       url,
-      // Looked up at each request, because a reset replaces the features.
+      // Looked up at each request, because a reset makes the features anew.
       handler: async (request, reply) => {
-        const handle = features.all.find((feature) => feature.rest?.[key])?.rest?.[key];
+        const handle = shop.features.find((feature) => feature.rest?.[key])?.rest?.[key];
         return send(reply, await handle?.(callOf(request)));
       },
     });
   }
-  app.post('/bff/graphql', async (request) => graphqlAnswer(features.all, callOf(request)));
+  app.post('/bff/graphql', async (request) => graphqlAnswer(shop.features, callOf(request)));
   serveWebApplication(app);
 
   app.get<{ Querystring: { path?: string } }>('/__local/requests', async ({ query: { path } }) =>
@@ -156,17 +161,18 @@ export async function createBackend({ port = 0 } = {}) {
   });
   app.post('/__local/reset', async () => {
     clockOffset = 0;
-    features = createFeatures(clock);
+    shop = open();
     rules.clear();
     requests = [];
     return { status: 200 };
   });
+  app.get('/__local/outbox', async () => shop.books.outbox.messages);
   app.post<{ Body: { do: string; now?: string } }>('/__local/act', async ({ body: order }) => {
     if (order.do === 'clock') {
       clockOffset = order.now ? Date.parse(order.now) - Date.now() : 0;
       return { status: 200 };
     }
-    const act = features.all.find((feature) => feature.acts?.[order.do])?.acts?.[order.do];
+    const act = shop.features.find((feature) => feature.acts?.[order.do])?.acts?.[order.do];
     if (!act) throw new Refusal(404, { status: 404, message: `no act "${order.do}"` });
     return { status: 200, data: await act(order as never) };
   });

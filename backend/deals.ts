@@ -1,8 +1,8 @@
+import type { Books } from './books/createBooks';
 import { endOfDay } from './seeds/koreanDays';
 import type { Product } from './seeds/Product';
-import { products } from './seeds/productList';
 import { idOf, sellers } from './seeds/sellerList';
-import type { Clock, Feature } from './server/Backend';
+import type { Feature } from './server/Backend';
 
 export interface Deal {
   /** Products of specialProducts.ts ask for a deal by this name. */
@@ -82,8 +82,8 @@ const currentDeal = (product: Product) =>
     product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
   );
 
-export const productsIn = (deal: Deal) =>
-  products.filter((product) => currentDeal(product) === deal);
+export const productsIn = ({ products }: Books, deal: Deal) =>
+  products.all.filter((product) => currentDeal(product) === deal);
 
 export interface DealChoice {
   dealType?: string | null;
@@ -111,12 +111,14 @@ const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
   timerFontColor: '#FFFFFF',
 });
 
-export function dealFeature(clock: Clock): Feature {
-  const ends = () => endOfDay(clock.now()).toISOString();
+export function dealFeature(books: Books): Feature {
+  const ends = () => endOfDay(books.clock.now()).toISOString();
   /** The same for everybody who shows it: the application keeps one record. */
   const newerDeal = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
-      ...productsIn(deal).flatMap(({ variants }) => variants.map((each) => each.teamPurchasePrice)),
+      ...productsIn(books, deal).flatMap(({ variants }) =>
+        variants.map((each) => each.teamPurchasePrice),
+      ),
     );
     return {
       _id: idOf(`deal ${deal.name}`),

@@ -1,10 +1,5 @@
 import { account } from './account';
-import { Accounts } from './books/Accounts';
-import { CouponBook } from './books/CouponBook';
-import { OrderBook } from './books/OrderBook';
-import { Outbox } from './books/Outbox';
-import { VerificationCodes } from './books/VerificationCodes';
-import { VisitBook } from './books/VisitBook';
+import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
 import { coupons } from './coupons';
@@ -25,10 +20,9 @@ import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviews } from './reviews';
 import { search } from './search';
-import { addMembers } from './seeds/people';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
-import type { Clock, Feature } from './server/Backend';
+import type { Feature } from './server/Backend';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
 import { signIn } from './signIn';
@@ -42,52 +36,41 @@ import { variantGroups } from './variantGroups';
 import { visits } from './visits';
 import { wishes } from './wishes';
 
-/** Everything the local backend knows, at its start. A reset makes it anew. */
-export function createFeatures(clock: Clock) {
-  const accounts = new Accounts(clock);
-  addMembers(accounts);
-  const book = new OrderBook(clock);
-  const outbox = new Outbox(clock);
-  const couponBook = new CouponBook(clock);
-  const visitBook = new VisitBook();
-
-  const all: Feature[] = [
-    account(accounts, book),
-    catalogue(),
-    categories(),
-    coupons(couponBook),
-    dealFeature(clock),
-    descriptions(),
-    eventPages(),
-    farm(),
-    homeHeader(visitBook),
-    kakao(),
-    legacyItems(clock),
-    orders(accounts, book, clock),
-    outsidePages(),
-    pageBench(),
-    pictureStorage(),
-    profilePhotos(),
-    questions(clock),
-    receivedLinks(book),
-    reports(),
-    reviews(clock),
-    search(book),
-    sellerCoupons(couponBook, clock),
-    sellers(),
-    shipping(clock),
-    shopPages(),
-    skuCatalog(),
-    signIn(accounts, new VerificationCodes(clock, outbox)),
-    startUp(clock),
-    switches(),
-    teamDeals(clock),
-    themeLists(clock),
-    userChoices(),
-    variantGroups(),
-    visits(visitBook),
-    wishes(accounts),
-    { rest: { 'GET /__local/outbox': () => outbox.messages } },
-  ];
-  return { userOf: accounts.userOf, all };
-}
+/** Everything that the local backend answers: one feature a file, with what the books hold. */
+export const features: ((books: Books) => Feature)[] = [
+  account,
+  catalogue,
+  categories,
+  coupons,
+  dealFeature,
+  descriptions,
+  eventPages,
+  farm,
+  homeHeader,
+  kakao,
+  legacyItems,
+  orders,
+  outsidePages,
+  pageBench,
+  pictureStorage,
+  profilePhotos,
+  questions,
+  receivedLinks,
+  reports,
+  reviews,
+  search,
+  sellerCoupons,
+  sellers,
+  shipping,
+  shopPages,
+  signIn,
+  skuCatalog,
+  startUp,
+  switches,
+  teamDeals,
+  themeLists,
+  userChoices,
+  variantGroups,
+  visits,
+  wishes,
+];

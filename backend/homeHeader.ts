@@ -1,11 +1,11 @@
-import type { VisitBook } from './books/VisitBook';
+import type { Books } from './books/createBooks';
 import type { Product } from './seeds/Product';
-import { picturesOf, products, special } from './seeds/productList';
+import { picturesOf, special } from './seeds/productList';
 import { type Feature, userOf } from './server/Backend';
 import { groupOf } from './variantGroups';
 
 /** What stands above the products of the home tab, besides the deals. */
-export const homeHeader = (visits: VisitBook): Feature => ({
+export const homeHeader = ({ products, visits }: Books): Feature => ({
   rest: {
     'GET /backend/users/image-short-banners': ({ origin }) => {
       const banner = (name: string) => `${origin}/pictures/shop/${name}.png`;
@@ -30,7 +30,7 @@ export const homeHeader = (visits: VisitBook): Feature => ({
     'GET /backend/pricelab/alternative-items': (call) => {
       const product = visits.of(userOf(call))[0]?.product;
       const priceOf = (each: Product) => groupOf(each).minTeamPurchasePrice;
-      const cheapest = products
+      const cheapest = products.all
         .filter((each) => !each.soldOut && each.mediumCategoryId === product?.mediumCategoryId)
         .sort((a, b) => priceOf(a) - priceOf(b))[0];
       if (!product || !cheapest || priceOf(cheapest) >= priceOf(product)) return { status: 204 };

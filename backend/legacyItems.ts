@@ -1,8 +1,9 @@
+import type { Books } from './books/createBooks';
 import { type Deal, dealOf, deals, productsIn } from './deals';
 import { orderQuantityOf, ratingOf } from './reviews';
 import { endOfDay } from './seeds/koreanDays';
 import type { Product, Variant } from './seeds/Product';
-import { picturesOf, productNumbered, productWith } from './seeds/productList';
+import { picturesOf } from './seeds/productList';
 import { sellerWith } from './seeds/sellerList';
 import { hasCoupons } from './sellerCoupons';
 import type { Call, Clock, Feature } from './server/Backend';
@@ -93,7 +94,7 @@ export function dealItem(product: Product, deal: Deal, origin: string, clock: Cl
   };
 }
 
-export function legacyItems(clock: Clock): Feature {
+export function legacyItems(books: Books): Feature {
   const items = (found: (Product | undefined)[], { origin }: Call) =>
     found.filter((product) => product !== undefined).map((product) => legacyItem(product, origin));
   const ofType = (type: string) => deals.filter((deal) => deal.type === type);
@@ -101,38 +102,40 @@ export function legacyItems(clock: Clock): Feature {
   /** Some of a deal's products by their numbers, or a page of all. */
   const dealItems = (type: string, numbers: number[], start: number, { origin }: Call) =>
     ofType(type)
-      .flatMap((deal) => productsIn(deal).map((product) => ({ deal, product })))
+      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
       .filter(({ product }) => !numbers.length || numbers.includes(product.itemIndex))
       .slice(start, start + pageSize)
-      .map(({ deal, product }) => dealItem(product, deal, origin, clock));
+      .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));
 
   return {
     rest: {
       'GET /backend/items/:itemId(^[0-9a-f]{24}$)': (call) => ({
         status: 200,
-        data: items([productWith(call.params.itemId)], call)[0],
+        data: items([books.products.with(call.params.itemId)], call)[0],
       }),
       'GET /backend/items/v2/:itemId': (call) => ({
         status: 200,
-        data: items([productWith(call.params.itemId)], call)[0],
+        data: items([books.products.with(call.params.itemId)], call)[0],
       }),
       'POST /backend/items/info-requests': (call) => ({
         status: 200,
-        data: items(call.body.itemIds.map(productWith), call).filter(({ soldOut }) => !soldOut),
+        data: items(call.body.itemIds.map(books.products.with), call).filter(
+          ({ soldOut }) => !soldOut,
+        ),
       }),
       'POST /backend/items/info-requests/total': (call) => ({
         status: 200,
-        data: items(call.body.itemIds.map(productWith), call),
+        data: items(call.body.itemIds.map(books.products.with), call),
       }),
       'POST /backend/items/info-requests/item-indices': (call) => ({
         status: 200,
         data: items(
-          call.body.itemIndices.map((each: unknown) => productNumbered(Number(each))),
+          call.body.itemIndices.map((each: unknown) => books.products.numbered(Number(each))),
           call,
         ).filter(({ soldOut }) => !soldOut),
       }),
       'GET /backend/items/sold-out': ({ query }) => {
-        const product = productWith(query.itemId);
+        const product = books.products.with(query.itemId);
         return {
           status: product ? 2000 : 404,
           data: product && {
@@ -151,7 +154,7 @@ export function legacyItems(clock: Clock): Feature {
           .map((dealType) => ({
             dealType,
             itemIndices: ofType(dealType)
-              .flatMap(productsIn)
+              .flatMap((deal) => productsIn(books, deal))
               .map(({ itemIndex }) => itemIndex),
           })),
       }),
@@ -162,7 +165,7 @@ export function legacyItems(clock: Clock): Feature {
           status: 200,
           data: dealItems(dealType, numbers, Number(loadedItemsNum ?? 0), call),
           itemIndexes: ofType(dealType)
-            .flatMap(productsIn)
+            .flatMap((deal) => productsIn(books, deal))
             .map(({ itemIndex }) => itemIndex),
         };
       },

@@ -1,6 +1,6 @@
-import type { Accounts } from './books/Accounts';
-import type { Order, OrderBook } from './books/OrderBook';
-import { type Call, type Clock, type Feature, userOf } from './server/Backend';
+import type { Books } from './books/createBooks';
+import type { Order } from './books/OrderBook';
+import { type Call, type Feature, userOf } from './server/Backend';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
@@ -25,9 +25,9 @@ const dayOf = (order?: Order) =>
   order && new Date(order.createdAt).toLocaleDateString('ko-KR', { timeZone: 'Asia/Seoul' });
 
 /** The lists of what somebody ordered. */
-export function orders(accounts: Accounts, book: OrderBook, clock: Clock): Feature {
+export function orders({ accounts, clock, orders }: Books): Feature {
   const ordersOf = (call: Call, statuses?: string[]) =>
-    book.of(userOf(call)).filter(({ status }) => !statuses || statuses.includes(status));
+    orders.of(userOf(call)).filter(({ status }) => !statuses || statuses.includes(status));
   const since = (days: number) => new Date(clock.now().getTime() - days * day).toISOString();
 
   return {
@@ -72,14 +72,14 @@ export function orders(accounts: Accounts, book: OrderBook, clock: Clock): Featu
         const member = userOf(call);
         const { originalUserId, orderIds } = call.body;
         if (accounts.tookOver(member, originalUserId)) {
-          for (const order of book.of({ _id: originalUserId }))
+          for (const order of orders.of({ _id: originalUserId }))
             if (orderIds.includes(order._id)) order.userId = member._id;
         }
         return { status: 200 };
       },
       'GET /backend/users/past-orders': (call) => {
         const earlier = accounts.earlierAccountsOf(userOf(call));
-        const data = earlier.flatMap((user) => book.of(user)).filter(({ payedAt }) => payedAt);
+        const data = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);
         return { status: 200, data };
       },
     },

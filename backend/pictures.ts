@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { categoryTree } from './categories';
 import { emblem, photograph, portrait, snapshot } from './pictures/studio';
-import { productWith } from './seeds/productList';
+import { products } from './seeds/productList';
 import { sellerWith } from './seeds/sellerList';
 import { Content, type Feature, Refusal } from './server/Backend';
 
@@ -17,14 +17,16 @@ const signs =
     ' ',
   );
 
+const byId = new Map(products.map((product) => [product._id, product]));
+
 /** Every stored picture as SVG, by the form of its key. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   'products/(\\w+)/(\\d+).png': (_id, shot) => {
-    const product = productWith(_id);
+    const product = byId.get(_id!);
     return product && photograph(product.picture, product.title, Number(shot));
   },
   'reviews/(\\w+)/(\\d+).png': (_id, shot) => {
-    const product = productWith(_id);
+    const product = byId.get(_id!);
     return product && snapshot(product.picture, product.title, `${_id}/${shot}`);
   },
   'sellers/(\\w+).png': (_id) => {

@@ -1,9 +1,9 @@
+import type { Books } from './books/createBooks';
 import { Content, type Feature, Refusal, userOf } from './server/Backend';
 import { newId } from './server/newId';
 
 /** The pictures that users upload of themselves. */
-export function profilePhotos(): Feature {
-  const photos = new Map<string, Content>();
+export function profilePhotos({ profilePhotos: photos }: Books): Feature {
   return {
     rest: {
       'POST /backend/users/profiles/images': async (call) => {

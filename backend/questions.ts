@@ -1,124 +1,46 @@
-import type { User } from './books/Accounts';
-import { buyer } from './seeds/buyers';
-import { dice, pick } from './seeds/dice';
+import type { Books } from './books/createBooks';
 import type { Product } from './seeds/Product';
-import { productWith } from './seeds/productList';
-import { idOf } from './seeds/sellerList';
-import type { Clock, Feature } from './server/Backend';
+import type { Feature } from './server/Backend';
 import { connection, type Paging } from './server/connection';
-import { newId } from './server/newId';
 
-const hour = 60 * 60 * 1000;
-
-/** What people ask about any product, and what its seller says. */
-const exchanges: [question: string, answer: string][] = [
-  [
-    '오늘 주문하면 언제쯤 도착할까요?',
-    '오후 2시 이전 주문은 당일 발송되어 보통 1~2일 안에 받아 보실 수 있습니다.',
-  ],
-  [
-    '선물하려고 하는데 포장도 되나요?',
-    '배송 메모에 선물포장이라고 남겨 주시면 정성껏 포장해 드리겠습니다.',
-  ],
-  ['재입고 예정 있나요?', '이번 주 안에 다시 들어올 예정입니다.'],
-  [
-    '팀구매가 안 채워지면 어떻게 되나요?',
-    '24시간 안에 팀이 모이지 않으면 자동으로 전액 환불됩니다.',
-  ],
-  [
-    '다른 옵션으로 교환할 수 있을까요?',
-    '사용하지 않으셨다면 받으신 날부터 7일 안에 교환해 드립니다.',
-  ],
-  ['제주도도 배송되나요?', '네, 도서산간 지역은 추가 배송비가 있습니다.'],
-  ['유통기한이나 제조일자가 궁금해요.', '가장 최근에 들어온 상품으로 발송해 드리고 있습니다.'],
-];
-
-interface Question {
-  _id: string;
-  questionText: string;
-  createdBy: { _id: string; name: string };
-  answer?: { answerText: string };
-  createdAt: string;
-  /** Counts down, so that the latest stands first. */
-  place: number;
-}
-
-function seededQuestions(product: Product, now: Date): Question[] {
-  return Array.from({ length: product.questionCount }, (_, number) => {
-    const roll = dice(`question ${product._id} ${number}`);
-    const [questionText, answerText] = pick(exchanges, roll);
-    return {
-      _id: idOf(`question ${product._id} ${number}`),
-      questionText,
-      createdBy: buyer(`question ${product._id} ${number}`, ''),
-      answer: number > 0 && roll() < 0.85 ? { answerText } : undefined,
-      createdAt: new Date(now.getTime() - (number * 31 + 5) * hour).toISOString(),
-      place: number,
-    };
-  });
-}
-
-export function questions(clock: Clock): Feature {
-  const byProduct = new Map<string, Question[]>();
-  let nextPlace = -1;
-
-  const questionsOf = (product: Product) => {
-    const known = byProduct.get(product._id) ?? seededQuestions(product, clock.now());
-    byProduct.set(product._id, known);
-    return known;
-  };
-
-  return {
-    fields: {
-      Product: {
-        questions: (product: Product, paging: Paging) =>
-          connection(questionsOf(product), paging, 10, { placeOf: ({ place }) => place }),
-      },
+/** What buyers ask sellers on the product pages. */
+export const questions = (books: Books): Feature => ({
+  fields: {
+    Product: {
+      questions: (product: Product, paging: Paging) =>
+        connection(books.questions.of(product), paging, 10, { placeOf: ({ place }) => place }),
     },
-    mutations: {
-      createProductQuestion: (
-        { input }: { input: { productId: string; text: string } },
-        { user }: { user?: User },
-      ) => {
-        const refuse = (reason: string) => ({
-          __typename: 'CreateProductQuestionErrorResult',
-          reason,
-        });
-        const product = productWith(input.productId);
-        if (!user || user.needsLogin) return refuse('UNAUTHORIZED');
-        if (!product) return refuse('PRODUCT_NOT_FOUND');
-        if (!input.text.trim()) return refuse('INVALID_TEXT');
-        const question: Question = {
-          _id: newId(),
-          questionText: input.text,
-          createdBy: { _id: user._id, name: user.userName },
-          createdAt: clock.now().toISOString(),
-          place: nextPlace--,
-        };
-        byProduct.set(product._id, [question, ...questionsOf(product)]);
-        return {
-          __typename: 'CreateProductQuestionSuccessResult',
-          edge: { cursor: String(question.place), node: question },
-        };
-      },
-      deleteQuestion: ({ input }: { input: { questionId: string } }, { user }: { user?: User }) => {
-        const refuse = (reason: string) => ({ __typename: 'DeleteQuestionErrorResult', reason });
-        for (const [productId, all] of byProduct) {
-          const question = all.find(({ _id }) => _id === input.questionId);
-          if (!question) continue;
-          if (question.createdBy._id !== user?._id) return refuse('UNAUTHORIZED');
-          byProduct.set(
-            productId,
-            all.filter((each) => each !== question),
-          );
-          return {
-            __typename: 'DeleteQuestionSuccessResult',
-            deletedQuestionId: `Question#${question._id}`,
-            _deletedQuestionId: question._id,
-          };
-        }
-        return refuse('QUESTION_NOT_FOUND');
-      },
+  },
+  mutations: {
+    createProductQuestion: (
+      { input }: { input: { productId: string; text: string } },
+      { user },
+    ) => {
+      const refuse = (reason: string) => ({
+        __typename: 'CreateProductQuestionErrorResult',
+        reason,
+      });
+      const product = books.products.with(input.productId);
+      if (!user || user.needsLogin) return refuse('UNAUTHORIZED');
+      if (!product) return refuse('PRODUCT_NOT_FOUND');
+      if (!input.text.trim()) return refuse('INVALID_TEXT');
+      const question = books.questions.add(product, user, input.text);
+      return {
+        __typename: 'CreateProductQuestionSuccessResult',
+        edge: { cursor: String(question.place), node: question },
+      };
     },
-  };
-}
+    deleteQuestion: ({ input }: { input: { questionId: string } }, { user }) => {
+      const refuse = (reason: string) => ({ __typename: 'DeleteQuestionErrorResult', reason });
+      const question = books.questions.with(input.questionId);
+      if (!question) return refuse('QUESTION_NOT_FOUND');
+      if (question.createdBy._id !== user?._id) return refuse('UNAUTHORIZED');
+      books.questions.remove(question);
+      return {
+        __typename: 'DeleteQuestionSuccessResult',
+        deletedQuestionId: `Question#${question._id}`,
+        _deletedQuestionId: question._id,
+      };
+    },
+  },
+});

@@ -1,11 +1,12 @@
 import type { User } from './books/Accounts';
+import type { Books } from './books/createBooks';
+import type { Vote } from './books/ReviewVotes';
 import { buyer } from './seeds/buyers';
 import { dice, pick } from './seeds/dice';
 import type { Product } from './seeds/Product';
-import { products, productWith } from './seeds/productList';
 import { details, ends, generalDetails, openings } from './seeds/reviewTexts';
 import { sellerWith } from './seeds/sellerList';
-import { type Call, type Clock, type Feature, userOf } from './server/Backend';
+import { type Call, type Feature, userOf } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 
 const day = 24 * 60 * 60 * 1000;
@@ -90,15 +91,7 @@ const extraDetailsOf = (product: Product, { body }: Review) =>
       ? [{ label: '피부타입', value: ['건성', '지성', '복합성'][body.height % 3] }]
       : [];
 
-export function reviews(clock: Clock): Feature {
-  /** Who found a review helpful, and who did not. */
-  const votes = new Map<string, Record<'like' | 'dislike', Set<string>>>();
-  const votesOn = (_id: string) => {
-    const here = votes.get(_id) ?? { like: new Set<string>(), dislike: new Set<string>() };
-    votes.set(_id, here);
-    return here;
-  };
-
+export function reviews({ clock, products, reviewVotes }: Books): Feature {
   const all = (product: Product, origin: string) => {
     const now = clock.now();
     return Array.from({ length: product.reviewCount }, (_, number) =>
@@ -108,8 +101,8 @@ export function reviews(clock: Clock): Feature {
 
   /** The form in which the older lists read them. */
   const record = (review: Review) => {
-    const product = productWith(review.itemId)!;
-    const { like, dislike } = votesOn(review._id);
+    const product = products.with(review.itemId)!;
+    const { like, dislike } = reviewVotes.on(review._id);
     return {
       _id: review._id,
       itemId: review.itemId,
@@ -142,7 +135,7 @@ export function reviews(clock: Clock): Feature {
   const list =
     (choose: (all: Review[], query: Call['query']) => Review[]) =>
     ({ query, origin }: Call) => {
-      const product = productWith(query.itemId);
+      const product = products.with(query.itemId);
       const start = Number(query.loadedReviewsNum ?? 0);
       const chosen = product ? choose(all(product, origin), query) : [];
       return { status: 200, data: chosen.slice(start, start + pageSize).map(record) };
@@ -155,7 +148,7 @@ export function reviews(clock: Clock): Feature {
     ({ body, origin }: Call) => {
       const start = Number(body.next_cursor || 0);
       const end = start + body.each_limit;
-      const wanted = products.filter((each) => body.ids.includes(each[key]));
+      const wanted = products.all.filter((each) => body.ids.includes(each[key]));
       const lists = wanted.map((product) => all(product, origin));
       return {
         item_reviews: lists
@@ -194,7 +187,7 @@ export function reviews(clock: Clock): Feature {
         optionsText: ({ option }: Review) => [option],
         imageUrls: ({ photos }: Review) => photos,
         updatedAt: ({ createdAt }: Review) => createdAt,
-        extraDetails: (review: Review) => extraDetailsOf(productWith(review.itemId)!, review),
+        extraDetails: (review: Review) => extraDetailsOf(products.with(review.itemId)!, review),
       },
     },
     rest: {
@@ -210,14 +203,9 @@ export function reviews(clock: Clock): Feature {
       'POST /price/api/v0/item-review/sku-catalog': ofCatalogue('skuCatalogId'),
       'POST /price/api/v0/item-review/sku-catalog-group': ofCatalogue('skuCatalogGroupId'),
 
-      /** A second press takes the vote back; the other vote replaces it. */
       'POST /backend/users/review-likes-num': (call) => {
-        const user = userOf(call);
-        const { reviewId, type } = call.body as { reviewId: string; type: 'like' | 'dislike' };
-        const here = votesOn(reviewId);
-        const hadIt = here[type].delete(user._id);
-        here[type === 'like' ? 'dislike' : 'like'].delete(user._id);
-        if (!hadIt) here[type].add(user._id);
+        const { reviewId, type } = call.body as { reviewId: string; type: Vote };
+        reviewVotes.press(reviewId, type, userOf(call));
         return { status: 200 };
       },
       'POST /backend/items/reviews/reports': (call) => {

@@ -1,11 +1,8 @@
 import type { User } from './books/Accounts';
-import type { OrderBook } from './books/OrderBook';
+import type { Books } from './books/createBooks';
 import { cardOf } from './cards';
-import { categoryTree } from './categories';
-import { orderQuantityOf } from './reviews';
-import { picturesOf, products, productWith } from './seeds/productList';
-import { sellerWith } from './seeds/sellerList';
-import { correct } from './seeds/spelling';
+import { categoryNames, createSearchIndex, plain } from './searchIndex';
+import { picturesOf } from './seeds/productList';
 import { type Feature, userOf } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 
@@ -14,55 +11,9 @@ const recommended =
     / (?!간식)/,
   );
 
-const plain = (text: string) => text.toLowerCase().replaceAll(/\s/g, '');
-
-const categoryNames = new Map(
-  categoryTree.flatMap((large) =>
-    large.mediumCategories.map(
-      (medium) =>
-        [medium._id, `${medium.mediumCategoryNames.kr} ${large.largeCategoryNames.kr}`] as const,
-    ),
-  ),
-);
-
-/** What is compared with the words of a search, most bought first. */
-const shelf = products
-  .map((product) => ({
-    product,
-    title: plain(product.title),
-    all: plain(
-      `${product.title} ${categoryNames.get(product.mediumCategoryId)} ${sellerWith(product.sellerId)?.displayName}`,
-    ),
-  }))
-  .sort((a, b) => orderQuantityOf(b.product) - orderQuantityOf(a.product));
-
-const knownWords = new Set(
-  shelf.flatMap(({ product }) => product.name.split(' ').filter((word) => word.length > 1)),
-);
-
-/** Every word has to occur somewhere, also within another one. Titles count more than categories. */
-function find(query: string) {
-  const words = query.split(/\s+/).filter(Boolean).map(plain);
-  if (!words.length) return [];
-  const found = shelf.filter(({ all }) => words.every((word) => all.includes(word)));
-  const inTitle = found.filter(({ title }) => words.every((word) => title.includes(word)));
-  return [...inTitle, ...found.filter((each) => !inTitle.includes(each))].map(
-    ({ product }) => product,
-  );
-}
-
-/** What is searched when nothing is spelt like the text. */
-function refine(query: string) {
-  const words = query.split(/\s+/).filter(Boolean);
-  const refined = words.map((word) =>
-    find(word).length ? word : (correct(word, knownWords) ?? word),
-  );
-  return refined.join(' ');
-}
-
-export function search(book: OrderBook): Feature {
-  const histories = new Map<string, string[]>();
-  const historyOf = (user?: User) => histories.get(user?._id ?? '') ?? [];
+export function search({ orders, products, searches }: Books): Feature {
+  const { find, refine, names } = createSearchIndex(products.all);
+  const historyOf = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
   /** The id holds the whole search, so that further pages find it again. */
   function result(_id: string) {
@@ -91,7 +42,7 @@ export function search(book: OrderBook): Feature {
         { user },
       ) => {
         if (user && query.trim())
-          histories.set(user._id, [query, ...historyOf(user).filter((each) => each !== query)]);
+          searches.set(user._id, [query, ...historyOf(user).filter((each) => each !== query)]);
         return result(`${queryKey} ${queryType === 'originalQuery' ? 1 : 0} ${query}`);
       },
     },
@@ -101,7 +52,6 @@ export function search(book: OrderBook): Feature {
         const typed = plain(query.q ?? '');
         if (!typed) return [];
         const own = historyOf(user).filter((each) => plain(each).includes(typed));
-        const names = new Set(shelf.map(({ product }) => product.name));
         const others = [...names].filter(
           (name) => plain(name).includes(typed) && !own.includes(name),
         );
@@ -117,11 +67,11 @@ export function search(book: OrderBook): Feature {
       /** Without a text: what the shop recommends. */
       'GET /backend/items/associated-search-query': ({ query }) => {
         if (!query.q) return { status: 200, data: recommended };
-        const names = find(query.q).flatMap(({ name, mediumCategoryId }) => [
+        const words = find(query.q).flatMap(({ name, mediumCategoryId }) => [
           name,
           ...categoryNames.get(mediumCategoryId)!.split(' ')[0]!.split('/'),
         ]);
-        const related = [...new Set(names)].filter((each) => each !== query.q);
+        const related = [...new Set(words)].filter((each) => each !== query.q);
         return { status: 200, data: related.slice(0, 10) };
       },
       'GET /backend/items/recent-search': ({ user }) => ({
@@ -134,7 +84,7 @@ export function search(book: OrderBook): Feature {
           type === 'deleteEntireQuery'
             ? []
             : historyOf(call.user).filter((each) => each !== queryToDelete);
-        histories.set(userOf(call)._id, kept);
+        searches.set(userOf(call)._id, kept);
         return { status: 200 };
       },
       'GET /backend/users/search-place-holder': () => ({
@@ -145,10 +95,10 @@ export function search(book: OrderBook): Feature {
       'GET /backend/orders/repurchase-recommended-products': (call) => {
         const start = Number(call.query.loadNum ?? 0);
         const bought = new Set(
-          book
+          orders
             .of(userOf(call))
             .filter(({ status }) => status === 'arrived' || status === 'reviewed')
-            .map(({ itemInfo }) => productWith(itemInfo.itemId)),
+            .map(({ itemInfo }) => products.with(itemInfo.itemId)),
         );
         const all = [...bought].filter((product) => product !== undefined);
         return {

@@ -1,10 +1,10 @@
 import type { User } from './books/Accounts';
-import type { CouponBook } from './books/CouponBook';
+import type { Books } from './books/createBooks';
 import { dealOf } from './deals';
 import type { Product } from './seeds/Product';
-import { picturesOf, products, productWith } from './seeds/productList';
+import { picturesOf } from './seeds/productList';
 import { idOf } from './seeds/sellerList';
-import { type Call, type Clock, type Feature, userOf } from './server/Backend';
+import { type Call, type Feature, userOf } from './server/Backend';
 import { groupOf } from './variantGroups';
 
 const day = 24 * 60 * 60 * 1000;
@@ -73,11 +73,9 @@ export const hasCoupons = (product: Product) =>
 const offerId = (product: Product, { kind }: Offer) => idOf(`coupon ${product._id} ${kind}`);
 
 /** What sellers give off their products to whoever claims it. */
-export function sellerCoupons(book: CouponBook, clock: Clock): Feature {
+export function sellerCoupons({ clock, coupons, products }: Books): Feature {
   const claimed = (user: User, sellerMarketingId: string) =>
-    book.of(user).filter(({ couponInfo }) => couponInfo.sellerMarketingId === sellerMarketingId);
-  /** Anybody's, for the stock that is left. */
-  const claims = new Map<string, number>();
+    coupons.of(user).filter(({ couponInfo }) => couponInfo.sellerMarketingId === sellerMarketingId);
 
   const record = (product: Product, offer: Offer) => ({
     _id: offerId(product, offer),
@@ -101,14 +99,14 @@ export function sellerCoupons(book: CouponBook, clock: Clock): Feature {
   });
 
   const offersOf = (itemId: unknown) => {
-    const product = productWith(itemId);
+    const product = products.with(itemId);
     const all = product && hasCoupons(product) ? offersFor(product) : [];
     return { status: 200, data: all.map((offer) => record(product!, offer)) };
   };
 
   /** The coupon lists show one offer a product. */
   const listed = ({ user, origin }: Call, wanted: (product: Product) => boolean) =>
-    products
+    products.all
       .filter((product) => wanted(product) && hasCoupons(product) && !dealOf(product))
       .map((product) => {
         const { _id, couponInfo } = record(product, offersFor(product)[0]!);
@@ -123,7 +121,7 @@ export function sellerCoupons(book: CouponBook, clock: Clock): Feature {
           individualPurchasePrice: minIndividualPurchasePrice,
           discountRate: Math.floor((couponInfo.value / minTeamPurchasePrice) * 100),
           couponInfo,
-          downloadedCouponsNum: (product.itemIndex % 250) + (claims.get(_id) ?? 0),
+          downloadedCouponsNum: (product.itemIndex % 250) + coupons.claimsOf(_id),
           isReceived: user ? claimed(user, _id).length > 0 : false,
         };
       });
@@ -136,26 +134,25 @@ export function sellerCoupons(book: CouponBook, clock: Clock): Feature {
         offersOf(query.itemId),
       'GET /backend/users/seller-item-coupon': (call) => ({
         status: 200,
-        data: book
+        data: coupons
           .of(userOf(call))
           .filter(({ condition }) => condition?.itemId === call.query.itemId),
       }),
       'POST /backend/users/coupons/item-coupon': (call) => {
         const user = userOf(call);
         const { itemId, sellerMarketingId } = call.body;
-        const product = productWith(itemId);
+        const product = products.with(itemId);
         const offer =
           product &&
           offersFor(product).find((each) => offerId(product, each) === sellerMarketingId);
         const isMine = offer && claimed(user, sellerMarketingId).length;
         if (!offer || user.needsLogin || isMine === (offer.userDownloadCap ?? 1))
           return { status: 400 };
-        claims.set(sellerMarketingId, (claims.get(sellerMarketingId) ?? 0) + 1);
         const { couponTitle, discountType, value, minOrderPrice, maxDiscountAmount } = record(
           product,
           offer,
         ).couponInfo;
-        const coupon = book.give(user, 24, {
+        const coupon = coupons.give(user, 24, {
           couponInfo: {
             couponTitle,
             discountType,

@@ -1,6 +1,7 @@
+import type { Books } from './books/createBooks';
 import { dayName, holidays, workingDaysAfter } from './seeds/koreanDays';
 import type { Product } from './seeds/Product';
-import type { Clock, Feature } from './server/Backend';
+import type { Feature } from './server/Backend';
 
 /** Islands and other places that cost the carrier more, by the first and the last postcode. */
 const ruralAreaShippingFeeInfo = [
@@ -15,7 +16,7 @@ const ruralAreaShippingFeeInfo = [
 ];
 
 /** When a product leaves, when it arrives and what that costs. */
-export const shipping = (clock: Clock): Feature => ({
+export const shipping = ({ clock }: Books): Feature => ({
   queries: { holidays: () => holidays(clock.now()) },
   fields: {
     Product: {

@@ -1,12 +1,12 @@
+import type { Books } from './books/createBooks';
 import { hostedPage, inScript } from './hostedPage';
-import { productWith } from './seeds/productList';
 import type { Feature } from './server/Backend';
 
 /** The shop site's own page of a product, for users whom the gateway sends there. */
-export const shopPages = (): Feature => ({
+export const shopPages = ({ products }: Books): Feature => ({
   rest: {
     'GET /shop/product/:itemId': ({ params, query }) => {
-      const title = productWith(params.itemId)?.title ?? '상품을 찾을 수 없어요';
+      const title = products.with(params.itemId)?.title ?? '상품을 찾을 수 없어요';
       return hostedPage(
         '주미보 상품',
         `<h1 id="title"></h1><pre id="data"></pre>

@@ -1,12 +1,12 @@
 import type { Accounts, User } from './books/Accounts';
-import type { VerificationCodes } from './books/VerificationCodes';
+import type { Books } from './books/createBooks';
 import { kakaoAccounts } from './seeds/people';
 import { type Feature, Refusal, userOf } from './server/Backend';
 
 const mobileNumber = /^01\d{7,9}$/;
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
-export function signIn(accounts: Accounts, codes: VerificationCodes): Feature {
+export function signIn({ accounts, codes }: Books): Feature {
   const guestOf = (user: User) => {
     if (!user.needsLogin) throw new Refusal(400);
     return user;

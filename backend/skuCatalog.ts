@@ -1,7 +1,7 @@
+import type { Books } from './books/createBooks';
 import { dealOf } from './deals';
 import { ratingOf } from './reviews';
 import type { Product } from './seeds/Product';
-import { products } from './seeds/productList';
 import type { Feature } from './server/Backend';
 import { groupOf } from './variantGroups';
 
@@ -30,10 +30,10 @@ function priceComparisonsOf(product: Product) {
 }
 
 /** The catalogue of all shops, where one thing has one number wherever it is sold. */
-export const skuCatalog = (): Feature => ({
+export const skuCatalog = ({ products }: Books): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {
-      const product = products.find((each) => each.skuCatalogId === skuCatalogId);
+      const product = products.all.find((each) => each.skuCatalogId === skuCatalogId);
       return product && { _id: skuCatalogId, priceComparisons: priceComparisonsOf(product) };
     },
   },

@@ -1,5 +1,6 @@
+import type { Books } from './books/createBooks';
 import { categoryTree } from './categories';
-import type { Clock, Feature } from './server/Backend';
+import type { Feature } from './server/Backend';
 
 const mediumIds = categoryTree.map(({ _id, mediumCategories }) => ({
   _id,
@@ -21,7 +22,7 @@ const evenParams = {
 };
 
 /** What every start asks for. */
-export function startUp(clock: Clock): Feature {
+export function startUp({ clock }: Books): Feature {
   const now = () => ({ status: 200, data: clock.now().toISOString() });
   const nothing = () => ({ status: 200, data: [] });
   const no = () => ({ status: 200, data: false });

@@ -1,9 +1,9 @@
+import type { Books } from './books/createBooks';
 import { legacyItem } from './legacyItems';
 import { buyer } from './seeds/buyers';
 import { dice } from './seeds/dice';
 import type { Product } from './seeds/Product';
-import { productNumbered, products } from './seeds/productList';
-import { type Clock, type Feature, Refusal } from './server/Backend';
+import { type Feature, Refusal } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 
 const day = 24 * 60 * 60 * 1000;
@@ -42,14 +42,6 @@ const seatsOf = ({ reviewCount, isViralItem }: Product) =>
 const teamsOf = (product: Product, now: Date) =>
   Array.from({ length: seatsOf(product) + 1 }, (_, seat) => currentTeam(product, seat, now));
 
-function teamWith(_id: string) {
-  const [, itemIndex, seat, round] = _id.match(/^([0-9a-f]{6})([0-9a-f]{2})([0-9a-f]{16})$/) ?? [];
-  const product = itemIndex && productNumbered(Number.parseInt(itemIndex, 16));
-  return product
-    ? teamOn(product, Number.parseInt(seat!, 16), Number.parseInt(round!, 16))
-    : undefined;
-}
-
 const membersOf = ({ _id, seat }: TeamDeal, origin: string) => [
   {
     __typename: 'ProductTeamDealUser',
@@ -64,61 +56,74 @@ const olderMembers = (team: TeamDeal, origin: string) =>
     userImageUri: imageUri ?? '',
   }));
 
-/** People's teams, those with the least time left first. Nobody can join in the last minutes. */
-const openTeams = (now: Date) =>
-  products
-    .flatMap((product) => teamsOf(product, now).slice(1))
-    .filter(({ createdAt }) => now.getTime() - Date.parse(createdAt) < day * 0.98)
-    .sort((a, b) => a.createdAt.localeCompare(b.createdAt));
+export function teamDeals({ clock, products }: Books): Feature {
+  function teamWith(_id: string) {
+    const [, itemIndex, seat, round] =
+      _id.match(/^([0-9a-f]{6})([0-9a-f]{2})([0-9a-f]{16})$/) ?? [];
+    const product = itemIndex && products.numbered(Number.parseInt(itemIndex, 16));
+    return product
+      ? teamOn(product, Number.parseInt(seat!, 16), Number.parseInt(round!, 16))
+      : undefined;
+  }
 
-export const teamDeals = (clock: Clock): Feature => ({
-  queries: {
-    teamDeal: ({ _id }: { _id: string }) => teamWith(_id),
-    teamDeals: (paging: Paging) => connection(openTeams(clock.now()), paging, 20),
-  },
-  nodes: { ProductTeamDeal: teamWith },
-  fields: {
-    Product: { teamDeals: (product: Product) => teamsOf(product, clock.now()) },
-    ProductTeamDeal: {
-      threshold: ({ product }: TeamDeal) => product.teamDealThreshold,
-      isCompleted: () => false,
-      teamDealType: ({ seat }: TeamDeal) => (seat ? 'user' : 'zumivoBot'),
-      creator: (team: TeamDeal, _args: unknown, { origin }) => membersOf(team, origin)[0],
-      membersInfo: (team: TeamDeal, _args: unknown, { origin }) => membersOf(team, origin),
+  /** People's teams, those with the least time left first. Nobody can join in the last minutes. */
+  const openTeams = () => {
+    const now = clock.now();
+    return products.all
+      .flatMap((product) => teamsOf(product, now).slice(1))
+      .filter(({ createdAt }) => now.getTime() - Date.parse(createdAt) < day * 0.98)
+      .sort((a, b) => a.createdAt.localeCompare(b.createdAt));
+  };
+
+  return {
+    queries: {
+      teamDeal: ({ _id }: { _id: string }) => teamWith(_id),
+      teamDeals: (paging: Paging) => connection(openTeams(), paging, 20),
     },
-  },
-  rest: {
-    /** The same teams for the feed of the older form, eight at a time. */
-    'GET /backend/users/feeds/general-teampurchase': ({ query, origin }) => {
-      const start = Number(query.loadedFeedsNumber ?? 0);
-      return {
-        status: 200,
-        data: openTeams(clock.now())
-          .slice(start, start + 8)
-          .map((team) => {
-            const { itemTitle, mainImageUris, ...item } = legacyItem(team.product, origin);
-            return {
-              _id: team._id,
-              type: 'Teampurchase',
-              itemInfo: { ...item, itemTitle, itemImageUri: mainImageUris[0] },
-              teamDealThreshold: team.product.teamDealThreshold,
-              createdAt: team.createdAt,
-              membersInfo: olderMembers(team, origin),
-            };
-          }),
-      };
+    nodes: { ProductTeamDeal: teamWith },
+    fields: {
+      Product: { teamDeals: (product: Product) => teamsOf(product, clock.now()) },
+      ProductTeamDeal: {
+        threshold: ({ product }: TeamDeal) => product.teamDealThreshold,
+        isCompleted: () => false,
+        teamDealType: ({ seat }: TeamDeal) => (seat ? 'user' : 'zumivoBot'),
+        creator: (team: TeamDeal, _args: unknown, { origin }) => membersOf(team, origin)[0],
+        membersInfo: (team: TeamDeal, _args: unknown, { origin }) => membersOf(team, origin),
+      },
     },
-    'GET /backend/users/team-deals/members': ({ query, origin }) => {
-      const team = teamWith(query.teamDealId ?? '');
-      if (!team) throw new Refusal(404);
-      return {
-        status: 200,
-        data: {
-          _id: team._id,
-          teamDealThreshold: team.product.teamDealThreshold,
-          membersInfo: olderMembers(team, origin),
-        },
-      };
+    rest: {
+      /** The same teams for the feed of the older form, eight at a time. */
+      'GET /backend/users/feeds/general-teampurchase': ({ query, origin }) => {
+        const start = Number(query.loadedFeedsNumber ?? 0);
+        return {
+          status: 200,
+          data: openTeams()
+            .slice(start, start + 8)
+            .map((team) => {
+              const { itemTitle, mainImageUris, ...item } = legacyItem(team.product, origin);
+              return {
+                _id: team._id,
+                type: 'Teampurchase',
+                itemInfo: { ...item, itemTitle, itemImageUri: mainImageUris[0] },
+                teamDealThreshold: team.product.teamDealThreshold,
+                createdAt: team.createdAt,
+                membersInfo: olderMembers(team, origin),
+              };
+            }),
+        };
+      },
+      'GET /backend/users/team-deals/members': ({ query, origin }) => {
+        const team = teamWith(query.teamDealId ?? '');
+        if (!team) throw new Refusal(404);
+        return {
+          status: 200,
+          data: {
+            _id: team._id,
+            teamDealThreshold: team.product.teamDealThreshold,
+            membersInfo: olderMembers(team, origin),
+          },
+        };
+      },
     },
-  },
-});
+  };
+}

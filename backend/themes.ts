@@ -1,8 +1,8 @@
+import type { Books } from './books/createBooks';
 import { ratingOf } from './reviews';
 import { endOfDay } from './seeds/koreanDays';
 import type { Product } from './seeds/Product';
-import { products } from './seeds/productList';
-import type { Clock, Feature } from './server/Backend';
+import type { Feature } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 
 interface Theme {
@@ -36,7 +36,7 @@ const themes: Record<string, Theme> = {
 
 const day = 24 * 60 * 60 * 1000;
 
-export function themeLists(clock: Clock): Feature {
+export function themeLists({ clock, products }: Books): Feature {
   function theme(screenName: string, origin: string) {
     if (!Object.hasOwn(themes, screenName)) return null;
     const { includes, picture, ...titles } = themes[screenName]!;
@@ -56,7 +56,7 @@ export function themeLists(clock: Clock): Feature {
       },
       products: (paging: Paging) =>
         connection(
-          products
+          products.all
             .filter((product) => !product.soldOut && !product.ageLimited && includes(product))
             .sort((a, b) => ratingOf(b).count - ratingOf(a).count),
           paging,

@@ -1,32 +1,31 @@
 import type { User } from './books/Accounts';
-import type { Visit, VisitBook } from './books/VisitBook';
+import type { Books } from './books/createBooks';
 import { dealOf } from './deals';
-import { productWith } from './seeds/productList';
 import { type Feature, userOf } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 import { newId } from './server/newId';
 
-const list = (visits: Visit[], paging: Paging) =>
-  connection(visits, paging, 20, {
+const list = (visited: ReturnType<Books['visits']['of']>, paging: Paging) =>
+  connection(visited, paging, 20, {
     nodeOf: ({ product }) => product,
     placeOf: ({ place }) => place,
   });
 
 /** Whoever opens a product page finds the product in the lists of recently viewed ones. */
-export const visits = (book: VisitBook): Feature => ({
+export const visits = ({ products, visits }: Books): Feature => ({
   rest: {
     'POST /backend/users/visits': (call) => {
-      const product = productWith(call.body.itemId);
-      if (product) book.add(userOf(call), product);
+      const product = products.with(call.body.itemId);
+      if (product) visits.add(userOf(call), product);
       return { status: 200, data: { visitId: newId() } };
     },
   },
   fields: {
     User: {
-      recentViewedProducts: (owner: User, paging: Paging) => list(book.of(owner), paging),
+      recentViewedProducts: (owner: User, paging: Paging) => list(visits.of(owner), paging),
       visitedDealProducts: (owner: User, paging: Paging) =>
         list(
-          book.of(owner).filter(({ product }) => dealOf(product, { dealType: 'timeDeal' })),
+          visits.of(owner).filter(({ product }) => dealOf(product, { dealType: 'timeDeal' })),
           paging,
         ),
     },

@@ -24,11 +24,17 @@ export interface Coupon {
 
 /** What everybody may spend, newest last. */
 export class CouponBook {
-  private readonly byUser = new WeakMap<User, Coupon[]>();
+  private readonly byUser = new Map<User, Coupon[]>();
 
   constructor(private readonly clock: Clock) {}
 
   of = (user: User) => this.byUser.get(user) ?? [];
+
+  /** How many took one out of a seller's offer. */
+  claimsOf = (sellerMarketingId: string) =>
+    [...this.byUser.values()]
+      .flat()
+      .filter(({ couponInfo }) => couponInfo.sellerMarketingId === sellerMarketingId).length;
 
   give(
     user: User,

@@ -140,12 +140,8 @@ const specialSeeds: Seed[] = Object.values<SpecialProduct>(specialProducts).map(
   ...special,
 }));
 
-/** Everything in the shop. Numbers go by place, so new products are best added within products.txt. */
+/** Everything in the shop, as it is at the start. Numbers go by place, so new products are best added within products.txt. */
 export const products = [...specialSeeds, ...readSeeds()].map(build);
-
-const byId = new Map(products.map((product) => [product._id, product]));
-export const productWith = (_id: unknown) => byId.get(String(_id));
-export const productNumbered = (itemIndex: number) => products[itemIndex - 1];
 
 /** Where its pictures are stored: pictures.ts draws them. */
 export const picturesOf = ({ _id, pictureCount }: Product, origin: string) =>

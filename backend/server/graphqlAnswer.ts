@@ -4,6 +4,7 @@ import {
   buildSchema,
   type DocumentNode,
   defaultFieldResolver,
+  defaultTypeResolver,
   execute,
   GraphQLError,
   type GraphQLFieldResolver,
@@ -73,16 +74,21 @@ export async function graphqlAnswer(features: Feature[], call: Call) {
     return defaultFieldResolver(source, args, context, info);
   };
 
+  const nodeTypes = new WeakMap<object, string>();
   const node = ({ id }: { id: string }) => {
     const [type, key] = [id.slice(0, id.indexOf('#')), id.slice(id.indexOf('#') + 1)];
-    const found = features.find((feature) => feature.nodes?.[type])?.nodes?.[type]?.(key, call);
-    return found ? { __typename: type, ...found } : null;
+    const find = features.find((feature) => feature.nodes?.[type])?.nodes?.[type];
+    const found = find?.(key, call) as object | undefined;
+    if (found) nodeTypes.set(found, type);
+    return found;
   };
 
   const answer = await execute({
     schema,
     document,
     fieldResolver,
+    typeResolver: (value, ...rest) =>
+      defaultTypeResolver(value, ...rest) ?? nodeTypes.get(value as object),
     variableValues: call.body.variables,
     contextValue: call,
     rootValue: Object.assign(

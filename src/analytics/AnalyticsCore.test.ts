@@ -1,6 +1,7 @@
 import { startTestBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
 import { AnalyticsCore } from './AnalyticsCore';
 import { AppSessionCore } from './AppSessionCore';
 
@@ -13,6 +14,7 @@ jest.mock('../platform/device', () => ({
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
   backend = await startTestBackend();
+  connectRequests();
 });
 afterAll(() => backend.close());
 beforeEach(() => fetch(`${backend.origin}/__local/reset`, { method: 'POST' }));
@@ -35,7 +37,10 @@ test('events wait for the user, and go out in the words of the log service', asy
   await core.logEvent({ type: 'cart', serviceName: 'farm' }, { route });
   core.setUserProperty(user);
 
-  const [first, second, ...more] = await logs(2);
+  const sent = await logs(2);
+  // They are on their way side by side, and either may arrive first.
+  if (sent[0].body.eventType === 'cart') sent.reverse();
+  const [first, second, ...more] = sent;
   expect(more).toEqual([]);
   expect(first.headers).toMatchObject({
     'content-type': 'application/json;charset=UTF-8',

@@ -1,3 +1,4 @@
+import { type RequestOptions, send } from '../net/send';
 import {
   type CommonLogRequest,
   CommonLogRequestToJSON,
@@ -9,7 +10,7 @@ import {
 
 export interface OutgoingRequest {
   url: string;
-  init: Omit<RequestInit, 'headers'> & { headers: Record<string, string> };
+  init: RequestOptions;
 }
 
 export interface Configuration {
@@ -42,7 +43,7 @@ export class BaseAPI {
     path: string,
     body: object,
     headers: Record<string, string> = {},
-    options: RequestInit = {},
+    options: RequestOptions = {},
   ): Promise<VoidApiResponse> {
     const { basePath, middleware = [] } = this.configuration;
     const request: OutgoingRequest = {
@@ -55,7 +56,7 @@ export class BaseAPI {
       },
     };
     const { url, init } = middleware.reduce((changed, { pre }) => pre(changed), request);
-    const response = await fetch(url, init);
+    const response = await send(url, init);
     if (!response.ok) throw new Error(`The log service answered with HTTP ${response.status}.`);
     return new VoidApiResponse(response);
   }
@@ -64,7 +65,7 @@ export class BaseAPI {
 export class LogsControllerApi extends BaseAPI {
   async logsRaw(
     { commonLogRequest, xEventType }: { commonLogRequest: CommonLogRequest; xEventType?: string },
-    options?: RequestInit,
+    options?: RequestOptions,
   ) {
     if (commonLogRequest == null) throw new RequiredError('commonLogRequest', 'logs');
     const headers: Record<string, string> =
@@ -80,7 +81,7 @@ export class LogsControllerApi extends BaseAPI {
 export class ImpressionLogsControllerApi extends BaseAPI {
   async logImpressionRaw(
     { interactionLogRequest }: { interactionLogRequest: InteractionLogRequest },
-    options?: RequestInit,
+    options?: RequestOptions,
   ) {
     if (interactionLogRequest == null) {
       throw new RequiredError('interactionLogRequest', 'logImpression');
@@ -99,7 +100,7 @@ export class ImpressionLogsControllerApi extends BaseAPI {
 export class LegacyLogControllerApi extends BaseAPI {
   async logLegacyRaw(
     { legacyLogRequest }: { legacyLogRequest: LegacyLogRequest },
-    options?: RequestInit,
+    options?: RequestOptions,
   ) {
     if (legacyLogRequest == null) throw new RequiredError('legacyLogRequest', 'logLegacy');
     return this.post('/api/v1/logs/legacy', LegacyLogRequestToJSON(legacyLogRequest), {}, options);

@@ -1,7 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { codePushVersion } from '../config/codePushVersion';
-import { gatewayOrigin } from '../net/relayEnvironment';
-import { AuthStore } from '../stores/AuthStore';
+import { getServerTabs } from '../net/endpoints/tabs';
 
 /** An event that takes the place of the categories in the tab bar for a while. */
 interface EventButton {
@@ -11,17 +9,10 @@ interface EventButton {
 }
 
 async function loadEventButton(): Promise<EventButton | null> {
-  const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=BOTTOM_EVENT_BUTTON`, {
-    headers: {
-      'x-access-token': AuthStore.token,
-      'x-app-codepush-version': codePushVersion,
-      'Content-Type': 'application/json',
-    },
-  });
-  const { data }: { data: EventButton[] } = await response.json();
+  const buttons = await getServerTabs<EventButton>('BOTTOM_EVENT_BUTTON');
   const now = Date.now();
   return (
-    data.find(
+    buttons.find(
       ({ tabDisplayDateTime: { startDateTime, endDateTime } }) =>
         Date.parse(startDateTime) <= now && now <= Date.parse(endDateTime),
     ) ?? null

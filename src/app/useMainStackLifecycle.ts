@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useProductLinks } from '../links/useProductLinks';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
-import { OrderStore } from '../stores/OrderStore';
+import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
@@ -19,8 +19,8 @@ export function useMainStackLifecycle() {
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();
-    OrderStore.loadUserOrdersList();
-    OrderStore.loadUserOrderData();
+    loadUserOrdersList();
+    loadUserOrderData();
     checkAndUpdateCodePush();
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);

@@ -2,7 +2,8 @@ import { useEffect } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { orderToReview } from '../reviews/orderToReview';
 import { AB } from '../stores/experiments/legacyAB';
-import { OrderStore } from '../stores/OrderStore';
+import { loadUserArrivedOrders } from '../stores/order/orderLists';
+import { orderState } from '../stores/order/orderState';
 import { UserStore } from '../stores/UserStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
@@ -24,13 +25,13 @@ async function chooseOrder() {
   const mayAsk =
     isRested &&
     !needsLogin &&
-    OrderStore.loadedUserArrivedOrdersList.length > 0 &&
+    orderState.loadedUserArrivedOrdersList.length > 0 &&
     ReviewNudgeStore.areTabsFocused &&
     UserStore.closeMainRawBottomSheet;
   if (!mayAsk) return UserStore.setCloseEvaluationModal(true);
 
   const now = UserStore.currentTime ? UserStore.currentTime.valueOf() : Number.NaN;
-  const order = orderToReview(OrderStore.loadedUserArrivedOrdersList, mark, now);
+  const order = orderToReview(orderState.loadedUserArrivedOrdersList, mark, now);
   if (!order) return;
   ReviewNudgeStore.setOrder(order);
   UserStore.setCloseEvaluationModal(false);
@@ -39,11 +40,11 @@ async function chooseOrder() {
 /** Looks whether a delivered order is worth a question. The calling component observes the stores. */
 export function useReviewNudge(areTabsFocused: boolean) {
   const isTested = isInTest();
-  const arrivedOrders = OrderStore.loadedUserArrivedOrdersList.length;
+  const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
   const { closeEvaluationModal } = UserStore;
 
   useEffect(() => {
-    OrderStore.loadUserArrivedOrders(0);
+    loadUserArrivedOrders(0);
   }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may change the answer

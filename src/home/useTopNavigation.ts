@@ -1,8 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { codePushVersion } from '../config/codePushVersion';
-import { gatewayOrigin } from '../net/relayEnvironment';
-import { withinTime } from '../net/withinTime';
-import { AuthStore } from '../stores/AuthStore';
+import { getServerTabs } from '../net/endpoints/tabs';
 import { queryClient } from '../stores/queryClient';
 
 /** A tab that the server adds to the home, for a week of offers. */
@@ -18,18 +15,8 @@ export interface TopNavigationTab {
 /** The home waits for the answer, and is better without these tabs than late. */
 const patienceMs = 3000;
 
-export const getTabTopNavigation = (): Promise<TopNavigationTab[]> =>
-  withinTime(patienceMs, async (signal) => {
-    const response = await fetch(`${gatewayOrigin()}/tab/v1/tabs?tabType=TOP_NAVIGATION`, {
-      signal,
-      headers: {
-        'x-access-token': AuthStore.token,
-        'x-app-codepush-version': codePushVersion,
-        'Content-Type': 'application/json',
-      },
-    });
-    return (await response.json()).data;
-  });
+export const getTabTopNavigation = () =>
+  getServerTabs<TopNavigationTab>('TOP_NAVIGATION', patienceMs);
 
 const query = {
   queryKey: ['topNavigation'],

@@ -3,21 +3,20 @@ import { codePushVersion } from '../config/codePushVersion';
 import { restartApp } from '../platform/appRuntime';
 import { alert } from '../platform/dialogs';
 import { requestSession } from './requestSession';
+import { type RequestOptions, send, withToken } from './send';
 
 /** The options with the session headers merged in; the given record stays as it is. */
-export function updateHeader(options: RequestInit = {}, sessionHeaders = true): RequestInit {
-  const token = requestSession.token();
-  if (!sessionHeaders || !token) return { ...options };
+export function updateHeader(options: RequestOptions = {}, sessionHeaders = true): RequestOptions {
+  if (!sessionHeaders || !requestSession.token()) return { ...options };
   const staffUserId = requestSession.staffUserId();
-  return {
+  return withToken({
     ...options,
     headers: {
-      ...(options.headers as Record<string, string> | undefined),
-      'x-access-token': token,
+      ...options.headers,
       'x-app-codepush-version': codePushVersion,
       ...(staffUserId ? { 'x-user-id': staffUserId } : {}),
     },
-  };
+  });
 }
 
 /**
@@ -33,11 +32,11 @@ const endsSession = (address: string, token: string) =>
  */
 export async function fetchWrapper(
   address: string,
-  options?: RequestInit,
+  options?: RequestOptions,
   sessionHeaders = true,
 ): Promise<Response> {
   const token = requestSession.token();
-  const response = await fetch(address, updateHeader(options, sessionHeaders));
+  const response = await send(address, updateHeader(options, sessionHeaders));
 
   if (response.status === 401 && endsSession(address, token)) {
     await requestSession.signOut();

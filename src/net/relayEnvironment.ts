@@ -7,22 +7,12 @@ import {
   Store,
   type Variables,
 } from 'relay-runtime';
-import { AppConfig } from '../config/AppConfig';
-import { codePushVersion } from '../config/codePushVersion';
 import { reportFailure } from '../platform/crashReporter';
-import { requestSession } from './requestSession';
-
-/** The account gateway's host; its path "/account" is only one of the services there. */
-export const gatewayOrigin = () => new URL(AppConfig.accountBackendUrl).origin;
+import { askGateway } from './gateway';
 
 async function requestResult(operation: RequestParameters, variables: Variables) {
-  const response = await fetch(`${gatewayOrigin()}/bff/graphql`, {
+  const response = await askGateway('/bff/graphql', {
     method: 'POST',
-    headers: {
-      'Content-Type': 'application/json',
-      'x-access-token': requestSession.token(),
-      'x-app-codepush-version': codePushVersion,
-    },
     body: JSON.stringify({ query: operation.text, variables }),
   });
   try {
@@ -30,7 +20,8 @@ async function requestResult(operation: RequestParameters, variables: Variables)
   } catch (failure) {
     const error = failure as Error;
     error.message = `Failed to parse response from server: ${error.message}`;
-    reportFailure(error, { query: operation.name, variables, response });
+    // The variables can hold what the user typed, and a page of an error anything.
+    reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
 }

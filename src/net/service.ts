@@ -1,5 +1,6 @@
 import { AppConfig, type BaseAddress } from '../config/AppConfig';
 import { fetchWrapper } from './fetchWrapper';
+import type { RequestOptions } from './send';
 
 /** What a backend answers: an outcome of its own, independent of the HTTP status, beside the payload. */
 export interface Answer<Data = unknown> {
@@ -48,13 +49,13 @@ export async function orElse<Body, Fallback>(
 /** Some handlers accept a request without a body only when it calls itself JSON. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
-/** The answer must not come from the phone's own store. */
+/** The answer must not come from a store on the way. */
 export const fresh = { cache: 'no-cache' } as const;
 
 /** The senders of one backend; `options` go with each of its requests. */
-export function service(base: BaseAddress, options: RequestInit = {}, sessionHeaders = true) {
+export function service(base: BaseAddress, options: RequestOptions = {}, sessionHeaders = true) {
   const send = async (method: string, path: string, body?: object): Promise<Response> => {
-    const request: RequestInit = { ...options, method };
+    const request: RequestOptions = { ...options, method };
     if (body instanceof FormData) {
       // Its header names the boundary between the parts, which only the sender knows.
       request.body = body;

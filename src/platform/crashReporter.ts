@@ -27,7 +27,9 @@ export function startCrashReporter(projectAddress: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
+      // Two senders of requests name a missing network so.
       'Network request failed',
+      'fetch failed:',
     ],
   });
   deviceId().then(

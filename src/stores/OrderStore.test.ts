@@ -3,6 +3,8 @@ import type { OrderItemInfo } from '../net/records/Order';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
 import { OrderStore } from './OrderStore';
+import { amountToPay } from './order/amountToPay';
+import { entryPrice } from './order/entryPrice';
 import { UserStore } from './UserStore';
 
 const item: OrderItemInfo = {
@@ -69,23 +71,45 @@ describe('prices', () => {
     expect(OrderStore.currentItemTotalPrice).toBe(20000);
   });
 
-  test('the coupon counts for its own entry only and remembers its discount', () => {
+  test('two entries cost what the backend will reckon, and the coupon counts for its own', () => {
     const coupon = {
       _id: 'coupon',
-      couponInfo: { discountType: 'amount', value: 3000 } as const,
+      couponInfo: { discountType: 'percentage', value: 0.07, maxDiscountAmount: 1500 } as const,
       expiresAt: '',
-      orderId: 'entry',
+      orderId: 'invited',
       orderIndex: 0,
     };
-    put();
-    OrderStore.updateUserOrderByIndex(1, { _id: 'other', itemInfo: item, selectedOption: option });
-    OrderStore.setItemQuantityByIndex(1, 1);
+    const ruralAreaShippingFeeInfo = [
+      { startPostNumber: '63000', endPostNumber: '63644', shippingFee: 3000 },
+    ];
+    UserStore.changeUserInfo({ defaultAddressInfo: { postcode: '63100' } as never });
+    put({
+      _id: 'invited',
+      isInitialTeamDealLinkInvited: true,
+      itemInfo: { ...item, invitorId: 'friend', invitedOrderId: 'shared' },
+    });
+    OrderStore.updateUserOrderByIndex(1, {
+      _id: 'far',
+      itemInfo: { ...item, shippingInfo: { ruralAreaShippingFeeInfo } },
+      selectedOption: option,
+      quantity: 1,
+      isTeamDeal: true,
+    });
     OrderStore.setSelectedCouponInfo(coupon);
-    expect([0, 1].map(OrderStore.itemTotalPriceByIndex)).toEqual([21000, 12000]);
+    const prices = [0, 1].map(OrderStore.itemTotalPriceByIndex);
+    expect(prices).toEqual([22500, 10000]);
     expect(OrderStore.selectedCouponInfo).toEqual(coupon);
-    OrderStore.setItemTotalPriceByIndex(21000, 0);
-    OrderStore.setItemTotalPriceByIndex(12000, 1);
-    expect(OrderStore.selectedCouponInfo).toEqual({ ...coupon, finalDiscountAmount: 3000 });
+
+    prices.forEach(OrderStore.setItemTotalPriceByIndex);
+    OrderStore.setItemShippingFeeByIndex(OrderStore.itemShippingFeeByIndex(1), 1);
+    expect(OrderStore.selectedCouponInfo.finalDiscountAmount).toBe(1500);
+    const { couponInfo } = coupon;
+    const reckoned = [
+      { unitPrice: 12000, quantity: 2, shippingFee: 0, coupon: couponInfo, isInvited: true },
+      { unitPrice: 10000, quantity: 1, shippingFee: 3000 },
+    ].map((entry) => entryPrice(entry).amount);
+    expect(reckoned).toEqual([21300, 13000]);
+    expect(amountToPay(OrderStore.currentUserOrdersList)).toBe(34300);
   });
 
   test.each([
@@ -170,5 +194,23 @@ describe('the orders at the backend', () => {
     await OrderStore.loadUserArrivedOrders(0);
     await OrderStore.loadUserArrivedOrders(2);
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
+  });
+
+  test('an order that is not cancelled after all goes on in the list that it belongs to', async () => {
+    const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
+    OrderStore.setLoadedUserOrdersList([canceling]);
+    OrderStore.setLoadedUserArrivedOrdersList([canceling]);
+    const answer = (data: string) =>
+      backend.local('rules', {
+        path: '/orders/canceling-orders',
+        body: { status: 200, data },
+        times: 1,
+      });
+    await answer('shipping');
+    await OrderStore.withdrawCancelingOrder('order');
+    await answer('arrived');
+    await OrderStore.withdrawCancelingOrder('order');
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('shipping');
+    expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('arrived');
   });
 });

@@ -5,6 +5,7 @@ import * as kakaoPay from './order/kakaoPay';
 import { defaultMyOrderFilter } from './order/myOrderFilters';
 import * as orderLists from './order/orderLists';
 import { orderState } from './order/orderState';
+import { isPaid, ordersToPay } from './order/pay';
 import * as payments from './order/payments';
 import * as prices from './order/prices';
 import * as registration from './order/registration';
@@ -12,11 +13,15 @@ import * as registration from './order/registration';
 /**
  * The cart and the user's orders. The fields are listed in `orderState`, the operations stand in the modules beside
  * it. Nothing is kept on the device: the backend has the registered orders.
+ *
+ * What runs before the first products imports those modules instead: nobody buys so early, and this is a lot to load.
  */
 export const OrderStore = extendStore(orderState, {
   ...cart,
   ...prices,
   ...registration,
+  isPaid,
+  ordersToPay,
   ...payments,
   ...kakaoPay,
   ...orderLists,

@@ -108,12 +108,9 @@ export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
 export function orderItemInfo(name: WriterName, facts: OrderItemFacts): OrderItemInfo {
   const { fields, defaults }: Writer = writers[name];
-  return Object.fromEntries(
-    [...always, ...fields].map((field) => [
-      field,
-      facts[field] ?? defaults?.[field] ?? facts[field],
-    ]),
-  ) as never;
+  // Without a default, null stays null.
+  const known = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
+  return Object.fromEntries([...always, ...fields].map((field) => [field, known(field)])) as never;
 }
 
 /** For observers: whether the button has to wait before it may write. */

@@ -1,5 +1,4 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
-import { withinTime } from '../../net/withinTime';
 import { queryClient } from '../queryClient';
 import { variloGatewayClient } from './variloGatewayClient';
 
@@ -21,9 +20,7 @@ type FeatureKey =
 const patienceMs = 3000;
 
 async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
-  const { features } = await withinTime(patienceMs, (signal) =>
-    variloGatewayClient.getUserFeatures([key], signal),
-  );
+  const { features } = await variloGatewayClient.getUserFeatures([key], patienceMs);
   return features[0]?.value === 'true';
 }
 

@@ -1,5 +1,6 @@
 import { fetchWrapper } from '../../net/fetchWrapper';
-import { gatewayOrigin } from '../../net/relayEnvironment';
+import { gatewayOrigin } from '../../net/gateway';
+import { withToken } from '../../net/send';
 import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
@@ -11,22 +12,18 @@ interface UserFeatures {
 /** The experiment gateway decides features per user; the application only reads them. */
 export const variloGatewayClient = {
   /** Never fails: a feature that could not be asked for is missing. */
-  async getUserFeatures(keys: string[], signal?: AbortSignal): Promise<UserFeatures> {
+  async getUserFeatures(keys: string[], patienceMs?: number): Promise<UserFeatures> {
     const { _id } = UserStore.userInfo;
-    const { token } = AuthStore;
     if (!_id) return { features: [] };
+    const options = {
+      patienceMs,
+      headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': _id },
+    };
     const path = `/varilo/users/${_id}/features?feature_keys=${keys.join(',')}`;
     try {
       const response = await fetchWrapper(
         gatewayOrigin() + path,
-        {
-          signal,
-          headers: {
-            'Content-Type': 'application/json',
-            'x-zumivo-user-id': _id,
-            ...(token && { 'x-access-token': token }),
-          },
-        },
+        AuthStore.token ? withToken(options) : options,
         false,
       );
       const { features } = await response.json();

@@ -5,7 +5,7 @@ import { userState } from '../user/userState';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
-import { isPaid, ordersToPay, type PaymentAnswer, pay } from './payments';
+import { isPaid, ordersToPay, type PaymentAnswer, pay } from './pay';
 
 /** Pays with KakaoPay as the buyer has registered it. */
 export async function requestKakaoSubscriptionPay() {

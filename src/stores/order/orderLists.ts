@@ -3,44 +3,53 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { appendNew } from '../appendNew';
+import { forThisSession } from '../forThisSession';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { orderState } from './orderState';
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
 
-/** Loads all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
-export async function loadUserOrdersList() {
-  orderState.setFinishedLoadingUserOrders(false);
-  const answer = await BackendApis.getUserOrders();
-  if (answer?.status === 200 && answer.data) {
-    orderState.setLoadedUserOrdersList(answer.data.filter(isComplete));
-    for (const { _id, status, selectedOption } of answer.data) {
-      if (_id && status === 'pre-pay' && !selectedOption) {
-        cancelUnpaidOrder(_id);
-      }
+let loads = 0;
+
+/** As long as a list is on its way, nobody can tell from the lists what the user has bought. */
+const loader =
+  <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>
+  async (...args: Args) => {
+    loads++;
+    orderState.setFinishedLoadingUserOrders(false);
+    try {
+      return await load(...args);
+    } finally {
+      loads--;
+      orderState.setFinishedLoadingUserOrders(loads === 0);
     }
+  };
+
+/** Loads all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
+export const loadUserOrdersList = loader(async () => {
+  const answer = await forThisSession(BackendApis.getUserOrders());
+  if (answer?.status !== 200 || !answer.data) return;
+  orderState.setLoadedUserOrdersList(answer.data.filter(isComplete));
+  for (const { _id, status, selectedOption } of answer.data) {
+    if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
   }
-  orderState.setFinishedLoadingUserOrders(true);
-}
+});
 
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */
-const pageLoader =
-  (
-    list: 'loadedUserArrivedOrdersList' | 'loadedUserOrdersCancelList',
-    request: (offset: number) => Promise<Answer<Order[]> | undefined>,
-  ) =>
-  async (offset = 0) => {
-    orderState.setFinishedLoadingUserOrders(false);
-    const answer = await request(offset);
+const pageLoader = (
+  list: 'loadedUserArrivedOrdersList' | 'loadedUserOrdersCancelList',
+  request: (offset: number) => Promise<Answer<Order[]> | undefined>,
+) =>
+  loader(async (offset: number = 0) => {
+    const answer = await forThisSession(request(offset));
     if (answer?.status === 200 && answer.data) {
       const page = answer.data.filter(isComplete);
       runInAction(() => {
         orderState[list] = offset ? appendNew(orderState[list], page) : page;
       });
     }
-    orderState.setFinishedLoadingUserOrders(true);
     return answer;
-  };
+  });
 
 export const loadUserArrivedOrders = pageLoader(
   'loadedUserArrivedOrdersList',
@@ -52,7 +61,7 @@ export const loadUserOrderCancels = pageLoader(
 );
 
 export async function loadUserOrderData() {
-  const answer = await BackendApis.getUserOrderData({ days: 30 });
+  const answer = await forThisSession(BackendApis.getUserOrderData({ days: 30 }));
   if (answer?.status === 200 && answer.data) orderState.setUserOrderData(answer.data);
 }
 
@@ -60,11 +69,8 @@ export async function loadUserOrderData() {
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false) {
   const { period, status, hasMoreData } = orderState.myInfoOrderListParams;
   if (!hasMoreData) return;
-  const answer = await BackendApis.fetchUserOrdersInfoForMyInfo({
-    period: period.value,
-    status: status.value,
-    page,
-  });
+  const filter = { period: period.value, status: status.value, page };
+  const answer = await forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
   const params = orderState.myInfoOrderListParams;
   if (params.period.value !== period.value || params.status.value !== status.value) return;
 
@@ -76,7 +82,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false) 
 }
 
 export async function fetchMyInfoOrderCounts() {
-  const answer = await BackendApis.fetchUserOrdersCountsForMyInfo();
+  const answer = await forThisSession(BackendApis.fetchUserOrdersCountsForMyInfo());
   const counts = answer?.data?.[0];
   if (counts) orderState.setMyInfoOrderCounts(counts);
 }

@@ -37,21 +37,23 @@ async function registerNew(sent: readonly Order[]) {
 
 /** Puts what was registered at the head of the user's orders. Older unpaid orders of the same products end here. */
 async function replaceInOrders(registered: readonly Order[]) {
-  const others = orderState.loadedUserOrdersList.filter((order) => !isIn(registered)(order));
+  const isRegistered = isIn(registered);
+  const others = orderState.loadedUserOrdersList.filter((order) => !isRegistered(order));
   orderState.setLoadedUserOrdersList([...registered, ...others]);
 
   const itemIds = registered.map(({ itemInfo }) => itemInfo.itemId);
+  const isInCart = isIn(orderState.currentUserOrdersList);
   const stale = others.filter(
     (order) =>
       order.status === 'pre-pay' &&
       itemIds.includes(order.itemInfo.itemId) &&
-      !isUnrecorded(order) &&
-      !isIn(orderState.currentUserOrdersList)(order),
+      !isInCart(order) &&
+      !isUnrecorded(order),
   );
-  if (!stale.length) return;
   await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
+  const isStale = isIn(stale);
   orderState.setLoadedUserOrdersList(
-    orderState.loadedUserOrdersList.filter((order) => !isIn(stale)(order)),
+    orderState.loadedUserOrdersList.filter((order) => !isStale(order)),
   );
 }
 

@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
+import { forThisSession } from '../forThisSession';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -24,7 +25,7 @@ function keepCard(
 export async function registerNicePayBilling(
   ...form: Parameters<typeof BackendApis.registerNicePayBilling>
 ) {
-  const data = await BackendApis.registerNicePayBilling(...form);
+  const data = await forThisSession(BackendApis.registerNicePayBilling(...form));
   if (data?.ResultCode === 'F100') {
     const { BID: bid = '', CardCode: cardCode, CardName: cardName = '' } = data;
     keepCard(data, { bid, cardCode, cardName, pgCompany: 'nice-pay' }, 'cardCode');
@@ -35,7 +36,7 @@ export async function registerNicePayBilling(
 export async function registerTossPayBilling(
   ...form: Parameters<typeof BackendApis.registerTossPayBilling>
 ) {
-  const data = await BackendApis.registerTossPayBilling(...form);
+  const data = await forThisSession(BackendApis.registerTossPayBilling(...form));
   if (data?.authenticatedAt) {
     const { billingKey: bid = '', cardCompany: cardName = '' } = data;
     keepCard(data, { bid, cardName, pgCompany: 'toss-pay' });
@@ -49,7 +50,9 @@ export async function registerPaypleBilling({
   cardNum,
   cardName,
 }: Record<'pid' | 'cardNum' | 'cardName', string>) {
-  const answer = await BackendApis.registerPaypleBilling(pid, cardNum, decoded(cardName));
+  const answer = await forThisSession(
+    BackendApis.registerPaypleBilling(pid, cardNum, decoded(cardName)),
+  );
   if (answer?.status === 200 && answer.data)
     keepCard(
       answer.data,

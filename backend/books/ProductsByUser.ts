@@ -1,0 +1,38 @@
+import type { Product } from '../seeds/Product';
+import type { User } from './Accounts';
+
+type Owner = Pick<User, '_id'>;
+
+interface Entry {
+  product: Product;
+  /** Counts down, so that the latest stands first and all keep their places when others go. */
+  place: number;
+}
+
+/** A list of products for everybody, the latest first and each once. */
+export class ProductsByUser {
+  private readonly byUser = new Map<string, Entry[]>();
+  private nextPlace = -1;
+
+  of = ({ _id }: Owner) => this.byUser.get(_id) ?? [];
+
+  add(user: Owner, product: Product) {
+    this.remove(user, product);
+    const entry: Entry = { product, place: this.nextPlace-- };
+    this.byUser.set(user._id, [entry, ...this.of(user)]);
+    return entry;
+  }
+
+  remove(user: Owner, product: Product) {
+    const others = this.of(user).filter((entry) => entry.product !== product);
+    this.byUser.set(user._id, others);
+  }
+
+  /** Puts a whole list on top of another one, and says how long it was. */
+  move(from: Owner, to: Owner) {
+    const moved = this.of(from);
+    this.byUser.delete(from._id);
+    for (const { product } of moved.toReversed()) this.add(to, product);
+    return moved.length;
+  }
+}

@@ -1,0 +1,14 @@
+import type { User } from './Accounts';
+
+export type LinkParams = Record<string, string | undefined>;
+
+/** By which friend's link somebody came to a product. */
+export class ReceivedLinks {
+  private readonly links = new Map<string, LinkParams>();
+
+  of = ({ _id }: User, itemId: unknown) => this.links.get(`${_id} ${itemId}`);
+
+  add({ _id }: User, itemId: string, params: LinkParams) {
+    this.links.set(`${_id} ${itemId}`, params);
+  }
+}

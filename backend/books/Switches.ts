@@ -1,0 +1,9 @@
+export type Toggle = Record<string, unknown>;
+export type Flags = Record<string, boolean | string>;
+
+/** What a deployment has switched on or off: the server's toggles and the gateway's flags. */
+export class Switches {
+  /** A reader takes the first record that fits. Without ratios of its own a test would split the users. */
+  toggles: Toggle[] = [{ testName: 'onelink', abRatio: [100] }];
+  flags: Flags = {};
+}

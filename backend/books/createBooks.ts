@@ -1,0 +1,49 @@
+import type { Product } from '../seeds/Product';
+import { addMembers } from '../seeds/people';
+import type { Clock, Content } from '../server/Backend';
+import { Accounts } from './Accounts';
+import { CouponBook } from './CouponBook';
+import { OrderBook } from './OrderBook';
+import { Outbox } from './Outbox';
+import { ProductBook } from './ProductBook';
+import { ProductsByUser } from './ProductsByUser';
+import { QuestionBook } from './QuestionBook';
+import { ReceivedLinks } from './ReceivedLinks';
+import { ReviewVotes } from './ReviewVotes';
+import { Switches } from './Switches';
+import { VerificationCodes } from './VerificationCodes';
+
+/**
+ * Everything that the local backend remembers, as it is at the start; a reset makes it anew. Features keep nothing
+ * to themselves. A new book is a line here, and a file beside this one if it can do more than hold something.
+ */
+export function createBooks(clock: Clock) {
+  const outbox = new Outbox(clock);
+  const books = {
+    clock,
+    accounts: new Accounts(clock),
+    codes: new VerificationCodes(clock, outbox),
+    coupons: new CouponBook(clock),
+    orders: new OrderBook(clock),
+    outbox,
+    products: new ProductBook(),
+    questions: new QuestionBook(clock),
+    receivedLinks: new ReceivedLinks(),
+    reviewVotes: new ReviewVotes(),
+    switches: new Switches(),
+    visits: new ProductsByUser(),
+    wishes: new ProductsByUser(),
+
+    /** What stands first in every list, also if lists would not offer it. */
+    leadingProducts: [] as Product[],
+    /** The keys that somebody has asked a category with: every further one shows it in another order. */
+    listKeys: new Map<string, string[]>(),
+    profilePhotos: new Map<string, Content>(),
+    /** What somebody searched, the latest first, by the user's id. */
+    searches: new Map<string, string[]>(),
+  };
+  addMembers(books.accounts);
+  return books;
+}
+
+export type Books = ReturnType<typeof createBooks>;

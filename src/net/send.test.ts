@@ -1,0 +1,49 @@
+import { createServer, type IncomingMessage, type RequestListener } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { requestSession } from './requestSession';
+import { send, withToken } from './send';
+
+const received: IncomingMessage[] = [];
+const answers: Record<string, RequestListener> = {
+  '/silent': () => {},
+  '/half': (_request, response) => response.writeHead(200).write('{"status":'),
+  '/moved': (_request, response) => response.writeHead(302, { Location: '/elsewhere' }).end(),
+  '/nothing': (_request, response) => response.writeHead(204).end(),
+};
+const server = createServer((request, response) => {
+  received.push(request);
+  (answers[request.url!] ?? (() => response.end('{}')))(request, response);
+});
+let origin: string;
+
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  requestSession.token = () => 'session';
+});
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+test.each(['/silent', '/half'])('a request to %s ends, and frees its connection', async (path) => {
+  await expect(send(origin + path, { patienceMs: 1000 })).rejects.toThrow('fetch failed:');
+  const { socket } = received.at(-1)!;
+  if (!socket.destroyed) await new Promise((done) => socket.once('close', done));
+});
+
+test('the session token does not go where a redirect leads', async () => {
+  await expect(send(`${origin}/moved`, withToken({}))).rejects.toThrow();
+  const { url, headers } = received.at(-1)!;
+  expect([url, headers['x-access-token']]).toEqual(['/moved', 'session']);
+});
+
+test('an answer without a body is one', async () => {
+  const response = await send(`${origin}/nothing`);
+  expect([response.status, await response.text()]).toEqual([204, '']);
+});
+
+test('whoever wants a fresh answer says so in a header, which is all that phones know', async () => {
+  await send(origin, { cache: 'no-cache', headers: { own: 'kept' } });
+  expect(received.at(-1)!.headers).toMatchObject({ 'cache-control': 'no-cache', own: 'kept' });
+});

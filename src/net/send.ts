@@ -1,0 +1,50 @@
+import { requestSession } from './requestSession';
+
+export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
+  cache?: 'no-cache';
+  headers?: Record<string, string>;
+  /** How long the whole answer may take, in milliseconds. */
+  patienceMs?: number;
+}
+
+const usualPatienceMs = 15_000;
+/** Pictures leave slowly on a poor line. */
+const uploadPatienceMs = 120_000;
+
+/** Names the session to one of Vesma's services. Nothing else hands its token to a request. */
+export const withToken = <Options extends RequestOptions>(options: Options) => ({
+  ...options,
+  headers: { ...options.headers, 'x-access-token': requestSession.token() },
+});
+
+/**
+ * Every request of the application leaves here. It ends: with the whole answer, or with a failure when that takes too
+ * long. It follows no redirect, because the session's token would go along to wherever that leads.
+ */
+export async function send(
+  address: string,
+  { patienceMs, ...options }: RequestOptions = {},
+): Promise<Response> {
+  const request = new AbortController();
+  const ask = async () => {
+    const response = await fetch(address, {
+      ...options,
+      // Browsers obey the option, phones the header alone.
+      headers: { ...(options.cache && { 'Cache-Control': options.cache }), ...options.headers },
+      redirect: 'error',
+      signal: request.signal,
+    });
+    // Read here, within the time: a phone does not tell when an answer breaks off half-way.
+    return new Response((await response.text()) || null, response);
+  };
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const giveUp = new Promise<never>((_done, fail) => {
+    const patience = options.body instanceof FormData ? uploadPatienceMs : usualPatienceMs;
+    timer = setTimeout(() => {
+      fail(new Error('fetch failed: no answer in time'));
+      request.abort();
+    }, patienceMs ?? patience);
+  });
+  return Promise.race([ask(), giveUp]).finally(() => clearTimeout(timer));
+}

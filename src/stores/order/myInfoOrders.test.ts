@@ -1,0 +1,46 @@
+import { BackendApis } from '../../net/BackendApis';
+import { OrderStore } from '../OrderStore';
+import { MY_ORDER_FILTER_STATUS } from './myOrderFilters';
+
+const request = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
+const page = (...data: string[]) => ({ status: 200, data });
+
+test('the list follows its filter, page by page', async () => {
+  request.mockResolvedValueOnce(page('a', 'b')).mockResolvedValueOnce(page('c'));
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  await OrderStore.loadUserOrdersInfoForMyInfo(2, true);
+  expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'all', page: 2 });
+  expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
+
+  // A failed later page takes nothing away; an empty one is the end.
+  request.mockResolvedValueOnce(undefined).mockResolvedValueOnce(page());
+  await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
+  expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(true);
+  await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
+  await OrderStore.loadUserOrdersInfoForMyInfo(4, true);
+  expect(request).toHaveBeenCalledTimes(4);
+  expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
+
+  // The buyer chooses another status while a page is on its way.
+  OrderStore.resetMyInfoOrderListParams();
+  let answer = (_page: ReturnType<typeof page>) => {};
+  request.mockReturnValueOnce(
+    new Promise((done) => {
+      answer = done;
+    }),
+  );
+  const late = OrderStore.loadUserOrdersInfoForMyInfo(1);
+  OrderStore.setMyInfoOrderListParams({
+    ...OrderStore.myInfoOrderListParams,
+    status: MY_ORDER_FILTER_STATUS[2],
+  });
+  request.mockResolvedValueOnce(page('shipping'));
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  answer(page('all'));
+  await late;
+  expect(OrderStore.loadedMyInfoOrdersList).toEqual(['shipping']);
+
+  request.mockResolvedValueOnce(undefined);
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  expect(OrderStore.loadedMyInfoOrdersList).toEqual([]);
+});

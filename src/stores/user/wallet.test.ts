@@ -1,0 +1,76 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { AddressInfo } from '../../net/records/UserInfo';
+import { UserStore } from '../UserStore';
+
+const spy = <Name extends keyof typeof BackendApis>(name: Name) =>
+  jest.spyOn(BackendApis, name as never).mockResolvedValue(undefined as never) as jest.SpyInstance;
+
+const numbers = { cardFirstNumbers: '1234', cardLastNumbers: '5678' };
+const names = () => UserStore.userInfo.cardsInfo?.map(({ cardName }) => cardName);
+const nicePay = { ResultCode: 'F100', CardCode: '04', ...numbers };
+
+test('a new card takes the place of its equal and is the one to pay with', async () => {
+  const register = spy('registerNicePayBilling');
+  const form = ['order', '1234000000005678', '30', '12', '900101', '00'] as const;
+  register.mockResolvedValue({ ...nicePay, CardName: '삼성', paymentMethodId: 'old' });
+  await UserStore.registerNicePayBilling(...form);
+  register.mockResolvedValue({ ...nicePay, CardName: '국민', CardCode: '02' });
+  await UserStore.registerNicePayBilling(...form);
+  register.mockResolvedValue({ ...nicePay, CardName: '삼성 새 카드', paymentMethodId: 'new' });
+  await UserStore.registerNicePayBilling(...form);
+  expect(names()).toEqual(['국민', '삼성 새 카드']);
+  expect(UserStore.userInfo.representativeCardInfo).toMatchObject({
+    paymentMethodId: 'new',
+    pgCompany: 'nice-pay',
+  });
+
+  register.mockResolvedValue({ ResultCode: 'F113', ResultMsg: '유효기간 오류' });
+  expect(await UserStore.registerNicePayBilling(...form)).toMatchObject({ ResultCode: 'F113' });
+  expect(names()).toHaveLength(2);
+
+  // Payple names the card in an address, and Toss knows it by its numbers alone.
+  const registerPayple = spy('registerPaypleBilling').mockResolvedValue({
+    status: 200,
+    data: { ...numbers, cardName: '신한', paymentMethodId: 'payple' },
+  });
+  const cardName = '%EC%8B%A0%ED%95%9C';
+  await UserStore.registerPaypleBilling({ pid: 'payer', cardNum: '1234****5678', cardName });
+  expect(registerPayple).toHaveBeenCalledWith('payer', '1234****5678', '신한');
+  expect(names()).toEqual(['국민', '삼성 새 카드', '신한']);
+  spy('registerTossPayBilling').mockResolvedValue({
+    ...numbers,
+    authenticatedAt: 'now',
+    cardCompany: '현대',
+    paymentMethodId: 'toss',
+  });
+  await UserStore.registerTossPayBilling('1234000000005678', '30', '12', '900101', '00');
+  expect(names()).toEqual(['현대']);
+
+  spy('deleteNicePayCard');
+  await UserStore.deleteUserCard('toss');
+  expect(UserStore.userInfo).toMatchObject({ cardsInfo: [], representativeCardInfo: undefined });
+});
+
+test('a deleted address is not delivered to any more', async () => {
+  for (const name of [
+    'registerUserAddress',
+    'registerUserDefaultAddress',
+    'deleteUserAddress',
+  ] as const)
+    spy(name);
+  const register = (recipient: string) =>
+    UserStore.registerAddress(recipient, '06236', '테헤란로 1', '101호', '01011112222', '', '', '');
+  const { addressId: first } = await register('홍길동');
+  await register('김철수');
+  await register('홍길동');
+  const addresses = () => UserStore.userInfo.addressesInfo as AddressInfo[];
+  expect(addresses().map(({ recipient }) => recipient)).toEqual(['김철수', '홍길동']);
+  expect(addresses()[1]!.addressId).not.toBe(first);
+
+  await UserStore.uploadUserDefaultAddressInfo();
+  await UserStore.deleteUserAddress(addresses()[1]!.addressId);
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '김철수' });
+  expect(UserStore.userDefaultOrderAddressInfo).toMatchObject({ recipient: '김철수' });
+  await UserStore.deleteUserAddress(addresses()[0]!.addressId);
+  expect(UserStore.userInfo.defaultAddressInfo).toEqual({});
+});
