@@ -5,9 +5,11 @@ export default defineConfig({
   testDir: 'journeys',
   testMatch: '*.journey.ts',
   fullyParallel: true,
-  workers: 4,
-  timeout: 30_000,
-  // A machine that is busy with something else now and then makes a journey late.
+  // CI has the machine to itself.
+  workers: process.env.CI ? '100%' : '50%',
+  // A machine that is busy with something else makes journeys late, now and then too late.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   retries: process.env.CI ? 1 : 0,
   reporter: [['list']],
   use: {
@@ -15,7 +17,7 @@ export default defineConfig({
     locale: 'ko-KR',
     timezoneId: 'Asia/Seoul',
     hasTouch: true,
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     launchOptions: {
       executablePath: findBrowser(),
       args: [

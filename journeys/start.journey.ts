@@ -12,6 +12,35 @@ test('the shop opens with products', async ({ page }) => {
   expect(products.some(({ title }) => card.includes(title))).toBe(true);
 });
 
+test('the code of the rest of the shop is asked for once the first product stands there', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const mark = () => {
+      if (!document.querySelector('[data-testid="product-card"]')) return;
+      performance.mark('first-card');
+      observer.disconnect();
+    };
+    const observer = new MutationObserver(mark);
+    observer.observe(document, { childList: true, subtree: true });
+  });
+  const start = await (await page.goto('/'))!.text();
+  const laterScripts = () =>
+    page.evaluate(() => {
+      const [firstCard] = performance.getEntriesByName('first-card');
+      return performance
+        .getEntriesByType('resource')
+        .map(({ name, startTime }) => ({
+          path: new URL(name).pathname,
+          isEarly: !firstCard || startTime < firstCard.startTime,
+        }))
+        .filter(({ path }) => path.endsWith('.js'));
+    });
+  const isLater = ({ path }: { path: string }) => !start.includes(path);
+  await expect.poll(async () => (await laterScripts()).filter(isLater)).not.toEqual([]);
+  expect((await laterScripts()).filter(isLater).filter(({ isEarly }) => isEarly)).toEqual([]);
+});
+
 test('the first start registers one guest, and the next one knows them', async ({
   page,
   backend,
@@ -120,7 +149,7 @@ test('an event takes the place of the categories in the tab bar', async ({ page,
     },
   });
   await page.goto('/');
-  await page.getByRole('button', { name: '이벤트' }).click();
+  await page.getByRole('button', { name: '이벤트', exact: true }).click();
   await expect(page.frameLocator('iframe').getByText('페이지 시험대')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(tab(page, '카테고리')).toHaveCount(0);

@@ -1,6 +1,7 @@
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
 import type { Clock, Content } from '../server/Backend';
+import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';
@@ -41,6 +42,8 @@ export function createBooks(clock: Clock) {
     profilePhotos: new Map<string, Content>(),
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
+    /** By their ids in short links. */
+    sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts);
   return books;

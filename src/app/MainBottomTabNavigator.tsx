@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { HomeTopTabNavigator } from '../home/HomeTopTabNavigator';
 import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
@@ -60,7 +61,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
       >
         <Tabs.Screen
           name="MainALargeCategoryTabNavigator"
-          component={screenOf(isHomeWebPage ? 'WebviewScreen' : 'MainALargeCategoryTabNavigator')}
+          component={isHomeWebPage ? screenOf('WebviewScreen') : HomeTopTabNavigator}
           initialParams={
             isHomeWebPage
               ? { enteringComponent: 'Home_MainBanner', ...shopPage('/home') }

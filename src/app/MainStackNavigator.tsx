@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MAIN_STACK_NAVIGATOR_SCREENS, type MainStackRoute } from '../navigation/routes';
 import { GameStore } from '../stores/GameStore';
 import { screenLayout } from '../ui/screenLayout';
+import { ToastHost } from '../ui/ToastHost';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
 import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
@@ -64,6 +65,7 @@ export function MainStackNavigator() {
       <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { top, bottom }]}>
         <OverlayLayer overlays={mainStackOverlays} />
       </View>
+      <ToastHost />
       <ProductPageRehearsal />
     </>
   );

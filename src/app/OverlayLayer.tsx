@@ -1,26 +1,46 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, Suspense, useState } from 'react';
+import { type ComponentType, Suspense } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { lazyComponent } from './lazyComponent';
 import type { Overlay } from './overlays';
+import { RestOfShopStore } from './RestOfShopStore';
 
-type LoadableOverlay = Overlay & Required<Pick<Overlay, 'load'>>;
+// biome-ignore lint/suspicious/noExplicitAny: each overlay has properties of its own
+type Components = Record<string, ComponentType<any>>;
 
-const OverlaySlot = observer(function OverlaySlot({ overlay }: { overlay: LoadableOverlay }) {
+interface SlotProps {
+  name: string;
+  overlay: Overlay;
+  components: Components;
+}
+
+const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }: SlotProps) {
   const navigation = useAppNavigation();
-  const [Component] = useState<ComponentType>(() => lazyComponent(overlay.load));
-  return overlay.isShown?.() === false ? null : <Component {...overlay.props?.(navigation)} />;
+  if (overlay.isShown?.() === false) return null;
+  const Component = components[name]!;
+  return <Component {...overlay.props?.(navigation)} />;
 });
 
-/** Draws the overlays that have a component and want to be seen. One that fails takes nobody along. */
-export const OverlayLayer = ({ overlays }: { overlays: Overlay[] }) =>
-  overlays
-    .filter((overlay): overlay is LoadableOverlay => overlay.load !== undefined)
-    .map((overlay) => (
-      <ErrorBoundary key={overlay.name}>
-        <Suspense>
-          <OverlaySlot overlay={overlay} />
-        </Suspense>
-      </ErrorBoundary>
-    ));
+/**
+ * Draws the overlays that have a component and want to be seen. None of them is worth waiting for while the first products
+ * are on their way: they come with the rest of the shop. One that fails takes nobody along.
+ */
+export const OverlayLayer = observer(function OverlayLayer({
+  overlays,
+}: {
+  overlays: Record<string, Overlay>;
+}) {
+  const components = RestOfShopStore.rest as Components | undefined;
+  return (
+    components &&
+    Object.entries(overlays)
+      .filter(([name]) => name in components)
+      .map(([name, overlay]) => (
+        <ErrorBoundary key={name}>
+          <Suspense>
+            <OverlaySlot components={components} name={name} overlay={overlay} />
+          </Suspense>
+        </ErrorBoundary>
+      ))
+  );
+});

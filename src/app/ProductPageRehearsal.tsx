@@ -2,36 +2,32 @@ import { when } from 'mobx';
 import { type ComponentType, startTransition, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
-import { preloadScreen } from './screenOf';
+import { RestOfShopStore } from './RestOfShopStore';
+
+/** A home without products does not keep the rest of the shop away. */
+const patienceMs = 5000;
 
 async function prepareProductPage() {
-  await preloadScreen('ProductDetailScreen');
-  const { prepareProductDetailScreen } = await import('../product/ProductDetailScreen');
+  await when(() => ItemStore.impressionItems.length > 0, { timeout: patienceMs }).catch(() => {});
+  const { prepareProductDetailScreen } = await RestOfShopStore.load();
   return prepareProductDetailScreen();
 }
 
 /**
- * Most presses in the shop open a product. Once the buyer sees some, the code of their page is loaded, and its
- * placeholder drawn out of sight for a moment: a first drawing takes twice as long as any later one, and on a slow phone
- * the buyer would notice.
+ * Once the buyer sees products, the code of the rest of the shop is loaded. Most presses open a product, so the
+ * placeholder of its page is drawn out of sight for a moment: a first drawing takes twice as long as any later one, and
+ * on a slow phone the buyer would notice.
  */
 export function ProductPageRehearsal() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();
-  useEffect(
-    () =>
-      when(
-        () => ItemStore.impressionItems.length > 0,
-        () => {
-          prepareProductPage().then(
-            (Loaded) => startTransition(() => setPlaceholder(() => Loaded)),
-            () => {
-              // Opening a product tries again and tells.
-            },
-          );
-        },
-      ),
-    [],
-  );
+  useEffect(() => {
+    prepareProductPage().then(
+      (Loaded) => startTransition(() => setPlaceholder(() => Loaded)),
+      () => {
+        // Opening a product tries again and tells.
+      },
+    );
+  }, []);
   useEffect(() => {
     if (Placeholder) setPlaceholder(undefined);
   }, [Placeholder]);

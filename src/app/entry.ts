@@ -1,18 +1,30 @@
 import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
-import { provideTabScreens } from '../navigation/tabScreens';
+import { collectLinks } from '../links/arrivingLinks';
+import { lentComponents } from '../navigation/lentComponents';
+import { configureAttribution } from '../platform/attribution';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
+import { laterComponent } from './laterComponent';
+import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
 
 startCrashReporter(sdkKeys.crashReporter);
+configureAttribution(sdkKeys.attribution);
 keepLaunchImage();
 connectRequests();
 connectPermissions();
-provideTabScreens(screenOf);
+collectLinks(RestOfShopStore.load);
+Object.assign(lentComponents, {
+  BrandDealContentRouter: screenOf('BrandDealContentRouter'),
+  LargeCategoryScreen: screenOf('LargeCategoryScreen'),
+  NonSignUpOnboardingScreen: screenOf('NonSignUpOnboardingScreen'),
+  SignUpNudgeBottomSheet: laterComponent((rest) => rest.SignUpNudgeBottomSheet),
+  WebviewScreen: screenOf('WebviewScreen'),
+} satisfies typeof lentComponents);
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';

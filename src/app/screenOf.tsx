@@ -1,22 +1,18 @@
 import type { ComponentType } from 'react';
 import { ScreenLoading } from '../ui/ScreenLoading';
-import { lazyComponent } from './lazyComponent';
+import { laterComponent } from './laterComponent';
 import { PlaceholderScreen } from './PlaceholderScreen';
-import { type ScreenName, screens } from './screens';
+import type { ScreenName } from './RestOfShopStore';
 
-const lazyScreens = new Map(
-  Object.entries(screens).map(([name, load]) => [name, lazyComponent(load, <ScreenLoading />)]),
-);
+type Screens = { [Name in ScreenName]?: ComponentType };
+
+const screens: Screens = {};
 
 /** The screen of that name, the same component each time. */
-export const screenOf = (name: ScreenName): ComponentType =>
-  lazyScreens.get(name) ?? PlaceholderScreen;
-
-/** Loads the code of a screen that is likely to open soon. */
-export const preloadScreen = (name: ScreenName) =>
-  lazyScreens
-    .get(name)
-    ?.preload()
-    .catch(() => {
-      // Opening the screen tries again and tells.
-    });
+export const screenOf = (name: ScreenName): ComponentType => {
+  screens[name] ??= laterComponent(
+    (rest: Screens) => rest[name] ?? PlaceholderScreen,
+    <ScreenLoading />,
+  );
+  return screens[name];
+};

@@ -1,4 +1,4 @@
-import { readLaunchParams } from '../links/readLaunchParams';
+import { keepCopiedLink, readLaunchParams } from '../links/launchLink';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
@@ -42,4 +42,5 @@ export async function startSession(): Promise<void> {
     token ? UserStore.loadUserInfo() : [],
   ]);
   if (!token || status === accountGone) await registerGuest(params, !token);
+  if (!token) await keepCopiedLink().catch(reportFailure);
 }

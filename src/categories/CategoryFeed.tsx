@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentProps, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { CatalogProductList } from '../catalog/CatalogProductList';
+import { lentComponents } from '../navigation/lentComponents';
 import { newId } from '../platform/newId';
 import { ColorPalette } from '../ui/ColorPalette';
 import { feedVariables } from './feedVariables';
@@ -73,7 +73,11 @@ export const CategoryFeed = observer(function CategoryFeed({
       queryVariables={queryVariables}
     >
       {modalVisible && (
-        <SignUpNudgeBottomSheet setShowModal={setModalVisible} type={bannerModalType} visible />
+        <lentComponents.SignUpNudgeBottomSheet
+          setShowModal={setModalVisible}
+          type={bannerModalType}
+          visible
+        />
       )}
     </CatalogProductList>
   );

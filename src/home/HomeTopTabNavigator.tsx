@@ -5,7 +5,7 @@ import { Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { CategoriesMissing } from '../categories/CategoriesMissing';
 import { SearchButton } from '../categories/SearchButton';
 import { sortLargeCategoriesByWeight } from '../categories/sortLargeCategoriesByWeight';
-import { tabScreenOf } from '../navigation/tabScreens';
+import { lentComponents } from '../navigation/lentComponents';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { canSwipeTabs } from '../platform/canSwipeTabs';
@@ -85,7 +85,7 @@ const Home = observer(function Home() {
       >
         {tabs.map(({ name, screen, params, isSwipeOff }) => (
           <Tabs.Screen
-            component={screen === 'HomeRecommendTab' ? HomeRecommendTab : tabScreenOf(screen)}
+            component={screen === 'HomeRecommendTab' ? HomeRecommendTab : lentComponents[screen]}
             initialParams={params}
             key={name}
             name={name}

@@ -1,5 +1,5 @@
 import { CategoryRename } from '../categories/CategoryRename';
-import type { TabScreenName } from '../navigation/tabScreens';
+import type { lentComponents } from '../navigation/lentComponents';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { homeCategoryName } from './firstFeed';
 import type { TopNavigationTab } from './useTopNavigation';
@@ -7,7 +7,7 @@ import type { TopNavigationTab } from './useTopNavigation';
 export interface HomeTab {
   /** Name of the route, and the text on the tab unless it has a picture. */
   name: string;
-  screen: TabScreenName | 'HomeRecommendTab';
+  screen: 'HomeRecommendTab' | Exclude<keyof typeof lentComponents, 'SignUpNudgeBottomSheet'>;
   params?: Record<string, unknown>;
   /** The address of an SVG picture, or lettering of our own. */
   picture?: { uri: string; top: number } | 'brandDeal' | 'mainBanner';

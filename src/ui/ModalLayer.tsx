@@ -3,6 +3,7 @@ import { Animated, Easing, Modal, type StyleProp, StyleSheet, type ViewStyle } f
 import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersStillness } from '../platform/prefersStillness';
 import { AboveKeyboard } from './AboveKeyboard';
+import { ToastHost } from './ToastHost';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
 export type CloseLayer = (next?: () => void) => void;
@@ -119,6 +120,7 @@ export function ModalLayer({
       <AboveKeyboard pointerEvents="box-none" style={[styles.frame, style]}>
         {draw.current({ progress, settle, close, isLeaving: () => isLeaving.current })}
       </AboveKeyboard>
+      <ToastHost />
     </Modal>
   );
 }

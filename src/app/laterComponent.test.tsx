@@ -1,24 +1,31 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
-import { lazyComponent } from './lazyComponent';
+import { laterComponent } from './laterComponent';
 
-const Page = ({ title }: { title: string }) => <Text>{title}</Text>;
+const mockDownload = jest.fn();
+jest.mock('./restOfShop', () => mockDownload());
 
 test('a failed download is tried again, and a finished one is drawn at once', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  const load = jest.fn(async () => Page).mockRejectedValueOnce(new Error('offline'));
-  const Lazy = lazyComponent(load, <Text>waiting</Text>);
+  mockDownload.mockImplementationOnce(() => {
+    throw new Error('offline');
+  });
+  mockDownload.mockReturnValue({
+    LoginScreen: () => <Text>page</Text>,
+    SearchScreen: () => <Text>another</Text>,
+  });
+  const Later = laterComponent((rest) => rest.LoginScreen, <Text>waiting</Text>);
   render(
     <SafeErrorBoundary fallback={(_error, retry) => <Text onPress={retry}>retry</Text>}>
-      <Lazy title="page" />
+      <Later />
     </SafeErrorBoundary>,
   );
   screen.getByText('waiting');
   fireEvent.press(await screen.findByText('retry'));
   await screen.findByText('page');
 
-  render(<Lazy title="another" />);
+  const Another = laterComponent((rest) => rest.SearchScreen);
+  render(<Another />);
   screen.getByText('another');
-  expect(load).toHaveBeenCalledTimes(2);
 });

@@ -1,0 +1,26 @@
+// Everything that opens after the home, one line a screen or overlay. A screen is exported by the name of its route, an
+// overlay by its name in `overlays.ts`; nothing else has to know of it. `npx biome check --write` puts the lines in order.
+//
+// This is the only file that is loaded later: what two such files share would be loaded at the start. Opening one
+// screen runs that screen's code alone, as long as there are no statements here but `export … from`.
+
+export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
+export { LoginDetailInfoInputScreen } from '../auth/LoginDetailInfoInputScreen';
+export { LoginPhoneAndAuthScreen } from '../auth/LoginPhoneAndAuthScreen';
+export { LoginScreen } from '../auth/LoginScreen';
+export { PedometerSignUpNudgeModal } from '../auth/PedometerSignUpNudgeModal';
+export { SignUpCouponPackModal } from '../auth/SignUpCouponPackModal';
+export { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
+export { CategoryGatheredScreen } from '../categories/CategoryGatheredScreen';
+export { LargeCategoryScreen } from '../categories/LargeCategoryScreen';
+export { MediumCategoryTabNavigator, MediumCategoryTabNavigator as MainStackBMediumCategoryTabNavigator } from '../categories/MediumCategoryTabNavigator';
+export { WebviewScreen } from '../hosts/WebviewScreen';
+export { IncomingLinks } from '../links/IncomingLinks';
+export { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
+export { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRewardIndicateButton';
+export { MyInfoScreen as MainBMyInfoScreen } from '../myinfo/MyInfoScreen';
+export { ProductDetailScreen, ProductDetailScreen as MainStackDItemScreen, prepareProductDetailScreen } from '../product/ProductDetailScreen';
+export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as SearchScreen } from '../search/SearchScreenRouter';
+export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
+export { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
+export { InAppToast } from './InAppToast';
