@@ -10,7 +10,7 @@ import type { LinkPreview } from './shortLinkService';
 const { linkDomain, linkHost, appleStorePage, googleStorePage } = sdkKeys.attribution;
 
 /** Release builds share links of the brand's own domain. The local backend stands in for the service in the browser. */
-const prefix = () => {
+export const attributionPrefix = () => {
   const host = linkDomain || linkHost;
   return host ? `https://${host}` : AppConfig.shortLinkUrl;
 };
@@ -25,7 +25,7 @@ const issue = ({ pairs, page, preview = {} }: ShareLink) => {
   const deepLink = `zumivo://appLink/?${encodeURIComponent(queryOf(said))}`;
   const link = makeAttributionLink({
     channel: 'Referral',
-    ...(linkDomain ? { brandDomain: linkDomain } : { baseDeeplink: prefix() }),
+    ...(linkDomain ? { brandDomain: linkDomain } : { baseDeeplink: attributionPrefix() }),
     userParams: {
       af_xp: 'referral',
       af_ios_url: appleStorePage,
@@ -60,4 +60,4 @@ export async function generateOnelink({
 }
 
 /** Makes links of the attribution service, which lead through an installation to what they say. */
-export const attributionLinks = makersOf({ issue, prefix, mark: '_v2' });
+export const attributionLinks = makersOf({ issue, prefix: attributionPrefix, mark: '_v2' });

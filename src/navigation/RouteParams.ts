@@ -1,4 +1,5 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { LinkParams } from '../net/records/LinkParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
@@ -11,6 +12,11 @@ interface MediumCategoryParams {
   /** Where the buyer pressed the category. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
+}
+
+/** The page of an event, as the backend names it at present. */
+interface EventPageParams {
+  eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
 /**
@@ -40,6 +46,12 @@ export interface RouteParams {
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
+  WebEventPage: EventPageParams;
+  WebScreen: EventPageParams;
+  WebScreenV2: EventPageParams & {
+    /** What the link said that led here. */
+    params?: LinkParams;
+  };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
