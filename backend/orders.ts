@@ -1,6 +1,7 @@
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
-import { type Call, type Feature, userOf } from './server/Backend';
+import { type Call, type Feature, numberOf, userOf } from './server/Backend';
+import { shownOrder } from './shownOrder';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
@@ -25,16 +26,20 @@ const dayOf = (order?: Order) =>
   order && new Date(order.createdAt).toLocaleDateString('ko-KR', { timeZone: 'Asia/Seoul' });
 
 /** The lists of what somebody ordered. */
-export function orders({ accounts, clock, orders }: Books): Feature {
+export function orders(books: Books): Feature {
+  const { accounts, clock, orders } = books;
   const ordersOf = (call: Call, statuses?: string[]) =>
-    orders.of(userOf(call)).filter(({ status }) => !statuses || statuses.includes(status));
+    orders
+      .of(userOf(call))
+      .filter(({ status }) => !statuses || statuses.includes(status))
+      .map((order) => shownOrder(books, order, call));
   const since = (days: number) => new Date(clock.now().getTime() - days * day).toISOString();
 
   return {
     rest: {
       'GET /backend/orders': (call) => ({ status: 200, data: ordersOf(call) }),
       'GET /backend/orders/user-order-data': (call) => {
-        const start = since(Number(call.query.days));
+        const start = since(numberOf(call.query.days));
         const data = ordersOf(call, paid).filter(({ createdAt }) => createdAt >= start);
         return { status: 200, data };
       },
@@ -49,7 +54,7 @@ export function orders({ accounts, clock, orders }: Books): Feature {
       /** A page of orders under the days on which they were made. */
       'GET /backend/orders/my-info-orders': (call) => {
         const { period, status = 'all', page } = call.query;
-        const start = since(Number(period));
+        const start = since(numberOf(period));
         const all = ordersOf(call, groups[status] ?? paid).filter(
           (each) => each.createdAt >= start,
         );
@@ -77,10 +82,18 @@ export function orders({ accounts, clock, orders }: Books): Feature {
         }
         return { status: 200 };
       },
+      /** What was never paid goes without a trace. */
+      'DELETE /backend/orders': (call) => {
+        const order = orders.mine(userOf(call), call.body.orderId);
+        if (order?.status !== 'pre-pay') return { status: 400 };
+        orders.remove(order);
+        return { status: 2000 };
+      },
       'GET /backend/users/past-orders': (call) => {
         const earlier = accounts.earlierAccountsOf(userOf(call));
-        const data = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);
-        return { status: 200, data };
+        const past = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);
+        // The number may have been somebody else's: that there are orders is all that its owner may know.
+        return { status: 200, data: past.map(({ _id }) => ({ _id })) };
       },
     },
   };

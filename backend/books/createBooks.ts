@@ -1,6 +1,7 @@
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
-import type { Clock, Content } from '../server/Backend';
+import type { Content } from '../server/Backend';
+import type { MovableClock } from '../server/MovableClock';
 import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { CouponBook } from './CouponBook';
@@ -12,31 +13,39 @@ import { QuestionBook } from './QuestionBook';
 import { ReceivedLinks } from './ReceivedLinks';
 import { ReviewVotes } from './ReviewVotes';
 import { Switches } from './Switches';
+import { TeamBook } from './TeamBook';
 import { VerificationCodes } from './VerificationCodes';
 
 /**
  * Everything that the local backend remembers, as it is at the start; a reset makes it anew. Features keep nothing
  * to themselves. A new book is a line here, and a file beside this one if it can do more than hold something.
  */
-export function createBooks(clock: Clock) {
+export function createBooks(clock: MovableClock) {
   const outbox = new Outbox(clock);
+  const orders = new OrderBook(clock);
+  const products = new ProductBook();
   const books = {
     clock,
     accounts: new Accounts(clock),
     codes: new VerificationCodes(clock, outbox),
     coupons: new CouponBook(clock),
-    orders: new OrderBook(clock),
+    orders,
     outbox,
-    products: new ProductBook(),
+    products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
     reviewVotes: new ReviewVotes(),
+    /** The products to which somebody made a link for others. */
+    sharedProducts: new ProductsByUser(),
     switches: new Switches(),
+    teams: new TeamBook(clock, products, orders),
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
+    /** What KakaoPay's page has charged, in won, by its name for the payment. */
+    kakaoPayments: new Map<string, number>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
     profilePhotos: new Map<string, Content>(),
@@ -45,7 +54,7 @@ export function createBooks(clock: Clock) {
     /** By their ids in short links. */
     sharedLinks: new Map<string, SharedLink>(),
   };
-  addMembers(books.accounts);
+  addMembers(books.accounts, clock);
   return books;
 }
 
