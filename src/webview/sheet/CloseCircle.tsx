@@ -6,7 +6,7 @@ import { Touchable } from '../../ui/Touchable';
 /** Closes a sheet that fills the screen. */
 export const CloseCircle = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityLabel="닫기" hitSlop={4} onPress={onPress} style={styles.circle}>
-    <ImageManager size={20} source="DeleteSmall" />
+    <ImageManager size={20} source="Delete" />
   </Touchable>
 );
 

@@ -44,6 +44,8 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const [isReading, setIsReading] = useState(false);
   /** What the product's page has given; the seller's is still to come. */
   const product = useRef<object | null>(null);
+  /** The seller's page may report several times while it loads. */
+  const isRead = useRef(false);
 
   useEffect(() => {
     if (!isReading) return;
@@ -57,7 +59,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const follow = ({ url: address }: { url: string }) => {
     const present = outsideShopPage(address);
     setKind(present);
-    if (present === 'PDP_DETAIL' && product.current) {
+    if (present === 'PDP_DETAIL' && product.current && !isRead.current) {
       run(`setTimeout(() => { ${call('parseV1_Detail')} }, ${contactDrawingMs});`);
     }
     if (script && isNaverPDP(address)) setTimeout(run, drawingMs);
@@ -65,6 +67,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
 
   const read = () => {
     product.current = null;
+    isRead.current = false;
     setIsReading(true);
     outsideShopEvents.publish({ type: 'naverExtraction:start' });
     run(call('parseV1'));
@@ -76,11 +79,11 @@ function OutsideShopSearch({ sheet }: SearchProps) {
     else if (type === 'naverProductPDPParsed' && data) {
       product.current = data;
       view.current?.injectJavaScript(`${call('navigateToContactViaAnchor')} true;`);
-    } else if (type === 'naverProductPDPDetailParsed' && data) {
+    } else if (type === 'naverProductPDPDetailParsed' && data && !isRead.current) {
+      isRead.current = true;
       const merged = { ...product.current, ...data };
       outsideShopEvents.publish({ type: 'naverProductMerged', data: merged });
       outsideShopEvents.publish({ type: 'naverExtraction:finish' });
-      product.current = null;
       setTimeout(close, farewellMs);
     }
   };
