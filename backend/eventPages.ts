@@ -45,7 +45,14 @@ const episode = (groceries: Product[], origin: string) =>
         <figcaption style="padding: 12px 4px; font-size: 17px">${text}</figcaption>
       </figure>`,
     )
-    .join('');
+    .join('') +
+  `<button class="main" onclick="payNext()">다음 화 미리보기 300원</button>
+<script>
+  const payNext = () => say({ type: 'navigate', data: {
+    screen: 'KakaoPayScreenForWebPay',
+    prop: { params: { serviceType: 'wempa', orderId: 'episode-' + Date.now(), name: '[다음 화] 함께 사는 아침', amount: 300 } },
+  } });
+</script>`;
 
 /** The pages of events, each at the address that its mapping gives at present. */
 export function eventPages({ clock, products }: Books): Feature {

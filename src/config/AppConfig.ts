@@ -66,7 +66,10 @@ export const AppConfig = {
   nodeEnv: 'production',
   kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
-  impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? '',
+  /** The payment gateway knows the shop by it. Its script opens the pages on which people pay. */
+  impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? 'imp00000000',
+  gatewayScriptUrl:
+    process.env.EXPO_PUBLIC_GATEWAY_SCRIPT_URL ?? `${localOrigin}/gateway/script.js`,
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
 

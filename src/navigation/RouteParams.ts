@@ -3,7 +3,9 @@ import type { LinkParams } from '../net/records/LinkParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
+import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
 import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
+import type { WebOrder } from './WebOrder';
 import type { WebviewScreenParams } from './WebviewScreenParams';
 
 interface MediumCategoryParams {
@@ -54,6 +56,8 @@ export interface RouteParams {
   };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  SelfAuthenticationScreen: SelfAuthenticationParams;
+  KakaoPayScreenForWebPay: { params?: WebOrder };
   LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
   LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }
