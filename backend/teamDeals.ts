@@ -69,14 +69,14 @@ export function teamDeals({ orders, teams }: Books): Feature {
       /** The first link stays: all members share the same one. */
       'POST /backend/orders/team-deals/master-links': (call) => {
         const { teamDealId, masterShareLink } = call.body;
-        const team = teams.with(teamDealId);
+        const team = teams.with(String(teamDealId));
         if (!team || !hasOrderIn(call, teamDealId)) return { status: 400 };
         team.masterShareLink ??= masterShareLink;
         return { status: 200 };
       },
       /** Who gathered a day in vain gets another one. */
       'PUT /backend/orders/team-deals/start-times': (call) => {
-        const team = teams.with(call.body.teamDealId);
+        const team = teams.with(String(call.body.teamDealId));
         if (!team || !hasOrderIn(call, team._id) || !teams.hasEnded(team)) return { status: 2001 };
         teams.restart(team);
         return { status: 200 };

@@ -1,6 +1,6 @@
 import type { AddressInfo, CardInfo } from '../src/net/records/UserInfo';
 import type { User } from './books/Accounts';
-import { type Feature, userOf } from './server/Backend';
+import { type Feature, Refusal, userOf } from './server/Backend';
 import { newId } from './server/newId';
 
 const issuers = ['국민카드', '신한카드', '현대카드', '삼성카드', '하나카드'];
@@ -16,7 +16,7 @@ interface CardForm {
 /** Why no gateway would take the card: a code of NicePay's, and its words. */
 function refusalOf({ cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm) {
   if (!/^\d{14,16}$/.test(cardNumber)) return ['F115', '카드번호를 확인해주세요.'];
-  const isOver = Date.UTC(2000 + Number(expYear.slice(-2)), Number(expMonth)) < Date.now();
+  const isOver = Date.UTC(2000 + Number(String(expYear).slice(-2)), Number(expMonth)) < Date.now();
   if (!/^(0[1-9]|1[0-2])$/.test(expMonth) || isOver) return ['F201', '유효기간을 확인해주세요.'];
   if (!/^(\d{6}|\d{10})$/.test(idNumber) || !/^\d{2}$/.test(cardPassword))
     return ['F113', '생년월일 또는 비밀번호를 확인해주세요.'];
@@ -44,7 +44,8 @@ export const wallet = (): Feature => ({
   rest: {
     'POST /backend/users/addresses': (call) => {
       const user = userOf(call);
-      const address = call.body.addressInfo as AddressInfo;
+      const address: AddressInfo | undefined = call.body.addressInfo;
+      if (!address?.addressId) throw new Refusal(400);
       const others = user.addressesInfo.filter(({ addressId }) => addressId !== address.addressId);
       user.addressesInfo = [...others, address];
       user.defaultAddressInfo = address;
@@ -52,7 +53,7 @@ export const wallet = (): Feature => ({
       return { status: 200 };
     },
     'POST /backend/users/addresses/default': (call) => {
-      userOf(call).defaultAddressInfo = call.body.addressInfo;
+      userOf(call).defaultAddressInfo = call.body.addressInfo ?? {};
       return { status: 200 };
     },
     'DELETE /backend/users/addresses': (call) => {
@@ -99,6 +100,7 @@ export const wallet = (): Feature => ({
     },
     'POST /backend/users/pay-methods/payple': (call) => {
       const { pid, cardNumber, cardName } = call.body;
+      if (typeof cardNumber !== 'string') throw new Refusal(400);
       const data = keepCard(userOf(call), cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };
     },

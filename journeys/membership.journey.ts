@@ -67,7 +67,7 @@ async function typeForm(page: Page) {
   await page.keyboard.type('새 회원');
   await page.keyboard.press('Enter');
   await page.keyboard.type('19990101');
-  await button(page, '여').click();
+  await page.getByRole('radio', { name: '여' }).click();
   await button(page, '전체 동의하기').click();
 }
 
@@ -173,7 +173,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await offer.click();
   await button(page, '카카오로 3초만에 시작하기').click();
   await button(page, /이보람/).click();
-  await expect(page.getByText('GrovioMain')).toBeVisible();
+  await expect(page.getByTestId('GrovioMain')).toBeVisible();
   expect((await userOf(backend)).name).toBe('이보람');
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -338,6 +338,25 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   await button(page, '회원가입 완료하기').click();
   await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
   expect((await userOf(backend)).name).toBe('새 회원');
+});
+
+test('whoever turns out to be a member leaves the sign-up form behind', async ({
+  page,
+  backend,
+}) => {
+  await openAsGuest(page, backend);
+  await places['the sign-up sheet']!.open(page);
+  await button(page, '휴대폰 번호로 계속하기').click();
+  await typeNumber(page, newNumber);
+  await typeCode(page, (await backend.codeFor(newNumber))!);
+  await typeForm(page);
+  await backend.act({ do: 'clock', now: later(31) });
+  await button(page, '회원가입 완료하기').click();
+  await confirm(page, '휴대폰 번호를 다시 인증해주세요.');
+  await ways['existing by phone'].signIn(page, backend);
+  await expect(page.getByLabel('휴대폰 번호')).toHaveCount(0);
+  await expect(page.getByLabel('사용자 이름')).toHaveCount(0);
+  await expect(tab(page, '홈')).toBeVisible();
 });
 
 test("a picture chosen on the form is the new member's from then on", async ({ page, backend }) => {

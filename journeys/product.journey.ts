@@ -44,6 +44,7 @@ for (const [name, answer] of Object.entries({
     await backend.rule({ ...query, ...answer });
     await openProduct(page, special.longTitle);
     await expect.poll(() => timesAsked(backend)).toBeGreaterThan(0);
+    await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
     await expect(productPage(page)).toHaveCount(0);
     await expect(page.getByTestId('product-card').first()).toBeVisible();
   });

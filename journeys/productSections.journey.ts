@@ -3,7 +3,7 @@ import { special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 
-const heart = (page: Page) => page.getByRole('button', { name: '찜하기' });
+const heart = (page: Page) => page.getByRole('checkbox', { name: '찜하기' });
 const full = /rgb\(255, 62, 62\)/;
 const label = (page: Page) => heart(page).getByText('찜하기');
 const slowWish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation', delayMs: 1500 };
@@ -131,16 +131,4 @@ test('a guest has no link to share', async ({ page }) => {
   await openProduct(page, special.longTitle);
   await page.getByLabel('공유').click();
   await expect(page.getByRole('dialog')).toContainText('로그인 후 이용 가능합니다');
-});
-
-test('a member shares a product with a link that names them', async ({ page, backend }) => {
-  const { _id } = await backend.signIn(page, { userName: '김주미' });
-  await page.goto('/');
-  await openProduct(page, special.longTitle);
-  await page.getByLabel('공유').click();
-  await expect(page.getByText(/김주미님과 함께 구매하면/)).toContainText(
-    `zumivo://appLink/?shareType=itemShare&zumivoItemId=${special.longTitle._id}&zumivoInvitorId=${_id}`,
-  );
-  const [usage] = await backend.requests('/users/link-usages');
-  expect(usage?.body).toMatchObject({ paramsInfo: { zumivoInvitorId: _id, itemType: null } });
 });

@@ -6,6 +6,7 @@ import type { InAppToast as ToastInfo } from '../net/endpoints/notifications';
 import { announce } from '../platform/announce';
 import { onAppStateChange } from '../platform/appState';
 import { useNativeDriver } from '../platform/nativeDriver';
+import { prefersStillness } from '../platform/prefersStillness';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { GrayText } from '../ui/GrayText';
@@ -57,7 +58,7 @@ function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
   const [top] = useState(() => new Animated.Value(-100));
 
   const slideTo = (toValue: number, duration = slideMs) =>
-    Animated.timing(top, { toValue, duration, useNativeDriver });
+    Animated.timing(top, { toValue, duration: prefersStillness() ? 0 : duration, useNativeDriver });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it comes and goes once
   useEffect(() => {

@@ -16,6 +16,7 @@ export { CategoryGatheredScreen } from '../categories/CategoryGatheredScreen';
 export { LargeCategoryScreen } from '../categories/LargeCategoryScreen';
 export { MediumCategoryTabNavigator, MediumCategoryTabNavigator as MainStackBMediumCategoryTabNavigator } from '../categories/MediumCategoryTabNavigator';
 export { KakaoPayScreenForWebPay } from '../checkout/payment/KakaoPayScreenForWebPay';
+export { CouponFloatingButton } from '../coupons/CouponFloatingButton';
 export { WebEventPage } from '../hosts/event/WebEventPage';
 export { WebScreen } from '../hosts/event/WebScreen';
 export { WebScreenV2 } from '../hosts/event/WebScreenV2';

@@ -14,6 +14,7 @@ import { FormFrame } from './FormFrame';
 import { LoginTextInput } from './LoginTextInput';
 import { onlyDigits } from './onlyDigits';
 import { ProfilePhotoField } from './ProfilePhotoField';
+import { useCloseOnceMember } from './useCloseOnceMember';
 import { useOneAtATime } from './useOneAtATime';
 import { type SignUpForm, useSignUp } from './useSignUp';
 
@@ -48,6 +49,7 @@ export function LoginDetailInfoInputScreen() {
   const { userName } = useRouteParams('LoginDetailInfoInputScreen');
   const { width } = useZumivoWindowDimensions();
   const signUp = useSignUp();
+  useCloseOnceMember();
   const [name, setName] = useState(userName ?? '');
   const [birthday, setBirthday] = useState('');
   const [gender, setGender] = useState<Gender>();
@@ -119,13 +121,18 @@ export function LoginDetailInfoInputScreen() {
         {shows('gender') && (
           <View style={styles.row}>
             <Field label="성별 선택">
-              <View style={styles.genders}>
+              <View
+                accessibilityLabel="성별 선택"
+                accessibilityRole="radiogroup"
+                style={styles.genders}
+              >
                 {genders.map((each) => (
                   <View key={each} style={styles.gender}>
                     <BasicButton
                       borderRadius={8}
                       fontSize={16}
                       height={48}
+                      isChosen={each === gender}
                       onPress={() => chooseGender(each)}
                       red={each === gender}
                       style={{ borderRadius: 8 }}

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { announce } from '../platform/announce';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
@@ -23,6 +24,7 @@ import { onlyDigits } from './onlyDigits';
 import { PhoneNumberRow } from './PhoneNumberRow';
 import { repriceInvitedItems } from './repriceInvitedItems';
 import { takeOverDevice } from './takeOverDevice';
+import { useCloseOnceMember } from './useCloseOnceMember';
 import { useIsOpen } from './useIsOpen';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useOneAtATime } from './useOneAtATime';
@@ -55,8 +57,12 @@ export function LoginPhoneAndAuthScreen() {
   const [provedAt, setProvedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(help);
+  useEffect(() => {
+    if (birthdayNotice !== help) announce(birthdayNotice);
+  }, [birthdayNotice]);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useIsOpen();
+  useCloseOnceMember();
 
   const askBirthday = () =>
     new Promise<void>((done) =>

@@ -7,7 +7,7 @@ import { ErrorBoundary } from '../ui/ErrorBoundary';
 import type { BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
-import { LoadMoreMarker } from '../ui/lists/LoadMoreMarker';
+import { NextPage } from '../ui/lists/NextPage';
 import { useStateChanged } from '../ui/useStateChanged';
 import { CatalogCell } from './CatalogCell';
 import { CatalogListRow } from './CatalogListRow';
@@ -155,13 +155,7 @@ export const CatalogProductList = observer(
               flashListRef={list}
               ListFooterComponent={
                 <>
-                  {pages?.hasNext && (
-                    <LoadMoreMarker
-                      above={1600}
-                      endCursor={pages.endCursor}
-                      onReached={act.loadMore}
-                    />
-                  )}
+                  {pages && <NextPage onReached={act.loadMore} pages={pages} />}
                   {!items.length && (
                     <ListState
                       count={0}

@@ -57,7 +57,7 @@ export function SearchButton({
       >
         {!isCategoryGatheredScreen && <ImageManager size={24} source="SearchVer2" />}
         <TextAtom
-          color={ColorPalette.gray50}
+          color={ColorPalette.gray60}
           fontSize={14}
           numberOfLines={1}
           style={styles.text}
@@ -93,7 +93,8 @@ function useSearchPlaceholder(placeholderType: string | null) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, for as long as the bar is there
   useEffect(() => {
     BackendApis.getSearchPlaceHolder(placeholderType).then((answer) => {
-      if (answer?.status === 200) setPlaceholder(answer.data);
+      if (answer?.status !== 200) return;
+      setPlaceholder(typeof answer.data === 'string' ? answer.data : undefined);
     });
   }, []);
   return placeholder;

@@ -3,6 +3,7 @@ import * as attribution from '../platform/attribution';
 import { readStored, writeStored } from '../platform/storage';
 import { attributionLinks, generateOnelink } from './attributionLinks';
 import { DynamicLinkUtils } from './DynamicLinkUtils';
+import { pathOfShareLink } from './pathOfShareLink';
 import { readLink } from './readLink';
 import { shareKinds } from './shareKinds';
 import { expand } from './shortLinkService';
@@ -76,6 +77,8 @@ test('when a service fails the link is the page itself, and only a made one is k
 
   const made = await DynamicLinkUtils.createKeshoDynamicLink(share);
   expect(made).not.toBe(page);
+  expect(made).toBe(`${backend.origin}/links/${pathOfShareLink(made)}`);
+  expect(pathOfShareLink(page)).toBe('');
   expect(await DynamicLinkUtils.createKeshoDynamicLink({ ...share, title: 'new' })).toBe(made);
   expect(await DynamicLinkUtils.createKeshoDynamicLink({ ...share, userId: 'other' })).not.toBe(
     made,

@@ -6,6 +6,7 @@ import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScre
 import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
+import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
 import { useIsSoldout } from '../purchase/entry/useIsSoldout';
 import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
 import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
@@ -14,6 +15,8 @@ import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
 import { ProductDetailMyTeamDeals } from '../purchase/teams/ProductDetailMyTeamDeals';
 import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenTeamDeals';
 import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
+import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
+import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
@@ -105,7 +108,12 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenReviewSection_Product
         ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
+        ...ProductDetailOptions_Product @arguments(dealType: $dealType, useFallback: $useFallback)
+        ...ProductDetailMyTeamDeals_Product
+        ...ProductDetailTeamDeals_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenBottomBar_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...useUpdateVisitedProductInfo_Product
       }
     `,
@@ -119,8 +127,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   useProductDetailImpression(product._id, params);
   useUpdateVisitedProductInfo(product);
   useProductPageOrderEntry(product, params);
-  useProductSoldoutAlert({ isSoldout: useIsSoldout(product) });
+  const isSoldout = useIsSoldout(product);
+  useProductSoldoutAlert({ isSoldout });
+  const isOptionSoldout = useIsSelectedOptionSoldout();
 
+  const hasTeamSections = useHasTeamSections(params, dealType);
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
   const relatedProducts = useRelatedProducts(
     product._id,
@@ -136,12 +147,24 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const openReviews = useOpenReviews(product, params);
 
   const entry = { enteringComponent, itemDetailScreenImage };
-  const slot = { params, productRef: product };
+  const link = useCheckIfLinkReceived(product._id, params.zumivoInvitorId);
+  const slot = { params, productRef: product, link };
   return (
     <ScrolledProductPage
       {...relatedProducts.listProps}
       buttonBottom={checkIsBrandWeek(params) ? 130 : 80}
       onScrollDown={relatedProducts.begin}
+      navbarNode={
+        <ProductDetailScreenNavbar
+          shareButtonNode={
+            <ProductDetailShareButton
+              dealType={dealType}
+              enteringComponent={enteringComponent}
+              productRef={product}
+            />
+          }
+        />
+      }
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
@@ -161,9 +184,17 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           />
         </Suspense>
       }
-      myTeamDealNode={<ProductDetailMyTeamDeals {...slot} />}
+      myTeamDealNode={
+        hasTeamSections && dealType !== 'tenMinDeal' && <ProductDetailMyTeamDeals {...slot} />
+      }
       optionSelectNode={<ProductDetailOptions {...slot} />}
-      teamDealsNode={<ProductDetailTeamDeals {...slot} />}
+      teamDealsNode={
+        hasTeamSections &&
+        enteringComponent &&
+        enteringComponent !== 'MyDiscountTeamDeal' &&
+        !isSoldout &&
+        !isOptionSoldout && <ProductDetailTeamDeals {...slot} />
+      }
       reviewSectionNode={
         <ProductDetailScreenReviewSection
           needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
@@ -185,21 +216,18 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
       bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
-      openTeamDealSection={<ProductDetailOpenTeamDeals {...slot} />}
+      openTeamDealSection={
+        !isMasked && !checkIsBrandWeek(params) && <ProductDetailOpenTeamDeals params={params} />
+      }
       listHeaderNode={relatedProducts.title}
       selectedOptionFooterNode={<ProductDetailScreenSelectedOptionFooter />}
-      bottomBarNode={<ProductDetailScreenBottomBar {...slot} />}
+      bottomBarNode={
+        link.isLinkCheckDone &&
+        !isSoldout &&
+        !isOptionSoldout && <ProductDetailScreenBottomBar {...slot} />
+      }
     >
       {relatedProducts.loader}
-      <ProductDetailScreenNavbar
-        shareButtonNode={
-          <ProductDetailShareButton
-            dealType={dealType}
-            enteringComponent={enteringComponent}
-            productRef={product}
-          />
-        }
-      />
       {bodyExpanded && (
         <ProductDetailScreenBodySection
           isExtended

@@ -8,11 +8,14 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
+  /** Lies over the top of the page. It comes first, so that the way back is not behind all sections for a keyboard. */
+  navbarNode?: ReactNode;
   /** Stays in sight above the list. */
   topStickyNode?: ReactNode;
 
@@ -42,6 +45,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
 
 /** The frame of the product page: one list, with the sections as its header and the related products as its rows. */
 export function ProductDetailScreenBodyLayout<Row>({
+  navbarNode,
   topStickyNode,
   mainImageSliderNode,
   heroSectionNode,
@@ -86,11 +90,13 @@ export function ProductDetailScreenBodyLayout<Row>({
     return (
       <View style={styles.page} testID="product-page">
         {header}
+        {children}
       </View>
     );
   }
   return (
     <View style={styles.page} testID="product-page">
+      {navbarNode}
       <Section>{topStickyNode}</Section>
       <IntersectionObserverProvider
         onContentSizeChange={onContentSizeChange}
@@ -110,8 +116,10 @@ export function ProductDetailScreenBodyLayout<Row>({
           />
         )}
       </IntersectionObserverProvider>
-      <Section>{selectedOptionFooterNode}</Section>
-      <Section>{bottomBarNode}</Section>
+      <BottomBar>
+        <Section>{selectedOptionFooterNode}</Section>
+        <Section>{bottomBarNode}</Section>
+      </BottomBar>
       {children}
     </View>
   );

@@ -6,6 +6,7 @@ import {
   memo,
   type ReactElement,
   type ReactNode,
+  useEffect,
   useLayoutEffect,
   useMemo,
   useRef,
@@ -21,11 +22,12 @@ import { useCardPages } from '../catalog/useCardPages';
 import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
+import { announce } from '../platform/announce';
 import { ItemStore } from '../stores/ItemStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
+import { NextPage } from '../ui/lists/NextPage';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
 import type {
   SearchResult_product$data,
@@ -126,7 +128,7 @@ export const SearchResult = memo(
       );
       const list = useRef<FlashListRef<Row>>(null);
       const isEmpty = !data.cards?.edges?.length;
-      const { pages, loadNext, hasFailed } = useCardPages<Card>({
+      const { pages, loadNext } = useCardPages<Card>({
         ...paging,
         connection: data.cards,
       });
@@ -191,18 +193,11 @@ export const SearchResult = memo(
               flashListRef={list}
               keyboardShouldPersistTaps="handled"
               ListFooterComponent={
-                hasFailed ? (
-                  <ListState
-                    count={rows.length}
-                    hasFailed
-                    isLoading={false}
-                    onRetry={askNextPage}
-                  />
-                ) : (
+                <NextPage onReached={askNextPage} pages={pages}>
                   <View style={styles.footer}>
                     {pages.hasNext && <ActivityIndicator color={ColorPalette.red} size="small" />}
                   </View>
-                )
+                </NextPage>
               }
               ListHeaderComponent={ListHeaderComponent}
               onEndReached={askNextPage}
@@ -226,13 +221,18 @@ export const SearchResult = memo(
   ),
 );
 
-const NothingFound = () => (
-  <View style={styles.nothing}>
-    {['검색어와 일치하는 상품이 없어요', '다른 검색어로 검색해보세요'].map((text) => (
-      <BlackText fontSize={16} key={text} lineHeight={24} style={styles.sentence} text={text} />
-    ))}
-  </View>
-);
+const nothingFound = ['검색어와 일치하는 상품이 없어요', '다른 검색어로 검색해보세요'];
+
+function NothingFound() {
+  useEffect(() => announce(nothingFound.join('. ')), []);
+  return (
+    <View style={styles.nothing}>
+      {nothingFound.map((text) => (
+        <BlackText fontSize={16} key={text} lineHeight={24} style={styles.sentence} text={text} />
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   footer: { height: 40, alignItems: 'center', justifyContent: 'center' },

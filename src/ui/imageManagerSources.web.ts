@@ -43,6 +43,7 @@ const files = {
   BrandDealIcon: 'images/Icons/BrandDealIcon.png',
   BackWhite: 'images/Icons/BackWhite.png',
   ShareWhite: 'images/Icons/ShareWhite.png',
+  MissingPicture: 'images/Icons/MissingPicture.png',
   EmptyProfile: 'images/Icons/EmptyProfile.png',
   Share: 'images/Icons/Share.png',
   Trophy: 'images/Icons/Trophy.png',
@@ -96,6 +97,7 @@ const files = {
   DownloadWhite: 'images/Icons/DownloadWhite.png',
   DownloadBrown: 'images/Icons/DownloadBrown.png',
   CheckLight: 'images/Icons/CheckLight.png',
+  CheckWhite: 'images/Icons/CheckWhite.png',
   CheckRed: 'images/Icons/CheckRed.png',
   FreeShippingQuiz: 'images/Icons/FreeShippingQuiz.png',
   EventClear: 'images/Icons/EventClear.png',
@@ -552,5 +554,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?a5b53b49`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?b017c160`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;

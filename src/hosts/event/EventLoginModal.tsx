@@ -33,6 +33,7 @@ export function EventLoginModal({ showModal, setShowModal, onSuccessLogin }: Pro
   return (
     <CenterCard
       dim={1 / 3}
+      name="회원가입"
       onClose={() => setShowModal(false)}
       style={styles.card}
       visible={showModal}

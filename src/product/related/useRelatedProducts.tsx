@@ -11,7 +11,7 @@ import { checkIsBrandWeek } from '../../purchase/brandWeek/brandWeekEntry';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { ItemStore } from '../../stores/ItemStore';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
-import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
+import { NextPage } from '../../ui/lists/NextPage';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
   ProductDetailScreenRelatedProductListQuery,
@@ -88,9 +88,7 @@ export function useRelatedProducts(
       onEndReached: related.loadMore,
       ListFooterComponent: (
         <View style={styles.footer}>
-          {pages?.hasNext && (
-            <LoadMoreMarker above={1600} endCursor={pages.endCursor} onReached={related.loadMore} />
-          )}
+          {pages && <NextPage onReached={related.loadMore} pages={pages} />}
         </View>
       ),
     },
@@ -111,5 +109,5 @@ export function useRelatedProducts(
 }
 
 const styles = StyleSheet.create({
-  footer: { height: 24 },
+  footer: { minHeight: 24 },
 });
