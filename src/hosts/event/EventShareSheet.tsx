@@ -50,7 +50,13 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   );
 
   return (
-    <Sheet closeOnDrag={false} dim={0.2} name="공유하기" onClose={onClose} visible={code !== undefined}>
+    <Sheet
+      closeOnDrag={false}
+      dim={0.2}
+      name="공유하기"
+      onClose={onClose}
+      visible={code !== undefined}
+    >
       {(close) => (
         <>
           <View style={styles.titles}>
