@@ -10,12 +10,14 @@ import { descriptions } from './descriptions';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { homeHeader } from './homeHeader';
+import { identity } from './identity';
 import { kakao } from './kakao';
 import { legacyItems } from './legacyItems';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
 import { pageBench } from './pageBench';
+import { paymentGateway } from './paymentGateway';
 import { payments } from './payments';
 import { pictureStorage } from './pictures';
 import { profilePhotos } from './profilePhotos';
@@ -55,12 +57,14 @@ export const features: ((books: Books) => Feature)[] = [
   eventPages,
   farm,
   homeHeader,
+  identity,
   kakao,
   legacyItems,
   orderActs,
   orders,
   outsidePages,
   pageBench,
+  paymentGateway,
   payments,
   pictureStorage,
   profilePhotos,
