@@ -10,6 +10,7 @@ import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
+import { repriceInvitedItems } from './repriceInvitedItems';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
@@ -110,6 +111,20 @@ test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
     expect(navigate).not.toHaveBeenCalled();
   },
 );
+
+test('an invitation to one product does not go to another that has taken its place', async () => {
+  const put = (itemId: string) =>
+    OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: { itemId } as never });
+  put('p1');
+  const body = { status: 2000, data: { orderId: 'o1', paramsInfo: { invitorId: 'friend' } } };
+  await backend.local('rules', { path: '/users/link-received-info', delayMs: 200, body });
+  const repricing = repriceInvitedItems(true);
+  put('p2');
+  await repricing;
+  const [entry] = OrderStore.currentUserOrdersList;
+  expect(entry!.itemInfo).toEqual({ itemId: 'p2' });
+  expect(entry!.isInitialTeamDealLinkInvited).toBeUndefined();
+});
 
 test("a friend's discount that the member has no link for leaves the cart", async () => {
   const selectedOption = { individualPurchasePrice: 10_000, teamPurchasePrice: 10_000 };

@@ -59,6 +59,7 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
 }: Props) {
   return (
     <CenterCard
+      name="곧 사라지는 쿠폰"
       dim={0.33}
       onClose={() => setShowModal(false)}
       style={styles.card}

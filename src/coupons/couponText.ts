@@ -1,8 +1,6 @@
 import type { UserCoupon } from '../net/records/UserCoupon';
+import { percent } from '../text/percent';
 import { won } from '../text/won';
-
-/** 0.07 times 100 is a little more than 7, and 0.29 times 100 a little less than 29. */
-export const percent = (share: number) => `${Math.floor(Number((share * 100).toFixed(6)))}%`;
 
 /** What coupons are called that have no title of their own, by what issued them. */
 const titles: Record<string, (week?: number) => string> = {
@@ -11,12 +9,13 @@ const titles: Record<string, (week?: number) => string> = {
   'envelope-mission': () => '용돈미션 성공 쿠폰',
 };
 
-/** How much a coupon takes off, and what it is called. */
-export function couponText({ couponInfo, maxReceiverNum }: UserCoupon) {
+/** How much a coupon takes off, and what it is called. One for several people counts for all, or for one of them. */
+export function couponText({ couponInfo, maxReceiverNum }: UserCoupon, isForOne = false) {
+  if (!couponInfo) return { amount: '', title: '' };
   const { couponTitle, discountType, value, origin = '', week } = couponInfo;
-  const amount = discountType === 'amount' ? won(value * (maxReceiverNum || 1)) : percent(value);
+  const people = (!isForOne && maxReceiverNum) || 1;
   return {
-    amount,
+    amount: discountType === 'amount' ? won(value * people) : percent(value),
     title: couponTitle || (Object.hasOwn(titles, origin) ? titles[origin]!(week) : ''),
   };
 }

@@ -90,6 +90,7 @@ export function ProductDetailScreenBodyLayout<Row>({
     return (
       <View style={styles.page} testID="product-page">
         {header}
+        {children}
       </View>
     );
   }

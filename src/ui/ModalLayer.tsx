@@ -11,7 +11,7 @@ export type CloseLayer = (next?: () => void) => void;
 export interface ModalLayerProps {
   visible: boolean;
   /** What a screen reader calls the layer. */
-  name?: string;
+  name: string;
   /**
    * The user has closed the layer and it has left the screen: set `visible` to false. Without it neither a tap outside
    * nor the back key closes. Not called when the owner itself sets `visible` to false.

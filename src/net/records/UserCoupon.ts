@@ -13,6 +13,8 @@ export interface CouponInfo {
   week?: number;
   /** The offer of a seller by which the user got the coupon. */
   sellerMarketingId?: string;
+  /** The campaign ends then, and its coupons with it. */
+  endAt?: string;
 }
 
 export interface CouponCondition {
@@ -27,6 +29,8 @@ export interface CouponCondition {
     | 'ThemeDeal'
     | 'LureDeal'
     | 'GoldenTimeDeal'
+    | 'SeasonDeal'
+    | 'newUserOnlyViral'
     | 'summerDeal24';
   subType?: string;
   itemId?: string;

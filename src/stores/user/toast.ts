@@ -6,3 +6,6 @@ export function showToast(content: Toast['content'], durationMs: number) {
   if (toasts.some((toast) => toast.content === content)) return;
   setToasts([...toasts, { content, durationMs }]);
 }
+
+/** For what could not be loaded, where no place is left to say so. */
+export const toastFailure = () => showToast('잠시 문제가 발생했어요.', 4000);
