@@ -1,4 +1,5 @@
 import { account } from './account';
+import { afterPayment } from './afterPayment';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
@@ -44,6 +45,7 @@ import { wishes } from './wishes';
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
 export const features: ((books: Books) => Feature)[] = [
   account,
+  afterPayment,
   catalogue,
   categories,
   checkout,

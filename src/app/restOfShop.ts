@@ -20,6 +20,7 @@ export { IncomingLinks } from '../links/IncomingLinks';
 export { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 export { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRewardIndicateButton';
 export { MyInfoScreen as MainBMyInfoScreen } from '../myinfo/MyInfoScreen';
+export { EndOrderScreen } from '../orders/finish/EndOrderScreen';
 export { ProductDetailScreen, ProductDetailScreen as MainStackDItemScreen, prepareProductDetailScreen } from '../product/ProductDetailScreen';
 export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as SearchScreen } from '../search/SearchScreenRouter';
 export { InAppToast } from './InAppToast';

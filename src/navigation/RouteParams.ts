@@ -1,4 +1,5 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { Order, OrderState } from '../net/records/Order';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
@@ -40,6 +41,11 @@ export interface RouteParams {
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
+  EndOrderScreen: {
+    /** The paid orders of the kind that the screen congratulates on. */
+    currentOrders?: Order[];
+    orderState?: OrderState;
+  };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
