@@ -9,10 +9,19 @@ export const prepareKakao = () => {
   return preparation;
 };
 
+/** What Kakao calls a user who turns back: before its question, and at it. */
+const turnedBack = ['Cancelled', 'AccessDenied'];
+
 /** Lets the user sign in at Kakao. Fails when the user turns back there. */
 export async function signInWithKakao(): Promise<{ accessToken?: string }> {
   await prepareKakao();
-  return login();
+  try {
+    return await login();
+  } catch (failure) {
+    if (turnedBack.includes((failure as { code?: string }).code ?? '')) throw failure;
+    // KakaoTalk is there, but nobody has signed in to it.
+    return login({ useKakaoAccountLogin: true });
+  }
 }
 export async function signOutOfKakao(): Promise<void> {
   await prepareKakao();
