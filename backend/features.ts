@@ -16,7 +16,9 @@ import { orders } from './orders';
 import { outsidePages } from './outsidePages';
 import { pageBench } from './pageBench';
 import { payments } from './payments';
+import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
+import { postcodes } from './postcodes';
 import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { receivedLinks } from './receivedLinks';
@@ -60,7 +62,9 @@ export const features: ((books: Books) => Feature)[] = [
   outsidePages,
   pageBench,
   payments,
+  payplePages,
   pictureStorage,
+  postcodes,
   profilePhotos,
   questions,
   receivedLinks,

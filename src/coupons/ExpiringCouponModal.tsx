@@ -60,6 +60,7 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
   return (
     <CenterCard
       dim={0.33}
+      name="24시간 이내 만료 쿠폰"
       onClose={() => setShowModal(false)}
       style={styles.card}
       visible={showModal}

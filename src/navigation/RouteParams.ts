@@ -3,6 +3,7 @@ import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
+import type { WalletParams } from './WalletParams';
 import type { WebviewScreenParams } from './WebviewScreenParams';
 
 interface MediumCategoryParams {
@@ -17,7 +18,7 @@ interface MediumCategoryParams {
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams {
+export interface RouteParams extends WalletParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
