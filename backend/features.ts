@@ -19,7 +19,9 @@ import { outsidePages } from './outsidePages';
 import { pageBench } from './pageBench';
 import { paymentGateway } from './paymentGateway';
 import { payments } from './payments';
+import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
+import { postcodes } from './postcodes';
 import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { receivedLinks } from './receivedLinks';
@@ -66,7 +68,9 @@ export const features: ((books: Books) => Feature)[] = [
   pageBench,
   paymentGateway,
   payments,
+  payplePages,
   pictureStorage,
+  postcodes,
   profilePhotos,
   questions,
   receivedLinks,

@@ -48,6 +48,8 @@ export function createBooks(clock: MovableClock) {
     leadingProducts: [] as Product[],
     /** What KakaoPay's page has charged, in won, by its name for the payment. */
     kakaoPayments: new Map<string, number>(),
+    /** Who has given Payple a card, by its name for them. */
+    payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
     profilePhotos: new Map<string, Content>(),

@@ -94,6 +94,10 @@ export const AppConfig = {
     process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_RESIZER_URL ??
     `${localOrigin}/development-resized/`,
 
+  /** The search for postcodes, as the service that runs it gives it to pages. */
+  postcodeScriptUrl:
+    process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
+
   // Where people turn to outside the application
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
   supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',

@@ -6,6 +6,7 @@ import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
 import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
+import type { WalletParams } from './WalletParams';
 import type { WebOrder } from './WebOrder';
 import type { WebviewScreenParams } from './WebviewScreenParams';
 
@@ -26,7 +27,7 @@ interface EventPageParams {
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams {
+export interface RouteParams extends WalletParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
