@@ -235,7 +235,8 @@ test('whoever looks at something else for a moment is on a new visit', async ({
 }) => {
   await openProduct(page, special.longTitle);
   await expect.poll(() => visits(backend)).toEqual(['longTitle']);
-  await page.waitForTimeout(3000);
+  // This follows the visit's answer, without which its end can't be told.
+  await expect.poll(() => backend.requests(paths.seen)).not.toEqual([]);
   await leaveAndReturn(page);
   await expect
     .poll(() => visits(backend))

@@ -1,9 +1,10 @@
 import { startTestBackend } from '../../backend/startTestBackend';
+import { takeLaunchLink } from '../links/launchLink';
 import type { AskingProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
-import { removeStored, writeStored } from '../platform/storage';
+import { writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
@@ -37,10 +38,10 @@ const pressAs = (
   product?: AskingProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
-test('the sign-in carries what Kakao knows, the consents and the link that was kept', async () => {
+test('the sign-in carries what Kakao knows, the consents and the link by which the user came', async () => {
   await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
+  await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
-  await removeStored(deviceKeys.dynamicLink);
   const [request] = await backend.local('requests?path=/users/login/app/kakao/v2');
   expect(request.body).toMatchObject({
     countryCode: '82',

@@ -1,3 +1,4 @@
+import { readSignUpLink } from '../links/launchLink';
 import type { AskingProduct, CheckInInvitation, FarmLinkParams } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
@@ -11,7 +12,6 @@ import { handleLoginError } from './handleLoginError';
 import { kakaoConsents } from './kakaoConsents';
 import { LOGIN_TYPES } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
-import { readSignUpLink } from './readSignUpLink';
 import { repriceInvitedItems } from './repriceInvitedItems';
 import { rowOf } from './rowOf';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
@@ -117,7 +117,7 @@ async function pressKakaoLogin(
 
   const { nickname, profile_image_url: image, thumbnail_image_url: thumbnail } = account.profile;
   const { countryCode, phoneNumber } = splitPhoneNumber(account.phone_number);
-  const link = await readSignUpLink();
+  const link = readSignUpLink();
   if (!consents.push) reportMessage('setting push notification to false in kakao login');
 
   const request = BackendApis.setUserInfoByKakaoLogin(

@@ -1,3 +1,4 @@
+import { readSignUpLink } from '../links/launchLink';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -17,7 +18,6 @@ import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { keepQuiet } from './keepQuiet';
 import { LOGIN_METHODS } from './loginConstants';
-import { readSignUpLink } from './readSignUpLink';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { uploadProfilePhoto } from './uploadProfilePhoto';
 import { useIsOpen } from './useIsOpen';
@@ -76,7 +76,7 @@ export function useSignUp() {
       night,
       loginMethod,
       UserStore.userInfo.testGroup,
-      await readSignUpLink(),
+      readSignUpLink(),
       AuthStore.verificationNumber,
     );
     const answer = await forThisSession(orElse(request, noAnswer));

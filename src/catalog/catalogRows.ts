@@ -86,6 +86,23 @@ function mergeDataWithCustomCards<Card extends object>(
   return cells.map((cell, index) => ({ ...cell, index }));
 }
 
+const isSameCell = (one: object, other: object = {}) =>
+  Object.entries(one).every(([member, value]) => other[member as never] === value);
+
+/** Rows that stand where they stood, with the same cards, stay the same objects: a list draws the others only. */
+export const withKeptRows = <Card>(
+  rows: readonly ListRow<Card>[],
+  before: readonly ListRow<Card>[],
+): ListRow<Card>[] =>
+  rows.map((row, place) => {
+    const old = before[place];
+    if (row.type !== 'CATALOG' || old?.type !== 'CATALOG') return row;
+    const isKept =
+      row.items.length === old.items.length &&
+      row.items.every((cell, column) => isSameCell(cell, old.items[column]));
+    return isKept ? old : row;
+  });
+
 /** Cuts the cards of a list into rows. */
 export function catalogRows<Card extends CardNode>(
   items: readonly (Card | Placeholder)[],

@@ -1,4 +1,4 @@
-import type { FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import {
   type ComponentProps,
@@ -6,6 +6,7 @@ import {
   memo,
   type ReactElement,
   type ReactNode,
+  useCallback,
   useEffect,
   useLayoutEffect,
   useMemo,
@@ -175,6 +176,17 @@ export const SearchResult = memo(
         }),
         [isFromSearch, query, searchId],
       );
+      const renderItem = useCallback(
+        (row: ListRenderItemInfo<Row>) => (
+          <CatalogListRow
+            {...row}
+            renderCard={({ item }) => (
+              <CatalogCell card={item} detailParams={detailParams} row={row.index} />
+            )}
+          />
+        ),
+        [detailParams],
+      );
       if (isEmpty) {
         return (
           <ScrollView keyboardShouldPersistTaps="handled">
@@ -202,14 +214,7 @@ export const SearchResult = memo(
               ListHeaderComponent={ListHeaderComponent}
               onEndReached={askNextPage}
               onEndReachedThreshold={0.1}
-              renderItem={(row) => (
-                <CatalogListRow
-                  {...row}
-                  renderCard={({ item }) => (
-                    <CatalogCell card={item} detailParams={detailParams} row={row.index} />
-                  )}
-                />
-              )}
+              renderItem={renderItem}
               scrollEventThrottle={16}
             >
               <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />

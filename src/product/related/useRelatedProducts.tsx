@@ -1,5 +1,5 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
-import { Suspense } from 'react';
+import { Suspense, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogListRow } from '../../catalog/CatalogListRow';
 import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
@@ -57,20 +57,23 @@ export function useRelatedProducts(
     viewabilityConfigCallbackPair: onViewableItemsChanged,
   });
 
-  const renderItem = (row: ListRenderItemInfo<RelatedRow>) => (
-    <CatalogListRow
-      {...row}
-      placeholder={<ProductItemCardBaseSkeleton />}
-      renderCard={({ item }) => (
-        <ProductDetailScreenRelatedProductListItem
-          index={row.index}
-          initialComponent={initialComponent || enteringComponent}
-          isFrom={isFrom}
-          productCatalogCardRef={item}
-          type={type}
-        />
-      )}
-    />
+  const renderItem = useCallback(
+    (row: ListRenderItemInfo<RelatedRow>) => (
+      <CatalogListRow
+        {...row}
+        placeholder={<ProductItemCardBaseSkeleton />}
+        renderCard={({ item }) => (
+          <ProductDetailScreenRelatedProductListItem
+            index={row.index}
+            initialComponent={initialComponent || enteringComponent}
+            isFrom={isFrom}
+            productCatalogCardRef={item}
+            type={type}
+          />
+        )}
+      />
+    ),
+    [initialComponent, enteringComponent, isFrom],
   );
   return {
     begin: () =>
