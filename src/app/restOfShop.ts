@@ -14,6 +14,7 @@ export { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 export { CategoryGatheredScreen } from '../categories/CategoryGatheredScreen';
 export { LargeCategoryScreen } from '../categories/LargeCategoryScreen';
 export { MediumCategoryTabNavigator, MediumCategoryTabNavigator as MainStackBMediumCategoryTabNavigator } from '../categories/MediumCategoryTabNavigator';
+export { OrderMain } from '../checkout/OrderMain';
 export { WebviewScreen } from '../hosts/WebviewScreen';
 export { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 export { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRewardIndicateButton';

@@ -62,6 +62,8 @@ export const AppConfig = {
   kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? '',
+  /** The channel at which KakaoPay takes its own discount off. */
+  kakaoPayPromotionChannel: process.env.EXPO_PUBLIC_KAKAO_PAY_PROMOTION_CHANNEL ?? 'promotion',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
 
