@@ -26,6 +26,7 @@ import { search } from './search';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
 import { signIn } from './signIn';
@@ -68,6 +69,7 @@ export const features: ((books: Books) => Feature)[] = [
   search,
   sellerCoupons,
   sellers,
+  shareLinks,
   shipping,
   shopPages,
   signIn,

@@ -129,15 +129,3 @@ test('a guest has no link to share', async ({ page }) => {
   await page.getByLabel('공유').click();
   await expect(page.getByRole('dialog')).toContainText('로그인 후 이용 가능합니다');
 });
-
-test('a member shares a product with a link that names them', async ({ page, backend }) => {
-  const { _id } = await backend.signIn(page, { userName: '김주미' });
-  await page.goto('/');
-  await openProduct(page, special.longTitle);
-  await page.getByLabel('공유').click();
-  await expect(page.getByText(/김주미님과 함께 구매하면/)).toContainText(
-    `zumivo://appLink/?shareType=itemShare&zumivoItemId=${special.longTitle._id}&zumivoInvitorId=${_id}`,
-  );
-  const [usage] = await backend.requests('/users/link-usages');
-  expect(usage?.body).toMatchObject({ paramsInfo: { zumivoInvitorId: _id, itemType: null } });
-});

@@ -2,6 +2,7 @@ import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
 import type { Content } from '../server/Backend';
 import type { MovableClock } from '../server/MovableClock';
+import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';
@@ -50,6 +51,8 @@ export function createBooks(clock: MovableClock) {
     profilePhotos: new Map<string, Content>(),
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
+    /** By their ids in short links. */
+    sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
   return books;

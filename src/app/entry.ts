@@ -1,18 +1,23 @@
 import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
+import { collectLinks } from '../links/arrivingLinks';
 import { lentComponents } from '../navigation/lentComponents';
+import { configureAttribution } from '../platform/attribution';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
 import { laterComponent } from './laterComponent';
+import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
 
 startCrashReporter(sdkKeys.crashReporter);
+configureAttribution(sdkKeys.attribution);
 keepLaunchImage();
 connectRequests();
 connectPermissions();
+collectLinks(RestOfShopStore.load);
 Object.assign(lentComponents, {
   BrandDealContentRouter: screenOf('BrandDealContentRouter'),
   LargeCategoryScreen: screenOf('LargeCategoryScreen'),

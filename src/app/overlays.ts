@@ -1,9 +1,9 @@
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
+import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
-import { MainStackStore } from './MainStackStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 /** What one needs that `restOfShop.ts` exports under the same name. Until it does, nothing is drawn. */
@@ -51,6 +51,7 @@ const webSheet = (forOutsideShop: boolean): Overlay => ({
 
 /** What lies over the screens of the main stack, the lowest first. */
 export const mainStackOverlays = {
+  IncomingLinks: {},
   InAppToast: {
     isShown: () =>
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,

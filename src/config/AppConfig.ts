@@ -24,6 +24,8 @@ const addresses = {
   /** The only outside server among them: a refusal there says nothing of the user's session here. */
   kakaoApiUrl: process.env.EXPO_PUBLIC_KAKAO_API_URL ?? `${localOrigin}/kakao-api`,
 
+  /** Shared links begin with it. */
+  shortLinkUrl: process.env.EXPO_PUBLIC_SHORT_LINK_URL ?? `${localOrigin}/links`,
   webUrl: process.env.EXPO_PUBLIC_WEB_URL ?? `${localOrigin}/web`,
   shopUrl: process.env.EXPO_PUBLIC_SHOP_URL ?? `${localOrigin}/shop`,
   grovioUrl: process.env.EXPO_PUBLIC_GROVIO_URL ?? `${localOrigin}/grovio`,

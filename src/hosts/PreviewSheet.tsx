@@ -28,6 +28,7 @@ export function PreviewSheet({ address, onClose, mayLoad }: Props) {
       dim={0.5}
       hasOwnScroll
       height={height - roomAbove}
+      name="상품 미리보기"
       onClose={onClose}
       visible={address !== undefined}
     >

@@ -103,7 +103,7 @@ function Frames() {
         'Dialog',
         'ConfirmModal',
       ].map(opener)}
-      <Sheet onClose={close} visible={open === 'Sheet'}>
+      <Sheet name="Sheet" onClose={close} visible={open === 'Sheet'}>
         {(leave) => (
           <View style={styles.sheet}>
             <BlackText fontSize={18} fontWeight="bold" text="배송지를 선택해 주세요" />
@@ -117,21 +117,33 @@ function Frames() {
           </View>
         )}
       </Sheet>
-      <Sheet onClose={close} visible={open === 'Long sheet'}>
+      <Sheet name="Long sheet" onClose={close} visible={open === 'Long sheet'}>
         {rows.map((row) => (
           <BlackText key={row} style={{ padding: 16 }} text={`${row}번째 줄`} />
         ))}
       </Sheet>
-      <Sheet closeOnDrag={false} height={300} onClose={close} visible={open === 'Fixed sheet'}>
+      <Sheet
+        closeOnDrag={false}
+        height={300}
+        name="Fixed sheet"
+        onClose={close}
+        visible={open === 'Fixed sheet'}
+      >
         <BlackText style={{ padding: 20 }} text="끌어내려도 닫히지 않아요" />
       </Sheet>
-      <Sheet hasOwnScroll height={500} onClose={close} visible={open === 'List sheet'}>
+      <Sheet
+        hasOwnScroll
+        height={500}
+        name="List sheet"
+        onClose={close}
+        visible={open === 'List sheet'}
+      >
         <FlatList
           data={rows}
           renderItem={({ item }) => <BlackText style={{ padding: 16 }} text={`${item}번째 줄`} />}
         />
       </Sheet>
-      <CenterCard onClose={close} visible={open === 'CenterCard'}>
+      <CenterCard name="CenterCard" onClose={close} visible={open === 'CenterCard'}>
         <BlackText style={{ padding: 40, textAlign: 'center' }} text="바깥을 누르면 닫혀요" />
       </CenterCard>
       <Dialog

@@ -172,8 +172,10 @@ export interface TeamMember {
 }
 
 export interface TeamDealInfo {
-  /** In the order of joining: the first one opened the team. */
+  _id?: string;
+  /** In the order of joining: the first one opened the team. Of a large team only the first of them may be listed. */
   membersInfo: TeamMember[];
+  membersNum?: number;
   teamDealThreshold: number;
   creatorId?: string;
   createdAt?: string;

@@ -1,5 +1,5 @@
 import type { CheckInInvitation } from '../navigation/SignInParams';
-import { byReference, createStore } from '../stores/createStore';
+import { byReference, createStore } from './createStore';
 
 /** What lies over the screens of the main stack. Links open most of it. */
 export const MainStackStore = createStore({

@@ -1,10 +1,10 @@
 import * as links from '../platform/links';
 
 const ask = jest.spyOn(links, 'getInitialLink');
-const freshProcess = (): typeof import('./getNativeInitialUrl') => {
+const freshProcess = (): typeof import('./launchLink') => {
   jest.resetModules();
   jest.doMock('../platform/links', () => links);
-  return require('./getNativeInitialUrl');
+  return require('./launchLink');
 };
 
 test('the system is asked once for the link that launched the application', async () => {
