@@ -12,6 +12,7 @@ import { amountToPay } from '../stores/order/amountToPay';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
 import { withCommas } from '../text/withCommas';
+import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullWidthButton } from '../ui/FullWidthButton';
 import { useAndroidBack } from '../ui/useAndroidBack';
@@ -126,26 +127,28 @@ export const BottomPlaceOrderBar = observer(
       representativeCardInfo?.bid;
     const isSlide = isReady && getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'c';
     return (
-      <View style={styles.bar}>
-        {isSlide ? (
-          <SlideToConfirmButton
-            accessibilityLabel="결제하기 버튼"
-            onConfirm={onConfirm}
-            text={text}
-            width={width}
-          />
-        ) : (
-          <FullWidthButton
-            accessibilityLabel="결제하기 버튼"
-            bold
-            fontSize={18}
-            height={52}
-            onPress={onConfirm}
-            red
-            text={text}
-          />
-        )}
-      </View>
+      <BottomBar>
+        <View style={styles.bar}>
+          {isSlide ? (
+            <SlideToConfirmButton
+              accessibilityLabel="결제하기 버튼"
+              onConfirm={onConfirm}
+              text={text}
+              width={width}
+            />
+          ) : (
+            <FullWidthButton
+              accessibilityLabel="결제하기 버튼"
+              bold
+              fontSize={18}
+              height={52}
+              onPress={onConfirm}
+              red
+              text={text}
+            />
+          )}
+        </View>
+      </BottomBar>
     );
   },
 );

@@ -13,6 +13,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { ListHeader } from '../ui/ListHeader';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { AddPayment } from './AddPayment';
 import { AddressSection, GroupAddressSection } from './AddressSection';
 import { BottomPlaceOrderBar } from './BottomPlaceOrderBar';
@@ -21,14 +22,8 @@ import { gatewayOf } from './cardChoice';
 import { KakaoPayInfo } from './KakaoPayInfo';
 import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
 import { OrderItemRow } from './OrderItemRow';
+import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
 import { restoreOrderAddress } from './restoreOrderAddress';
-
-/** Whether KakaoPay pays a part, today and for this buyer. */
-async function isKakaoPaySupporting() {
-  const open = await BackendApis.getExternalSupportPriceLimit('kakao-pay');
-  const unused = await BackendApis.checkExternalSupportUnbenefitted('kakao-pay');
-  return open?.data === true && unused?.data === true;
-}
 
 /** Each purchase begins with the buyer's usual address and way to pay, and without a coupon. */
 function useFreshStart() {
@@ -53,6 +48,7 @@ function useFreshStart() {
 /** What a member sees of the order before it is paid. */
 export const Checkout = observer(() => {
   const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
   const [isLoading, setIsLoading] = useState(false);
   useFreshStart();
 
@@ -60,12 +56,7 @@ export const Checkout = observer(() => {
     queryKey: ['viralItemIds'],
     queryFn: async () => (await BackendApis.getViralItemIds())?.data ?? [],
   });
-  const { data: KakaoSupportPriceOpenStatus = false } = useQuery({
-    queryKey: ['kakaoPaySupport', UserStore.userInfo._id],
-    queryFn: isKakaoPaySupporting,
-    // It is over at any moment: an earlier answer promises nothing.
-    gcTime: 0,
-  });
+  const KakaoSupportPriceOpenStatus = useKakaoPaySupport();
 
   const cart = OrderStore.currentUserOrdersList;
   const first = cart[0]?.itemInfo;
@@ -86,7 +77,7 @@ export const Checkout = observer(() => {
         ) : (
           <AddressSection />
         )}
-        <Divider />
+        <Divider width={width} />
         <ListHeader bold border={false} larger more={false} title="주문 상품" />
         {cart.map((item, index) => (
           <OrderItemRow
@@ -105,7 +96,7 @@ export const Checkout = observer(() => {
           />
         )}
         {first && viralItemIds?.includes(first.itemId) && <ViralItemInfo />}
-        <Divider />
+        <Divider width={width} />
         <ListHeader
           bold
           border={false}
@@ -119,7 +110,7 @@ export const Checkout = observer(() => {
         {first?.characteristicItem?.dealType === 'familyDeal' && isInKakaoPayPromotion() && (
           <KakaoPayInfo />
         )}
-        <Divider />
+        <Divider width={width} />
         {first?.sellerId && <ConsentSection sellerId={first.sellerId} />}
         <View style={styles.end} />
       </ScrollView>

@@ -5,7 +5,6 @@ import { BackendApis } from '../net/BackendApis';
 import { BaseWebView } from '../ui/BaseWebView';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Divider } from '../ui/Divider';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -47,7 +46,6 @@ export function ConsentSection({ sellerId }: { sellerId: string }) {
           />
         </View>
       )}
-      <Divider height={1} />
       <BlackText
         fontWeight="bold"
         lineHeight={20}
@@ -69,5 +67,10 @@ const styles = StyleSheet.create({
   },
   seller: { flex: 1 },
   terms: { marginHorizontal: 16, marginBottom: 16 },
-  consent: { padding: 16, textAlign: 'center' },
+  consent: {
+    padding: 16,
+    borderTopWidth: 0.5,
+    borderTopColor: ColorPalette.line,
+    textAlign: 'center',
+  },
 });

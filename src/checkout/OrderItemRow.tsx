@@ -75,7 +75,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
 export const OrderItemRow = observer(
   ({ item, index, couponsInfo, KakaoSupportPriceOpenStatus }: Props) => {
     useAmounts(item, index);
-    const { _id, itemInfo, quantity = 0, originalPrice = 0, totalPrice = 0 } = item;
+    const { itemInfo, quantity = 0, originalPrice = 0, totalPrice = 0 } = item;
     const { shippingFee = 0, initialLinkShareDiscountAmount = 0 } = item;
     const coupon = OrderStore.couponOf(item);
     const price = originalPrice * quantity || totalPrice;
@@ -85,13 +85,7 @@ export const OrderItemRow = observer(
         <ItemSummaryComponent
           border={false}
           couponChoice={
-            <CouponChoice
-              couponsInfo={couponsInfo}
-              index={index}
-              isCouponSelected={coupon !== undefined}
-              itemId={_id}
-              itemPrice={priceBeforeCoupon}
-            />
+            <CouponChoice couponsInfo={couponsInfo} index={index} itemPrice={priceBeforeCoupon} />
           }
           disabled
           discountPrice={coupon?.finalDiscountAmount}

@@ -25,18 +25,6 @@ function fixedBy({ itemInfo: { characteristicItem } }: Order): string | undefine
   return characteristicItem?.notChangeOrderCount ? '수량을 변경할 수 없는 상품이에요' : undefined;
 }
 
-/** Why the chosen coupon can't stay when there is one piece less. */
-function couponRefusal(item: Order, quantity: number): string | undefined {
-  const { condition } = OrderStore.selectedCouponInfo;
-  if (condition?.subType === CouponType.MultiPurchaseCoupon && quantity === 1)
-    return '1개를 선택하면 2개 이상 구매할 때 사용 가능한 쿠폰을 사용할 수 없어요';
-  const { couponInfo, finalDiscountAmount = 0 } = OrderStore.couponOf(item) ?? {};
-  const unitPrice = ((item.totalPrice ?? 0) + finalDiscountAmount) / (quantity + 1);
-  return unitPrice * quantity < (couponInfo?.minOrderPrice ?? 0)
-    ? '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!'
-    : undefined;
-}
-
 /** The buttons with which the buyer changes how many pieces they buy. */
 export const QuantityStepper = observer(({ item, index }: { item: Order; index: number }) => {
   const { quantity = 1, itemInfo, selectedOption } = item;
@@ -44,9 +32,9 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
 
   const lower = () => {
     if (quantity <= 1) return;
-    const refusal = couponRefusal(item, quantity - 1);
-    if (refusal) {
-      inform(refusal);
+    const { condition } = OrderStore.selectedCouponInfo;
+    if (quantity === 2 && condition?.subType === CouponType.MultiPurchaseCoupon) {
+      inform('1개를 선택하면 2개 이상 구매할 때 사용 가능한 쿠폰을 사용할 수 없어요');
       OrderStore.setSelectedCouponInfo({});
     }
     setQuantity(quantity - 1);

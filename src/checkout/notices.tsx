@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { OrderStore } from '../stores/OrderStore';
 import { BlackText } from '../ui/BlackText';
-import { Divider } from '../ui/Divider';
+import { ColorPalette } from '../ui/ColorPalette';
 import { WhiteText } from '../ui/WhiteText';
 
 /** The farming game pays a harvest in gifticons, which go to the phone number of the address. */
@@ -13,23 +13,20 @@ export const GrovioPhoneNumberCheckMent = observer(() => {
   );
   if (!isGifticon) return null;
   return (
-    <>
-      <View style={styles.notice}>
-        <BlackText
-          accessibilityRole="header"
-          fontSize={18}
-          fontWeight="bold"
-          text="전화번호 확인 요청 안내"
-        />
-        {[
-          '아래 배송지 정보에 입력된 전화번호로 기프티콘 문자를 발송해드려요.',
-          '전화번호를 잘못 기입하실 경우 재전송해드리지 않고 있으니, 등록된 전화번호가 맞는지 꼭 확인해주세요.',
-        ].map((text) => (
-          <BlackText fontSize={16} key={text} lineHeight={22} text={text} />
-        ))}
-      </View>
-      <Divider />
-    </>
+    <View style={[styles.notice, styles.phone]}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={18}
+        fontWeight="bold"
+        text="전화번호 확인 요청 안내"
+      />
+      {[
+        '아래 배송지 정보에 입력된 전화번호로 기프티콘 문자를 발송해드려요.',
+        '전화번호를 잘못 기입하실 경우 재전송해드리지 않고 있으니, 등록된 전화번호가 맞는지 꼭 확인해주세요.',
+      ].map((text) => (
+        <BlackText fontSize={16} key={text} lineHeight={22} text={text} />
+      ))}
+    </View>
   );
 });
 
@@ -46,5 +43,6 @@ export const ViralItemInfo = () => (
 
 const styles = StyleSheet.create({
   notice: { gap: 8, padding: 16 },
+  phone: { borderBottomWidth: 8, borderBottomColor: ColorPalette.ground },
   viral: { gap: 4, backgroundColor: '#13294C' },
 });
