@@ -33,6 +33,8 @@ export { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRe
 export { MyInfoScreen as MainBMyInfoScreen } from '../myinfo/MyInfoScreen';
 export { MyInfoWebviewScreen } from '../myinfo/webPage/MyInfoWebviewScreen';
 export { EndOrderScreen } from '../orders/finish/EndOrderScreen';
+export { MyOrderListScreen } from '../orders/list/MyOrderListScreen';
+export { OrderDetailScreen } from '../orders/list/OrderDetailScreen';
 export { ProductDetailScreen, ProductDetailScreen as MainStackDItemScreen, prepareProductDetailScreen } from '../product/ProductDetailScreen';
 export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as SearchScreen } from '../search/SearchScreenRouter';
 export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';

@@ -155,6 +155,8 @@ export interface OrderItemInfo {
   testingSkuGroup?: string;
   /** Sold for a review that has a reward of its own. */
   isReviewEventSKU?: boolean;
+  /** Won. */
+  reviewEventCouponValue?: number;
 }
 
 /** The coupon chosen at checkout, good for the one order it names. */
@@ -247,6 +249,8 @@ export interface Order {
   preShippingTimeStamp?: string;
   actualShippingTimeStamp?: string;
   shippingCheckedAt?: string;
+  /** When the buyer has seen that it arrived. */
+  checkedAt?: string;
   excelDownloadedAt?: string;
   shippingInfo?: DeliveryInfo;
   cancelInfo?: {
