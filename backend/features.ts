@@ -1,4 +1,5 @@
 import { account } from './account';
+import { afterPayment } from './afterPayment';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
@@ -9,12 +10,14 @@ import { descriptions } from './descriptions';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { homeHeader } from './homeHeader';
+import { identity } from './identity';
 import { kakao } from './kakao';
 import { legacyItems } from './legacyItems';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
 import { pageBench } from './pageBench';
+import { paymentGateway } from './paymentGateway';
 import { payments } from './payments';
 import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
@@ -46,6 +49,7 @@ import { wishes } from './wishes';
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
 export const features: ((books: Books) => Feature)[] = [
   account,
+  afterPayment,
   catalogue,
   categories,
   checkout,
@@ -55,12 +59,14 @@ export const features: ((books: Books) => Feature)[] = [
   eventPages,
   farm,
   homeHeader,
+  identity,
   kakao,
   legacyItems,
   orderActs,
   orders,
   outsidePages,
   pageBench,
+  paymentGateway,
   payments,
   payplePages,
   pictureStorage,

@@ -4,6 +4,7 @@ import type { Content } from '../server/Backend';
 import type { MovableClock } from '../server/MovableClock';
 import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
+import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
@@ -27,6 +28,7 @@ export function createBooks(clock: MovableClock) {
   const books = {
     clock,
     accounts: new Accounts(clock),
+    certifications: new Certifications(clock),
     codes: new VerificationCodes(clock, outbox),
     coupons: new CouponBook(clock),
     orders,
@@ -53,6 +55,8 @@ export function createBooks(clock: MovableClock) {
     profilePhotos: new Map<string, Content>(),
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
+    /** Episodes that somebody has paid, by the gateway's name for the payment. */
+    toonPurchases: new Map<string, { merchant_uid: string; at: Date }>(),
     /** By their ids in short links. */
     sharedLinks: new Map<string, SharedLink>(),
   };

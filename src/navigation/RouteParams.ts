@@ -1,9 +1,13 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { LinkParams } from '../net/records/LinkParams';
+import type { Order, OrderState } from '../net/records/Order';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
+import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
 import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
 import type { WalletParams } from './WalletParams';
+import type { WebOrder } from './WebOrder';
 import type { WebviewScreenParams } from './WebviewScreenParams';
 
 interface MediumCategoryParams {
@@ -12,6 +16,11 @@ interface MediumCategoryParams {
   /** Where the buyer pressed the category. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
+}
+
+/** The page of an event, as the backend names it at present. */
+interface EventPageParams {
+  eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
 /**
@@ -41,8 +50,21 @@ export interface RouteParams extends WalletParams {
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
+  EndOrderScreen: {
+    /** The paid orders of the kind that the screen congratulates on. */
+    currentOrders?: Order[];
+    orderState?: OrderState;
+  };
+  WebEventPage: EventPageParams;
+  WebScreen: EventPageParams;
+  WebScreenV2: EventPageParams & {
+    /** What the link said that led here. */
+    params?: LinkParams;
+  };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  SelfAuthenticationScreen: SelfAuthenticationParams;
+  KakaoPayScreenForWebPay: { params?: WebOrder };
   LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
   LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }

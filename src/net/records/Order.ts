@@ -122,6 +122,8 @@ export interface OrderItemInfo {
   characteristicItem?: CharacteristicItem;
   isViralItem?: boolean;
   isEventDeal?: boolean;
+  /** Left over at the seller's, and cheap for that reason. */
+  isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
   /** Paid with points as well. */
   isCheckInDealItem?: boolean;
@@ -267,6 +269,20 @@ export interface Order {
   /** By the kind of link. */
   shareLinks?: Record<string, string>;
 }
+
+/** What a payment has achieved. The end screen congratulates by it. */
+export type OrderState =
+  | 'isOverProducedItem'
+  | 'openingTeam'
+  | 'teamLotteryParticipate'
+  | 'joiningTeam'
+  | 'joinedTeam'
+  | 'reviewExperienceOrder'
+  | 'reviewEventPurchase'
+  | 'sampleExperienceOrder'
+  | 'cashbackItemPurchase'
+  | 'checkInDealItemPurchase'
+  | 'individualTenKPurchase';
 
 /** What came of a payment. Which member says "paid" depends on the gateway. */
 export interface PaymentResult {

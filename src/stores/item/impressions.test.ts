@@ -37,7 +37,9 @@ test('a record with gaps raises one alarm and is kept', () => {
 });
 
 test('a long batch is sent on the way, but for what is in view', async () => {
-  const upload = jest.spyOn(BackendApis, 'uploadUserImpressionItemsList').mockResolvedValue(undefined);
+  const upload = jest
+    .spyOn(BackendApis, 'uploadUserImpressionItemsList')
+    .mockResolvedValue(undefined);
   for (let place = 0; place < 200; place++) {
     ItemStore.addImpressionItems({ ...seen(`item${place}`, place), index: place });
     if (place < 198) ItemStore.recordImpressionItemLingerTime(`item${place}`, place, new Date());
