@@ -22,6 +22,7 @@ export { AddPayCard } from '../checkout/payment/AddPayCard';
 export { KakaoPayScreenForWebPay } from '../checkout/payment/KakaoPayScreenForWebPay';
 export { Payment } from '../checkout/payment/Payment';
 export { PaypleScreen } from '../checkout/payment/PaypleScreen';
+export { OrderMain } from '../checkout/OrderMain';
 export { CouponFloatingButton } from '../coupons/CouponFloatingButton';
 export { WebEventPage } from '../hosts/event/WebEventPage';
 export { WebScreen } from '../hosts/event/WebScreen';
