@@ -25,6 +25,7 @@ export { KakaoPayScreenForWebPay } from '../checkout/payment/KakaoPayScreenForWe
 export { Payment } from '../checkout/payment/Payment';
 export { PaypleScreen } from '../checkout/payment/PaypleScreen';
 export { CouponFloatingButton } from '../coupons/CouponFloatingButton';
+export { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 export { WebEventPage } from '../hosts/event/WebEventPage';
 export { WebScreen } from '../hosts/event/WebScreen';
 export { WebScreenV2 } from '../hosts/event/WebScreenV2';
