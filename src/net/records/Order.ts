@@ -144,6 +144,9 @@ export interface OrderItemInfo {
   cpmAdSetId?: string;
   skuCatalogId?: string;
 
+  /** A group purchase goes to the address of the one who leads it. */
+  teamDealInfo?: { addressInfo?: AddressInfo };
+  guerrillaBiddingInfo?: object;
   isUnrestartableItem?: boolean;
   isLotteryItem?: boolean;
   isNewUserOnlyItem?: boolean;
