@@ -46,10 +46,12 @@ export const checkout = ({
         return { status: 200 };
       },
       'PUT /backend/users/envelope-missions': () => ({ status: 200 }),
-      'GET /backend/orders/coupon-info': (call) => ({
-        status: 200,
-        data: coupons.of(userOf(call)).find(({ _id }) => _id === call.query.couponId),
-      }),
+      'GET /backend/orders/coupon-info': (call) => {
+        const data = coupons
+          .of(userOf(call))
+          .find(({ _id, usedAt }) => _id === call.query.couponId && !usedAt);
+        return data ? { status: 200, data } : { status: 404 };
+      },
       'GET /backend/orders/policy': ({ query }) => {
         const sellerName = sellerWith(query.sellerId)?.displayName ?? '판매자';
         const html = `<p>주문한 상품을 보내기 위해 이름, 연락처, 주소를 ${sellerName}에 제공합니다. 배송이 끝나고 3개월 뒤에 지워집니다.</p>`;

@@ -132,7 +132,7 @@ test('a coupon that runs out is told above the purchase buttons, and leads to it
   await openProduct(page, longTitle);
   await expect(title(page)).toBeVisible();
   const reminder = page.getByRole('button', { name: '24시간 이내 만료 쿠폰' });
-  const wish = page.getByRole('button', { name: '찜하기' }).last();
+  const wish = page.getByText('찜하기', { exact: true }).last();
   await expect
     .poll(async () => {
       const [above, below] = await Promise.all([reminder.boundingBox(), wish.boundingBox()]);

@@ -48,6 +48,9 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
   await page.getByText('상품 상세 확대보기').click();
   const end = page.getByText('확대보기 닫기');
   await expect(end).toBeVisible();
+  const enlarged = page.frameLocator('iframe').last();
+  await enlarged.getByText('배송 안내 보기').click();
+  await expect(enlarged.getByText('옻칠을 세 번 올렸습니다.')).toBeVisible();
   await page.goBack();
   await expect(end).toBeHidden();
   await expect(reviews).toBeAttached();

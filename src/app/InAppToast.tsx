@@ -107,7 +107,7 @@ function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
           style={styles.fill}
           uri={resize(pushBannerImage, Math.round(width * 2), height * 2)}
         />
-        <GrayText fontSize={fontSize} style={styles.text} text={description} />
+        <GrayText dark fontSize={fontSize} style={styles.text} text={description} />
       </Touchable>
     </Animated.View>
   );

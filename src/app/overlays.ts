@@ -34,24 +34,17 @@ const rewardButton = (journey: string): Overlay => ({
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
-/** The two sheets for other pages differ only in what they can read from their page. */
+/** There are two sheets for other pages, and one of them at a time. */
 const webSheet = (forOutsideShop: boolean): Overlay => ({
-  isShown: () => (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
-  props: () => {
-    const { titleArray, ...sheet } = GlobalBottomSheetStore.sheet;
-    return {
-      ...sheet,
-      title: titleArray,
-      setVisible: GlobalBottomSheetStore.setVisible,
-      onMessage: (_event: unknown, message?: { type?: string }) =>
-        message?.type === 'close' && GlobalBottomSheetStore.setVisible(false),
-    };
-  },
+  isShown: () =>
+    GlobalBottomSheetStore.sheet.visible &&
+    (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
 });
 
 /** What lies over the screens of the main stack, the lowest first. */
 export const mainStackOverlays = {
   IncomingLinks: {},
+  NewMemberWelcome: {},
   InAppToast: {
     isShown: () =>
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,

@@ -38,6 +38,10 @@ const metrics = {
 };
 const detailParams = { isFrom: 'Home' };
 
+// What was seen is not recorded here: these cards hold nothing to tell.
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 test('twenty more products draw twenty cards, not all', async () => {
   await render(
     <NavigationContext.Provider

@@ -22,9 +22,10 @@ const askAgain: Step = async (purchase) => {
 };
 
 /** The money may have moved. As long as nobody knows, the buyer can only ask again. */
-export const unknownOutcome = ({ goOn }: Purchase): Stop => [
+export const askForOutcome = (ask: () => void, close?: () => void): Stop => [
   '결제 결과를 확인하지 못했어요',
   '이미 결제되었을 수 있어요. 다시 결제하지 말고, 잠시 후 결제 결과를 확인해주세요.',
-  { text: '닫기', style: 'cancel' },
-  { text: '결제 결과 확인', onPress: () => goOn(askAgain) },
+  { text: '닫기', style: 'cancel', onPress: close },
+  { text: '결제 결과 확인', onPress: ask },
 ];
+export const unknownOutcome = ({ goOn }: Purchase): Stop => askForOutcome(() => goOn(askAgain));

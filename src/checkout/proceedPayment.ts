@@ -44,7 +44,7 @@ async function creditEnvelope(orderId: string) {
 }
 
 /** What was given for coming here counts as received once it is paid for, and not before. */
-function markRewards() {
+export function markRewards() {
   const entries = OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo);
   if (entries.some(({ characteristicItem }) => characteristicItem?.isZeroWonStoreItem))
     BackendApis.setIsReceivedMark();

@@ -59,8 +59,8 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
 }: Props) {
   return (
     <CenterCard
-      name="곧 사라지는 쿠폰"
       dim={0.33}
+      name="24시간 이내 만료 쿠폰"
       onClose={() => setShowModal(false)}
       style={styles.card}
       visible={showModal}

@@ -1,13 +1,10 @@
 import { AppConfig } from '../config/AppConfig';
 import { attributionPrefix } from './attributionLinks';
 
-/**
- * What follows the link domain, for messages whose template holds that domain.
- * It is empty for a link of any other domain: there is nothing to send then.
- */
-export function pathOfShareLink(link: string): string {
-  const domain = [AppConfig.shortLinkUrl, attributionPrefix()].find((start) =>
-    link.startsWith(`${start}/`),
+/** What Kakao's messages, which know the domains of share links, need of one. Nothing of any other link. */
+export function pathOfShareLink(link: string): string | undefined {
+  const prefix = [AppConfig.shortLinkUrl, attributionPrefix()].find((each) =>
+    link.startsWith(`${each}/`),
   );
-  return domain ? link.slice(domain.length + 1) : '';
+  return prefix && link.slice(prefix.length + 1);
 }

@@ -78,7 +78,7 @@ test('when a service fails the link is the page itself, and only a made one is k
   const made = await DynamicLinkUtils.createKeshoDynamicLink(share);
   expect(made).not.toBe(page);
   expect(made).toBe(`${backend.origin}/links/${pathOfShareLink(made)}`);
-  expect(pathOfShareLink(page)).toBe('');
+  expect(pathOfShareLink(page)).toBeUndefined();
   expect(await DynamicLinkUtils.createKeshoDynamicLink({ ...share, title: 'new' })).toBe(made);
   expect(await DynamicLinkUtils.createKeshoDynamicLink({ ...share, userId: 'other' })).not.toBe(
     made,

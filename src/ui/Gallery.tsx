@@ -6,6 +6,7 @@ import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { hideLaunchImage } from '../platform/launchImage';
 import { queryClient } from '../stores/queryClient';
+import { showToast } from '../stores/user/toast';
 import { Avatar } from './Avatar';
 import { AvatarGroup } from './AvatarGroup';
 import { Badge } from './Badge';
@@ -42,6 +43,8 @@ import { ScrollToTopButton } from './ScrollToTopButton';
 import { Sheet } from './Sheet';
 import { SquareCheckbox } from './SquareCheckbox';
 import { Swiper } from './Swiper';
+import { showRewardToast } from './showRewardToast';
+import { ToastHost } from './ToastHost';
 import { WhiteText } from './WhiteText';
 import { WhiteTextTimer } from './WhiteTextTimer';
 import { YellowText } from './YellowText';
@@ -86,6 +89,16 @@ const buttons: BasicButtonProps[] = [
   { whiteText: true, imgSource: 'Share', text: 'whiteText' },
 ];
 
+const Toasts = () => (
+  <>
+    <BasicButton onPress={() => showToast('클립보드에 링크 복사 성공!', 2000)} text="showToast" />
+    <BasicButton
+      onPress={() => showRewardToast({ water: 10, fertilizer: 1, coin: 3 }, 2000)}
+      text="showRewardToast"
+    />
+  </>
+);
+
 function Frames() {
   const [open, setOpen] = useState('');
   const close = () => setOpen('');
@@ -114,6 +127,7 @@ function Frames() {
               red
               text="닫고 다음 단계로"
             />
+            <Toasts />
           </View>
         )}
       </Sheet>
@@ -350,6 +364,9 @@ function Atoms() {
       <Group title="Frames">
         <Frames />
       </Group>
+      <Group title="Toasts">
+        <Toasts />
+      </Group>
       <View style={{ height: 120 }}>
         <ScrollToTopButton onPress={nothing} />
       </View>
@@ -369,6 +386,7 @@ export function Gallery() {
           <Stack.Navigator screenOptions={{ headerShown: false }}>
             <Stack.Screen component={Atoms} name="Gallery" />
           </Stack.Navigator>
+          <ToastHost />
         </NavigationContainer>
       </QueryClientProvider>
     </SafeAreaProvider>

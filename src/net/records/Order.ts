@@ -122,6 +122,8 @@ export interface OrderItemInfo {
   characteristicItem?: CharacteristicItem;
   isViralItem?: boolean;
   isEventDeal?: boolean;
+  /** Left over at the seller's, and cheap for that reason. */
+  isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
   /** Paid with points as well. */
   isCheckInDealItem?: boolean;
@@ -156,6 +158,8 @@ export interface OrderItemInfo {
   testingSkuGroup?: string;
   /** Sold for a review that has a reward of its own. */
   isReviewEventSKU?: boolean;
+  /** Won. */
+  reviewEventCouponValue?: number;
 }
 
 /** The coupon chosen at checkout, good for the one order it names. */
@@ -248,6 +252,8 @@ export interface Order {
   preShippingTimeStamp?: string;
   actualShippingTimeStamp?: string;
   shippingCheckedAt?: string;
+  /** When the buyer has seen that it arrived. */
+  checkedAt?: string;
   excelDownloadedAt?: string;
   shippingInfo?: DeliveryInfo;
   cancelInfo?: {
@@ -270,6 +276,20 @@ export interface Order {
   /** By the kind of link. */
   shareLinks?: Record<string, string>;
 }
+
+/** What a payment has achieved. The end screen congratulates by it. */
+export type OrderState =
+  | 'isOverProducedItem'
+  | 'openingTeam'
+  | 'teamLotteryParticipate'
+  | 'joiningTeam'
+  | 'joinedTeam'
+  | 'reviewExperienceOrder'
+  | 'reviewEventPurchase'
+  | 'sampleExperienceOrder'
+  | 'cashbackItemPurchase'
+  | 'checkInDealItemPurchase'
+  | 'individualTenKPurchase';
 
 /** What came of a payment. Which member says "paid" depends on the gateway. */
 export interface PaymentResult {

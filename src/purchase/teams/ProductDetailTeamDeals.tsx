@@ -5,6 +5,7 @@ import { graphql, useFragment, useRelayEnvironment } from 'react-relay';
 import { commitLocalUpdate } from 'relay-runtime';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
+import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { BasicEmptyView } from '../../ui/BasicEmptyView';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
@@ -13,7 +14,6 @@ import { Touchable } from '../../ui/Touchable';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailTeamDeals_Product$key } from './__generated__/ProductDetailTeamDeals_Product.graphql';
-import { ExplainTeamOrderBottomModal } from './ExplainTeamOrderBottomModal';
 import { isPrivacyProtection } from './isPrivacyProtection';
 import { ProductDetailTeamDealItem } from './ProductDetailTeamDealItem';
 

@@ -16,13 +16,14 @@ export function isInKakaoPayPromotion(): boolean {
   );
 }
 
-/** What KakaoPay takes off this payment by itself, once for the whole cart. `isOpen` is what the backend says of it. */
-export function kakaoPayDiscount(isOpen: boolean): number {
-  const cart = orderState.currentUserOrdersList;
-  const applies =
-    isOpen &&
-    orderState.paymentMethodType === 'kakao-pay' &&
-    (cart[0]?.totalPrice ?? 0) >= leastPrice &&
-    isInKakaoPayPromotion();
-  return applies ? Math.min(shareOf(amountToPay(cart), share), mostDiscount) : 0;
-}
+/** Whether this cart would cost less with KakaoPay. `isOpen` is what the backend says of the promotion. */
+export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
+  isOpen &&
+  (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= leastPrice &&
+  isInKakaoPayPromotion();
+
+/** What KakaoPay takes off this payment by itself, once for the whole cart. */
+export const kakaoPayDiscount = (isOpen: boolean): number =>
+  orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
+    ? Math.min(shareOf(amountToPay(orderState.currentUserOrdersList), share), mostDiscount)
+    : 0;
