@@ -36,12 +36,19 @@ async function ordersOf(backend: Backend) {
   const token = (await backend.requests('/orders')).at(-1)!.headers['x-access-token']!;
   const headers = { 'x-access-token': token };
   const answer = await fetch(`${backend.origin}/backend/orders`, { headers });
-  return (await answer.json()).data as { status: string; totalPrice: number; shippingFee: number }[];
+  return (await answer.json()).data as {
+    status: string;
+    totalPrice: number;
+    shippingFee: number;
+  }[];
 }
 const paidOrders = async (backend: Backend) =>
   (await ordersOf(backend)).filter(({ status }) => status !== 'pre-pay');
 
-test('a member buys alone by card, once, for the price on the button', async ({ page, backend }) => {
+test('a member buys alone by card, once, for the price on the button', async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page, inSeoul);
   await backend.rule({ path: '/orders/nicepay-requests', delayMs: 1500 });
   await buyAlone(page);
@@ -54,7 +61,9 @@ test('a member buys alone by card, once, for the price on the button', async ({ 
 
   await payButton(page).click();
   await payButton(page).click();
-  await expect.poll(() => backend.requests('/orders/pre-payed-orders/confirmations/new')).toHaveLength(1);
+  await expect
+    .poll(() => backend.requests('/orders/pre-payed-orders/confirmations/new'))
+    .toHaveLength(1);
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('EndOrderScreen')).toBeVisible();
   const [request, ...more] = await backend.requests('/orders/nicepay-requests');
