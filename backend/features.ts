@@ -4,6 +4,7 @@ import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
 import { checkout } from './checkout';
+import { claims } from './claims';
 import { coupons } from './coupons';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
@@ -53,6 +54,7 @@ export const features: ((books: Books) => Feature)[] = [
   catalogue,
   categories,
   checkout,
+  claims,
   coupons,
   dealFeature,
   descriptions,

@@ -75,11 +75,12 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
         user.defaultAddressInfo = user.addressesInfo[0] ?? {};
       return { status: 200 };
     },
-    /** Until the seller has sent the parcel. */
+    /** Until the seller has packed the parcel. */
     'PUT /backend/orders/addresses': (call) => {
       const order = orders.mine(userOf(call), call.body.orderId);
       if (!order || !call.body.addressInfo?.addressId) return { status: 400 };
-      if (!['team-gathering', 'pre-shipping'].includes(order.status)) return { status: 2001 };
+      const isEarly = ['team-gathering', 'pre-shipping'].includes(order.status);
+      if (!isEarly || order.excelDownloadedAt) return { status: 2001 };
       order.addressInfo = call.body.addressInfo;
       return { status: 2000 };
     },

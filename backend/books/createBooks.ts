@@ -1,3 +1,4 @@
+import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
 import type { Content } from '../server/Backend';
@@ -53,6 +54,8 @@ export function createBooks(clock: MovableClock) {
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
     profilePhotos: new Map<string, Content>(),
+    /** What came back of an order, in won. */
+    refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
     /** Episodes that somebody has paid, by the gateway's name for the payment. */
@@ -61,6 +64,7 @@ export function createBooks(clock: MovableClock) {
     sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
+  addOlderOrders(books, '01088889999');
   return books;
 }
 

@@ -44,6 +44,7 @@ const webSheet = (forOutsideShop: boolean): Overlay => ({
 /** What lies over the screens of the main stack, the lowest first. */
 export const mainStackOverlays = {
   IncomingLinks: {},
+  NewMemberWelcome: {},
   InAppToast: {
     isShown: () =>
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,

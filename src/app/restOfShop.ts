@@ -18,11 +18,14 @@ export { MediumCategoryTabNavigator, MediumCategoryTabNavigator as MainStackBMed
 export { AddShippingAddress } from '../checkout/addresses/AddShippingAddress';
 export { AddShippingAddressTwo } from '../checkout/addresses/AddShippingAddressTwo';
 export { ShippingAddress } from '../checkout/addresses/ShippingAddress';
+export { OrderMain } from '../checkout/OrderMain';
 export { AddPayCard } from '../checkout/payment/AddPayCard';
+export { KakaoPayScreen } from '../checkout/payment/KakaoPayScreen';
 export { KakaoPayScreenForWebPay } from '../checkout/payment/KakaoPayScreenForWebPay';
 export { Payment } from '../checkout/payment/Payment';
 export { PaypleScreen } from '../checkout/payment/PaypleScreen';
 export { CouponFloatingButton } from '../coupons/CouponFloatingButton';
+export { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 export { WebEventPage } from '../hosts/event/WebEventPage';
 export { WebScreen } from '../hosts/event/WebScreen';
 export { WebScreenV2 } from '../hosts/event/WebScreenV2';
@@ -33,6 +36,8 @@ export { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRe
 export { MyInfoScreen as MainBMyInfoScreen } from '../myinfo/MyInfoScreen';
 export { MyInfoWebviewScreen } from '../myinfo/webPage/MyInfoWebviewScreen';
 export { EndOrderScreen } from '../orders/finish/EndOrderScreen';
+export { MyOrderListScreen } from '../orders/list/MyOrderListScreen';
+export { OrderDetailScreen } from '../orders/list/OrderDetailScreen';
 export { ProductDetailScreen, ProductDetailScreen as MainStackDItemScreen, prepareProductDetailScreen } from '../product/ProductDetailScreen';
 export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as SearchScreen } from '../search/SearchScreenRouter';
 export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';

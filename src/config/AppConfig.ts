@@ -70,6 +70,8 @@ export const AppConfig = {
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? 'imp00000000',
   gatewayScriptUrl:
     process.env.EXPO_PUBLIC_GATEWAY_SCRIPT_URL ?? `${localOrigin}/gateway/script.js`,
+  /** The channel at which KakaoPay takes its own discount off. */
+  kakaoPayPromotionChannel: process.env.EXPO_PUBLIC_KAKAO_PAY_PROMOTION_CHANNEL ?? 'promotion',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
 

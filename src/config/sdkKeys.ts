@@ -12,5 +12,10 @@ export const sdkKeys = {
     appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',
     googleStorePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? '',
   },
+  /** Kakao's messages that invite to a team, one for each kind of share link. */
+  kakaoTeamMessage: {
+    shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
+    attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
+  },
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
 };

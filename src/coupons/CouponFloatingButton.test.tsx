@@ -23,9 +23,9 @@ test('only a coupon that runs out within a day is worth a reminder, until it has
   UserStore.setCouponsInfo([inHours(30)]);
   await open();
   expect(pill()).toBeNull();
-  await act(() => UserStore.setCouponsInfo([inHours(1), inHours(30)]));
+  await act(() => UserStore.setCouponsInfo([inHours(0.001), inHours(30)]));
   expect(pill()).toBeTruthy();
-  await act(() => jest.advanceTimersByTimeAsync(3_601_000));
+  await act(() => jest.advanceTimersByTimeAsync(4000));
   expect(pill()).toBeNull();
   expect(UserStore.couponsInfo).toHaveLength(1);
   jest.useRealTimers();

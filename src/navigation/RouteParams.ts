@@ -55,6 +55,7 @@ export interface RouteParams extends WalletParams {
     currentOrders?: Order[];
     orderState?: OrderState;
   };
+  OrderDetailScreen: { orderId?: string; item?: Order };
   WebEventPage: EventPageParams;
   WebScreen: EventPageParams;
   WebScreenV2: EventPageParams & {

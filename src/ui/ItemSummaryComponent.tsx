@@ -208,5 +208,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: '#FFEBEB',
   },
-  ruled: { paddingTop: 4, borderTopWidth: 0.5, borderTopColor: ColorPalette.line },
+  ruled: { marginTop: 2, paddingTop: 6, borderTopWidth: 0.5, borderTopColor: ColorPalette.line },
 });

@@ -28,7 +28,7 @@ test.each<[string, number, UserCoupon[], number | null, number | null]>([
   ['and only a real one', 10000, [percentage(0.07)], 9300, 700],
   ['a limit of a percentage', 10000, [percentage(0.5, 3000)], 7000, 3000],
   ['0 is no limit', 10000, [percentage(0.5, 0)], 5000, 5000],
-  ['a percentage knows no least order', 10000, [percentage(0.1, 0, 50000)], 9000, 1000],
+  ['a percentage with a least order', 50000, [percentage(0.1, 0, 50000)], 45000, 5000],
   ['an amount misses its least order', 12000, [amount(2000, 15000)], null, null],
   ['an amount meets its least order', 15000, [amount(2000, 15000)], 13000, 2000],
   ['the better one wins', 20000, [amount(3000), percentage(0.2)], 16000, 4000],

@@ -56,13 +56,12 @@ export function getAvailableCouponsByProduct(
   });
 }
 
-/** The least order price counts for amounts only. */
 function discountOf(coupon: CouponInfo | undefined, price: number): number {
-  if (coupon?.discountType === 'percentage')
+  // Checkout would not take the coupon.
+  if (!coupon || price < (coupon.minOrderPrice || 0)) return 0;
+  if (coupon.discountType === 'percentage')
     return Math.min(shareOf(price, coupon.value), coupon.maxDiscountAmount || highestDiscount);
-  if (coupon?.discountType === 'amount' && price >= (coupon.minOrderPrice || 0))
-    return coupon.value;
-  return 0;
+  return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
 /** The largest discount that one of the user's coupons gives on the product, or null. */

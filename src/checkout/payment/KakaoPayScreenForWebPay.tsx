@@ -10,11 +10,12 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ScreenMessage } from '../../ui/ScreenMessage';
+import { useAndroidBack } from '../../ui/useAndroidBack';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
+import { askToStop } from './askToStop';
 import { awaitToonPurchase } from './awaitToonPurchase';
 import { gatewayTitle } from './gatewayTitle';
 import { PaymentProcessingModal } from './PaymentProcessingModal';
-import { useAskBeforeStopping } from './useAskBeforeStopping';
 
 const services: unknown[] = ['wempa'];
 
@@ -40,7 +41,7 @@ function WebPayment({ order }: { order: WebOrder }) {
   const close = useCloseScreen();
   const [isProcessing, setIsProcessing] = useState(false);
   const stay = useRef<AbortController>(null);
-  useAskBeforeStopping(close);
+  useAndroidBack(() => askToStop(close));
   useEffect(() => {
     stay.current = new AbortController();
     return () => {

@@ -40,7 +40,7 @@ export const StoredCards = ({ cards, chosenId, onChoose, onAdd }: Props) =>
     </View>
   ) : (
     <Touchable onPress={onAdd} style={styles.panel}>
-      <ImageManager size={72} source="ZumivoPay" />
+      <ImageManager source="ZumivoPay" style={styles.logo} />
       <View>
         <BlackText fontSize={20} lineHeight={28} style={styles.line} text="한번의 카드 등록으로" />
         <BlackText
@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#FEE9ED',
   },
+  logo: { width: 116, height: 32 },
   line: { textAlign: 'center' },
   button: {
     alignSelf: 'stretch',

@@ -144,6 +144,9 @@ export interface OrderItemInfo {
   cpmAdSetId?: string;
   skuCatalogId?: string;
 
+  /** A group purchase goes to the address of the one who leads it. */
+  teamDealInfo?: { addressInfo?: AddressInfo };
+  guerrillaBiddingInfo?: object;
   isUnrestartableItem?: boolean;
   isLotteryItem?: boolean;
   isNewUserOnlyItem?: boolean;
@@ -155,6 +158,8 @@ export interface OrderItemInfo {
   testingSkuGroup?: string;
   /** Sold for a review that has a reward of its own. */
   isReviewEventSKU?: boolean;
+  /** Won. */
+  reviewEventCouponValue?: number;
 }
 
 /** The coupon chosen at checkout, good for the one order it names. */
@@ -247,6 +252,8 @@ export interface Order {
   preShippingTimeStamp?: string;
   actualShippingTimeStamp?: string;
   shippingCheckedAt?: string;
+  /** When the buyer has seen that it arrived. */
+  checkedAt?: string;
   excelDownloadedAt?: string;
   shippingInfo?: DeliveryInfo;
   cancelInfo?: {

@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
-import { openOutside } from '../../platform/links';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { FullPageLoading } from '../../ui/FullPageLoading';
-import { appAddressOf } from './appAddressOf';
 import { type GatewayService, gatewayDocument, resultAddress } from './gatewayDocument';
+import { openApplication } from './openApplication';
 
 export type GatewayResult = Partial<Record<string, string>>;
 
@@ -37,10 +36,7 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
       finish(url);
       return false;
     }
-    if (/^(https?|about|data|blob):/.test(url)) return true;
-    // A bank's application that is not installed: the gateway's page offers another way.
-    openOutside(appAddressOf(url)).catch(() => {});
-    return false;
+    return !openApplication(url);
   };
 
   return (
