@@ -58,7 +58,7 @@ export async function createBackend({ port = 0 } = {}) {
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 
   app.addHook('onRequest', async ({ headers, url }) => {
-    if (isForeign(headers)) throw new Refusal(403);
+    if (isForeign(headers, url)) throw new Refusal(403);
     const type = headers['content-type'];
     if (type && !type.startsWith('application/json') && splitAddress(url).base === '__local')
       throw new Refusal(415);

@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { Suspense, use } from 'react';
+import { lazy, Suspense } from 'react';
 import { Text } from 'react-native';
 import { BaseRecyclingList } from './BaseRecyclingList';
 
@@ -17,14 +17,13 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('a list shows its rows although a sideways one in its header had to be drawn twice', async () => {
-  let answer = () => {};
-  const waiting = new Promise<void>((done) => {
-    answer = done;
-  });
-  const Late = () => {
-    use(waiting);
-    return null;
-  };
+  let answer = (_: { default: () => null }) => {};
+  const Late = lazy(
+    () =>
+      new Promise<{ default: () => null }>((done) => {
+        answer = done;
+      }),
+  );
   const onLoad = jest.fn();
   const renderItem = ({ item }: { item: string }) => <Text>{item}</Text>;
   await render(
@@ -40,8 +39,8 @@ test('a list shows its rows although a sideways one in its header had to be draw
       renderItem={renderItem}
     />,
   );
-  await act(async () => answer());
-  await act(async () => jest.runAllTimers());
+  await act(async () => answer({ default: () => null }));
+  await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.getByText('strip')).toBeTruthy();
   expect(onLoad).toHaveBeenCalled();
 });
