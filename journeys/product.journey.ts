@@ -85,7 +85,7 @@ test('a shared link opens its product, at the start and over an open page', asyn
 
 test('pictures are turned one by one', async ({ page }) => {
   await openProduct(page, special.twentyPictures);
-  const picture = productPage(page).locator('img').first();
+  const picture = productPage(page).locator('img[src*="/resized/"]').first();
   await expect(productPage(page).getByText('1 / 20')).toBeVisible();
   await picture.hover();
   await page.mouse.wheel(390, 0);
