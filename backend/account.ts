@@ -56,12 +56,15 @@ export function account(books: Books): Feature {
     },
     acts: {
       /**
-       * Adds a member, or a guest if `needsLogin` is given, with these orders. All else that is given goes into
-       * the user record.
+       * Opens a session for the member with this phone number. Who isn't there yet joins, or stays a guest if
+       * `needsLogin` is given. These orders are added, and all else that is given goes into the user record.
        */
       user: ({ do: _, birthday = '19900101', orders = [], ...record }: NewUser) => {
-        const user = accounts.addGuest();
-        if (!record.needsLogin) {
+        const known = record.needsLogin
+          ? undefined
+          : accounts.memberWithPhone(String(record.phoneNumber));
+        const user = known ?? accounts.addGuest();
+        if (!known && !record.needsLogin) {
           const phoneNumber = `010${String(randomInt(100_000_000)).padStart(8, '0')}`;
           accounts.makeMember(user, { userName: '홍길동', phoneNumber, birthday });
         }

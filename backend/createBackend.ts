@@ -3,36 +3,21 @@ import { createBooks } from './books/createBooks';
 import { features } from './features';
 import { type Call, Content, Refusal } from './server/Backend';
 import { graphqlAnswer } from './server/graphqlAnswer';
+import { isForeign } from './server/isForeign';
 import { listenOnPair } from './server/listenOnPair';
-import { createRules, matchesPath, type Rule } from './server/localRules';
+import { serveLocalCalls } from './server/localCalls';
+import { createRules } from './server/localRules';
+import { MovableClock } from './server/MovableClock';
+import { RequestLog, splitAddress } from './server/RequestLog';
 import { serveWebApplication } from './server/webApplication';
 import { webViewHeaders } from './server/webViewHeaders';
 
-interface LoggedRequest {
-  method: string;
-  base: string;
-  path: string;
-  query: unknown;
-  headers: unknown;
-  body: unknown;
-  status?: number;
-  /** Nothing in the local backend answers this path. */
-  unknown?: boolean;
-  at: string;
-}
-
-/** The account gateway answers these beside its "/account"; its base is the origin itself. */
-const gatewayPaths = ['bff', 'tab', 'varilo'];
 /** These are no services: the tests' own door and the files of the application. */
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico'];
 
-/** Splits "/backend/users/me" into its base "backend" and the path "/users/me". */
-function splitAddress(url: string) {
-  const { pathname } = new URL(url, 'http://localhost');
-  const base = pathname.split('/')[1]!;
-  return gatewayPaths.includes(base)
-    ? { base: 'gateway', path: pathname }
-    : { base, path: pathname.slice(base.length + 1) || '/' };
+function openShop() {
+  const books = createBooks(new MovableClock());
+  return { books, features: features.map((create) => create(books)) };
 }
 
 /**
@@ -41,27 +26,24 @@ function splitAddress(url: string) {
  * as those that are not Vesma's. Port 0 takes a free pair.
  */
 export async function createBackend({ port = 0 } = {}) {
-  const app = fastify({ bodyLimit: 50 * 1024 * 1024 });
+  const app = fastify({
+    bodyLimit: 50 * 1024 * 1024,
+    ajv: { customOptions: { removeAdditional: false, coerceTypes: false } },
+  });
   const rules = createRules();
-  let clockOffset = 0;
-  const clock = { now: () => new Date(Date.now() + clockOffset) };
-  const open = () => {
-    const books = createBooks(clock);
-    return { books, features: features.map((create) => create(books)) };
-  };
-  let shop = open();
-  let requests: LoggedRequest[] = [];
-  const logged = new WeakMap<FastifyRequest, LoggedRequest>();
+  const log = new RequestLog();
+  let shop = openShop();
 
   const callOf = (request: FastifyRequest): Call => ({
     params: request.params as Record<string, string>,
     query: request.query as Record<string, string>,
-    body: request.body,
+    body: request.body ?? {},
     headers: request.headers as Record<string, string>,
     user: shop.books.accounts.userOf(request.headers['x-access-token'] as string | undefined),
     origin: `http://${request.headers.host}`,
   });
 
+  app.removeAllContentTypeParsers();
   const parseJson = async (_request: FastifyRequest, text: string) =>
     // Some requests call themselves JSON and have no body.
     text ? JSON.parse(text) : undefined;
@@ -70,27 +52,22 @@ export async function createBackend({ port = 0 } = {}) {
     const form = new Response(new Uint8Array(bytes), {
       headers: { 'content-type': headers['content-type']! },
     });
-    return Object.fromEntries((await form.formData()) as unknown as Iterable<[string, unknown]>);
+    const parts = await form.formData().catch(() => Promise.reject(new Refusal(400)));
+    return Object.fromEntries(parts as unknown as Iterable<[string, unknown]>);
   };
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 
-  app.addHook('onRequest', async ({ headers }) => {
+  app.addHook('onRequest', async ({ headers, url }) => {
+    if (isForeign(headers)) throw new Refusal(403);
+    const type = headers['content-type'];
+    if (type && !type.startsWith('application/json') && splitAddress(url).base === '__local')
+      throw new Refusal(415);
     Object.assign(headers, webViewHeaders(headers));
   });
   app.addHook('preHandler', async (request, reply) => {
     const { base, path } = splitAddress(request.url);
     if (unloggedPaths.includes(base)) return;
-    const entry: LoggedRequest = {
-      method: request.method,
-      base,
-      path,
-      query: request.query,
-      headers: request.headers,
-      body: request.body,
-      at: clock.now().toISOString(),
-    };
-    requests.push(entry);
-    logged.set(request, entry);
+    log.add(request, shop.books.clock.now());
 
     const rule = rules.take(request.method, path, (request.body as { query?: string })?.query);
     if (!rule) return;
@@ -108,19 +85,19 @@ export async function createBackend({ port = 0 } = {}) {
     }
     reply.headers(rule.headers ?? {});
   });
-  app.addHook('onResponse', async (request, reply) => {
-    const entry = logged.get(request);
-    if (entry) entry.status = reply.statusCode;
+  app.addHook('onResponse', async (request, { statusCode }) => {
+    log.note(request, { status: statusCode });
   });
 
-  app.setErrorHandler((error, _request, reply) => {
+  app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
     if (error instanceof Refusal) return reply.code(error.httpStatus).send(error.body);
-    console.error(error);
-    return reply.code(500).send({ status: 500 });
+    // Nothing but what callers send is parsed here, and the framework says itself what it finds wrong.
+    const status = error.name === 'SyntaxError' ? 400 : (error.statusCode ?? 500);
+    if (status >= 500) console.error(error);
+    return reply.code(status).send({ status, message: status < 500 ? error.message : undefined });
   });
   app.setNotFoundHandler((request, reply) => {
-    const entry = logged.get(request);
-    if (entry) entry.unknown = true;
+    log.note(request, { unknown: true });
     return reply.code(404).send({ status: 404 });
   });
 
@@ -143,38 +120,15 @@ export async function createBackend({ port = 0 } = {}) {
   }
   app.post('/bff/graphql', async (request) => graphqlAnswer(shop.features, callOf(request)));
   serveWebApplication(app);
-
-  app.get<{ Querystring: { path?: string } }>('/__local/requests', async ({ query: { path } }) =>
-    path ? requests.filter((entry) => matchesPath(path, entry.path)) : requests,
-  );
-  app.delete('/__local/requests', async () => {
-    requests = [];
-    return { status: 200 };
-  });
-  app.post<{ Body: Rule }>('/__local/rules', async ({ body }) => {
-    rules.add(body);
-    return { status: 200 };
-  });
-  app.delete('/__local/rules', async () => {
-    rules.clear();
-    return { status: 200 };
-  });
-  app.post('/__local/reset', async () => {
-    clockOffset = 0;
-    shop = open();
-    rules.clear();
-    requests = [];
-    return { status: 200 };
-  });
-  app.get('/__local/outbox', async () => shop.books.outbox.messages);
-  app.post<{ Body: { do: string; now?: string } }>('/__local/act', async ({ body: order }) => {
-    if (order.do === 'clock') {
-      clockOffset = order.now ? Date.parse(order.now) - Date.now() : 0;
-      return { status: 200 };
-    }
-    const act = shop.features.find((feature) => feature.acts?.[order.do])?.acts?.[order.do];
-    if (!act) throw new Refusal(404, { status: 404, message: `no act "${order.do}"` });
-    return { status: 200, data: await act(order as never) };
+  serveLocalCalls(app, {
+    log,
+    rules,
+    shop: () => shop,
+    reset: () => {
+      shop = openShop();
+      rules.clear();
+      log.clear();
+    },
   });
 
   await app.ready();

@@ -17,8 +17,9 @@ export const eventPages = (): Feature => ({
           }
         : { status: 404 },
     'GET /web/events/:name/': ({ params, query }) => {
-      const title = titles[params.name!];
-      if (!title) throw new Refusal(404);
+      const name = params.name!;
+      if (!Object.hasOwn(titles, name)) throw new Refusal(404);
+      const title = titles[name]!;
       const inviter = inScript(query.checkInInvitorName);
       return hostedPage(
         title,

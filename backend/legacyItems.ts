@@ -6,7 +6,7 @@ import type { Product, Variant } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
 import { sellerWith } from './seeds/sellerList';
 import { hasCoupons } from './sellerCoupons';
-import type { Call, Clock, Feature } from './server/Backend';
+import { type Call, type Clock, type Feature, listOf } from './server/Backend';
 import { groupOf, teamPriceOf } from './variantGroups';
 
 const pageSize = 32;
@@ -119,18 +119,18 @@ export function legacyItems(books: Books): Feature {
       }),
       'POST /backend/items/info-requests': (call) => ({
         status: 200,
-        data: items(call.body.itemIds.map(books.products.with), call).filter(
+        data: items(listOf(call.body.itemIds).map(books.products.with), call).filter(
           ({ soldOut }) => !soldOut,
         ),
       }),
       'POST /backend/items/info-requests/total': (call) => ({
         status: 200,
-        data: items(call.body.itemIds.map(books.products.with), call),
+        data: items(listOf(call.body.itemIds).map(books.products.with), call),
       }),
       'POST /backend/items/info-requests/item-indices': (call) => ({
         status: 200,
         data: items(
-          call.body.itemIndices.map((each: unknown) => books.products.numbered(Number(each))),
+          listOf(call.body.itemIndices).map((each) => books.products.numbered(Number(each))),
           call,
         ).filter(({ soldOut }) => !soldOut),
       }),
@@ -149,7 +149,7 @@ export function legacyItems(books: Books): Feature {
 
       'GET /backend/items/v1/deal-items-indices': ({ query }) => ({
         status: 200,
-        data: (JSON.parse(query.dealTypes || '[]') as string[])
+        data: listOf<string>(JSON.parse(query.dealTypes || '[]'))
           .filter((type) => ofType(type).length)
           .map((dealType) => ({
             dealType,
@@ -160,7 +160,7 @@ export function legacyItems(books: Books): Feature {
       }),
       'GET /backend/items/deal-items-v2': (call) => {
         const { dealType = 'timeDeal', loadedItemsNum, indexes } = call.query;
-        const numbers = JSON.parse(indexes || '[]') as number[];
+        const numbers = listOf<number>(JSON.parse(indexes || '[]'));
         return {
           status: 200,
           data: dealItems(dealType, numbers, Number(loadedItemsNum ?? 0), call),

@@ -1,6 +1,6 @@
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
-import { type Call, type Feature, userOf } from './server/Backend';
+import { type Call, type Feature, numberOf, userOf } from './server/Backend';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
@@ -34,7 +34,7 @@ export function orders({ accounts, clock, orders }: Books): Feature {
     rest: {
       'GET /backend/orders': (call) => ({ status: 200, data: ordersOf(call) }),
       'GET /backend/orders/user-order-data': (call) => {
-        const start = since(Number(call.query.days));
+        const start = since(numberOf(call.query.days));
         const data = ordersOf(call, paid).filter(({ createdAt }) => createdAt >= start);
         return { status: 200, data };
       },
@@ -49,7 +49,7 @@ export function orders({ accounts, clock, orders }: Books): Feature {
       /** A page of orders under the days on which they were made. */
       'GET /backend/orders/my-info-orders': (call) => {
         const { period, status = 'all', page } = call.query;
-        const start = since(Number(period));
+        const start = since(numberOf(period));
         const all = ordersOf(call, groups[status] ?? paid).filter(
           (each) => each.createdAt >= start,
         );
@@ -79,8 +79,9 @@ export function orders({ accounts, clock, orders }: Books): Feature {
       },
       'GET /backend/users/past-orders': (call) => {
         const earlier = accounts.earlierAccountsOf(userOf(call));
-        const data = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);
-        return { status: 200, data };
+        const past = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);
+        // The number may have been somebody else's: that there are orders is all that its owner may know.
+        return { status: 200, data: past.map(({ _id }) => ({ _id })) };
       },
     },
   };

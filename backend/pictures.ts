@@ -62,7 +62,8 @@ interface ResizeRequest {
 
 function requestIn(text: string): ResizeRequest {
   try {
-    return JSON.parse(Buffer.from(text, 'base64').toString());
+    const request = JSON.parse(Buffer.from(text, 'base64').toString());
+    return { key: String(request.key), edits: request.edits };
   } catch {
     throw new Refusal(400);
   }
@@ -107,7 +108,7 @@ export function pictureStorage(): Feature {
         const { key, edits } = requestIn(params['*']!);
         const { width = 750, height } = edits?.resize ?? {};
         const within = (size: number) => Math.min(largest, Math.max(1, Math.round(size)));
-        return answer(png(String(key), within(width), height && within(height)));
+        return answer(png(key, within(width), height && within(height)));
       },
     },
   };

@@ -6,7 +6,7 @@ import { dice, pick } from './seeds/dice';
 import type { Product } from './seeds/Product';
 import { details, ends, generalDetails, openings } from './seeds/reviewTexts';
 import { sellerWith } from './seeds/sellerList';
-import { type Call, type Feature, userOf } from './server/Backend';
+import { type Call, type Feature, listOf, Refusal, userOf } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 
 const day = 24 * 60 * 60 * 1000;
@@ -148,7 +148,8 @@ export function reviews({ clock, products, reviewVotes }: Books): Feature {
     ({ body, origin }: Call) => {
       const start = Number(body.next_cursor || 0);
       const end = start + body.each_limit;
-      const wanted = products.all.filter((each) => body.ids.includes(each[key]));
+      const ids = listOf(body.ids);
+      const wanted = products.all.filter((each) => ids.includes(each[key]));
       const lists = wanted.map((product) => all(product, origin));
       return {
         item_reviews: lists
@@ -205,6 +206,7 @@ export function reviews({ clock, products, reviewVotes }: Books): Feature {
 
       'POST /backend/users/review-likes-num': (call) => {
         const { reviewId, type } = call.body as { reviewId: string; type: Vote };
+        if (type !== 'like' && type !== 'dislike') throw new Refusal(400);
         reviewVotes.press(reviewId, type, userOf(call));
         return { status: 200 };
       },

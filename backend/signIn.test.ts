@@ -1,4 +1,5 @@
 import { createBackend } from './createBackend';
+import { special } from './seeds/productList';
 
 let backend: Awaited<ReturnType<typeof createBackend>>;
 let guest: { token: string; userId: string };
@@ -51,7 +52,7 @@ test('a member signs in with the code and the birth date, and with nothing less'
   const { data } = await login({ phoneNumber, verificationNumber: code, birthday });
   expect((await me(data.token)).data).toMatchObject({ userName: '김주미', needsLogin: false });
   // The code is used up.
-  expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(400);
+  expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(410);
 });
 
 test.each([
@@ -71,15 +72,31 @@ test.each([
   const { code } = await codeFor(member.phoneNumber);
   await happens(code);
   const { phoneNumber } = member;
-  expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(400);
+  expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(410);
+});
+
+test('new codes and new guests bring no more than ten tries an hour for one number', async () => {
+  const { phoneNumber } = member;
+  for (let tries = 0; tries < 10; tries++) {
+    if (tries % 5 === 0) guest = (await send('POST', '/backend/users/pre-login', {})).data;
+    const { code } = await codeFor(phoneNumber);
+    await login({ phoneNumber, verificationNumber: wrong(code) });
+  }
+  const tryRightCode = async () => {
+    const { code } = await codeFor(phoneNumber);
+    return (await login({ phoneNumber, verificationNumber: code })).status;
+  };
+  expect(await tryRightCode()).toBe(429);
+  await act({ do: 'clock', now: new Date(Date.now() + 3_601_000).toISOString() });
+  expect(await tryRightCode()).toBe(200);
 });
 
 test('a code counts for the guest who asked and for the number it was sent to', async () => {
   const { code } = await codeFor(member.phoneNumber);
-  expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(400);
+  expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(410);
   const other = (await send('POST', '/backend/users/pre-login', {})).data;
   const body = { ...member, verificationNumber: code };
-  expect((await send('POST', '/backend/users/login', body, other.token)).status).toBe(400);
+  expect((await send('POST', '/backend/users/login', body, other.token)).status).toBe(410);
 });
 
 test('a guest becomes a member in place, leaves, and is remembered by the number', async () => {
@@ -152,4 +169,30 @@ test('only the member who signed in on the device takes over the orders of its g
   await send('PUT', '/backend/orders/users', move, signedIn.data.token);
   expect(await ordersOf(signedIn.data.token)).toHaveLength(1);
   expect(await ordersOf(token)).toEqual([]);
+});
+
+test('of what others bought, a stranger learns what they tell and nothing else', async () => {
+  const itemId = special.longTitle._id;
+  const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
+  const phoneNumber = '01044443333';
+  const buyer = (await act({ do: 'user', phoneNumber, orders })).data;
+  const report = (action: string, token: string) => {
+    const paramsInfo = { zumivoItemId: itemId, zumivoInvitorId: buyer.user._id };
+    return send('POST', '/backend/users/link-usages', { action, paramsInfo }, token);
+  };
+  const invitingOrder = async () =>
+    (await send('GET', `/backend/users/link-received-info?itemId=${itemId}`)).data.orderId;
+
+  await report('received', guest.token);
+  expect(await invitingOrder()).toBeUndefined();
+  await report('generated', guest.token);
+  expect(await invitingOrder()).toBeUndefined();
+  await report('generated', buyer.token);
+  const orderId = await invitingOrder();
+  expect(orderId).toMatch(/^[0-9a-f]{24}$/);
+
+  await send('DELETE', '/backend/users', undefined, buyer.token);
+  const nextOwner = (await act({ do: 'user', phoneNumber })).data.token;
+  const past = await send('GET', '/backend/users/past-orders', undefined, nextOwner);
+  expect(past.data).toEqual([{ _id: orderId }]);
 });

@@ -4,12 +4,23 @@ import { kakaoAccounts } from './seeds/people';
 import { type Feature, Refusal, userOf } from './server/Backend';
 
 const mobileNumber = /^01\d{7,9}$/;
+const notices = {
+  wrong: '인증번호를 다시 확인해주세요.',
+  spent: '인증번호를 다시 받아주세요.',
+  blocked: '인증번호를 너무 많이 틀렸습니다. 한 시간 뒤에 다시 시도해주세요.',
+};
+const statusOf = { wrong: 400, spent: 410, blocked: 429 };
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
 export function signIn({ accounts, codes }: Books): Feature {
   const guestOf = (user: User) => {
     if (!user.needsLogin) throw new Refusal(400);
     return user;
+  };
+
+  const checkCode = (user: User, phoneNumber: unknown, code: unknown) => {
+    const fault = codes.faultOf(user, phoneNumber, code);
+    if (fault) throw new Refusal(statusOf[fault]);
   };
 
   /** A member with this number signs in, if the birth date fits; otherwise the guest becomes one. */
@@ -43,7 +54,7 @@ export function signIn({ accounts, codes }: Books): Feature {
       'POST /backend/users/login': (call) => {
         const guest = guestOf(userOf(call));
         const { phoneNumber, verificationNumber, birthday } = call.body;
-        if (!codes.accepts(guest, phoneNumber, verificationNumber)) throw new Refusal(400);
+        checkCode(guest, phoneNumber, verificationNumber);
         if (birthday === undefined) return { status: 200, data: {} };
         const member = accounts.memberWithPhone(phoneNumber);
         if (!member || !accounts.isBirthdayOf(member, birthday)) {
@@ -58,10 +69,9 @@ export function signIn({ accounts, codes }: Books): Feature {
       'POST /backend/users/login/app': (call) => {
         const guest = guestOf(userOf(call));
         const { phoneNumber, verificationNumber, userName, gender, testGroup, ...form } = call.body;
-        if (!codes.accepts(guest, phoneNumber, verificationNumber)) throw new Refusal(400);
-        codes.use(guest);
+        checkCode(guest, phoneNumber, verificationNumber);
         const birthday = `${form.birthYear}${form.birthMonthAndDay}`;
-        return enter(
+        const answer = enter(
           guest,
           { userName, phoneNumber, birthday },
           {
@@ -74,6 +84,10 @@ export function signIn({ accounts, codes }: Books): Feature {
             },
           },
         );
+        // Whoever owns the number by now does not know the birth date of the member who had it.
+        if (answer.status === 2002) codes.takeTry(guest);
+        else codes.use(guest);
+        return answer;
       },
 
       /** Who somebody is, Kakao says, not the request. */
@@ -108,11 +122,8 @@ export function signIn({ accounts, codes }: Books): Feature {
       'PUT /backend/users/update/user-phone-number': (call) => {
         const user = userOf(call);
         const { newPhoneNumber, verificationNumber } = call.body;
-        if (!codes.accepts(user, newPhoneNumber, verificationNumber))
-          return {
-            status: 200,
-            data: { success: false, message: '인증번호를 다시 확인해주세요.' },
-          };
+        const fault = codes.faultOf(user, newPhoneNumber, verificationNumber);
+        if (fault) return { status: 200, data: { success: false, message: notices[fault] } };
         if (accounts.memberWithPhone(newPhoneNumber))
           return { status: 200, data: { success: false, message: '이미 가입된 번호입니다.' } };
         codes.use(user);

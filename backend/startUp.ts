@@ -1,6 +1,6 @@
 import type { Books } from './books/createBooks';
 import { categoryTree } from './categories';
-import type { Feature } from './server/Backend';
+import { type Feature, listOf } from './server/Backend';
 
 const mediumIds = categoryTree.map(({ _id, mediumCategories }) => ({
   _id,
@@ -28,6 +28,7 @@ export function startUp({ clock }: Books): Feature {
   const no = () => ({ status: 200, data: false });
 
   return {
+    acts: { clock: ({ now: time }: { now?: string }) => clock.moveTo(time) },
     rest: {
       'GET /backend/health-check': () => undefined,
       'GET /account/legacy/api/v1/users/daily-check-in/now': now,
@@ -62,7 +63,9 @@ export function startUp({ clock }: Books): Feature {
 
       'POST /ads/api/v3/ads/events/targeting': ({ body }) => ({
         responseType: 'SUCCESS',
-        data: { results: body.requests.map(() => ({ ads: [], failureReason: 'NO_ACTIVE_ADS' })) },
+        data: {
+          results: listOf(body.requests).map(() => ({ ads: [], failureReason: 'NO_ACTIVE_ADS' })),
+        },
       }),
     },
   };

@@ -241,6 +241,24 @@ test('a code counts for its number and for three minutes, and the next one still
   expect((await userOf(backend)).name).toBe(member.name);
 });
 
+test('whoever mistypes a code too often is led to a new one', async ({ page, backend }) => {
+  await page.clock.install();
+  await startByPhone(page, backend);
+  await typeNumber(page, newNumber);
+  const code = (await backend.codeFor(newNumber))!;
+  for (let tries = 0; tries < 5; tries++) {
+    await typeCode(page, code === '0000' ? '1111' : '0000');
+    await confirm(page, '인증번호가 일치하지 않습니다.');
+  }
+  await typeCode(page, code);
+  await confirm(page, '새 인증번호를 받아주세요.');
+  await page.clock.fastForward('00:31');
+  await button(page, '재전송').click();
+  await expect(page.getByLabel('인증 번호')).toHaveValue('');
+  await typeCode(page, (await backend.codeFor(newNumber))!);
+  await expect(page.getByLabel('사용자 이름')).toBeVisible();
+});
+
 test('a number that changes while its code is on the way gets a code of its own', async ({
   page,
   backend,

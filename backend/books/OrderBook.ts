@@ -33,7 +33,9 @@ export class OrderBook {
       ...order,
       userId: user._id,
     };
-    this.orders = [added, ...this.orders].sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+    this.orders = [added, ...this.orders].sort(
+      (a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt),
+    );
     return added;
   }
 

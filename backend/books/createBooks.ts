@@ -1,6 +1,7 @@
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
-import type { Clock, Content } from '../server/Backend';
+import type { Content } from '../server/Backend';
+import type { MovableClock } from '../server/MovableClock';
 import { Accounts } from './Accounts';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';
@@ -17,7 +18,7 @@ import { VerificationCodes } from './VerificationCodes';
  * Everything that the local backend remembers, as it is at the start; a reset makes it anew. Features keep nothing
  * to themselves. A new book is a line here, and a file beside this one if it can do more than hold something.
  */
-export function createBooks(clock: Clock) {
+export function createBooks(clock: MovableClock) {
   const outbox = new Outbox(clock);
   const books = {
     clock,
@@ -30,6 +31,8 @@ export function createBooks(clock: Clock) {
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
     reviewVotes: new ReviewVotes(),
+    /** The products to which somebody made a link for others. */
+    sharedProducts: new ProductsByUser(),
     switches: new Switches(),
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
@@ -42,7 +45,7 @@ export function createBooks(clock: Clock) {
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
   };
-  addMembers(books.accounts);
+  addMembers(books.accounts, clock);
   return books;
 }
 

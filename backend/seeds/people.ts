@@ -1,21 +1,89 @@
-import type { Accounts } from '../books/Accounts';
+import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
+import type { Accounts, Identity } from '../books/Accounts';
+import type { Clock } from '../server/Backend';
+import { idOf } from './sellerList';
+
+const day = 24 * 60 * 60 * 1000;
+
+interface Member extends Identity {
+  gender: 'female' | 'male';
+  /** Whoever has both joined weeks ago and can buy at once. */
+  home?: Pick<AddressInfo, 'postcode' | 'postcodeAddress' | 'detailAddress'>;
+  card?: Omit<CardInfo, 'paymentMethodId' | 'bid'>;
+}
 
 /** Members from the start. To sign in as one, ask for a code by the phone number and read it in the outbox. */
-const members = [
-  { userName: '김주미', phoneNumber: '01011112222', birthday: '19870123', gender: 'female' },
+const members: Member[] = [
+  {
+    userName: '김주미',
+    phoneNumber: '01011112222',
+    birthday: '19870123',
+    gender: 'female',
+    home: {
+      postcode: '04001',
+      postcodeAddress: '서울 마포구 월드컵북로 21',
+      detailAddress: '101동 1203호',
+    },
+    card: {
+      cardCode: '02',
+      cardFirstNumbers: '9490',
+      cardLastNumbers: '1234',
+      cardName: '국민카드',
+      pgCompany: 'nice-pay',
+    },
+  },
   {
     userName: '이보람',
     phoneNumber: '01033334444',
     birthday: '19950817',
     gender: 'male',
     kakaoAccountId: 3001,
+    // An island, where shipping costs more.
+    home: {
+      postcode: '63309',
+      postcodeAddress: '제주특별자치도 제주시 첨단로 12',
+      detailAddress: '2층',
+    },
+    card: {
+      cardFirstNumbers: '5188',
+      cardLastNumbers: '5678',
+      cardName: '현대카드',
+      pgCompany: 'toss-pay',
+    },
   },
   { userName: '박서준', phoneNumber: '01055556666', birthday: '19790502', gender: 'male' },
 ];
 
-export function addMembers(accounts: Accounts) {
-  for (const { gender, ...identity } of members)
-    accounts.makeMember(accounts.addGuest({ gender }), identity);
+export function addMembers(accounts: Accounts, clock: Clock) {
+  const weeksAgo = new Date(clock.now().getTime() - 40 * day).toISOString();
+  for (const { gender, home, card, ...identity } of members) {
+    const member = accounts.makeMember(accounts.addGuest({ gender }), identity);
+    if (!home || !card) continue;
+    const address: AddressInfo = {
+      addressId: idOf(`address ${identity.userName}`),
+      recipient: identity.userName,
+      ...home,
+      recipientPhoneNumber: identity.phoneNumber,
+      frontDoorPassword: '',
+      receivingMethod: 'door',
+      detailForReceivingMethod: '',
+    };
+    const storedCard: CardInfo = {
+      paymentMethodId: idOf(`card ${identity.userName}`),
+      bid: `local-${card.cardLastNumbers}`,
+      ...card,
+    };
+    Object.assign(member, {
+      createdAt: weeksAgo,
+      registeredAt: weeksAgo,
+      addressesInfo: [address],
+      defaultAddressInfo: address,
+      addressRegisterLogsNum: 1,
+      cardsInfo: [storedCard],
+      representativeCardInfo: storedCard,
+      defaultPaymentMethod: { paymentMethodType: card.pgCompany },
+    });
+  }
 }
 
 const allTerms = [

@@ -33,6 +33,19 @@ export class Refusal extends Error {
   }
 }
 
+/** A list that the caller has to send; anything else in its place is the caller's mistake. */
+export function listOf<Item>(sent: Item[] | undefined): Item[] {
+  if (!Array.isArray(sent)) throw new Refusal(400);
+  return sent;
+}
+
+/** The same for a number, which a query holds as text. */
+export function numberOf(sent: unknown) {
+  const number = Number(sent);
+  if (Number.isNaN(number)) throw new Refusal(400);
+  return number;
+}
+
 /** For what only a user may ask, guest or member. */
 export function userOf({ user }: Call) {
   if (!user) throw new Refusal(401);

@@ -15,6 +15,28 @@ export interface Rule {
 export const matchesPath = (pattern: string, path: string) =>
   pattern.endsWith('*') ? path.startsWith(pattern.slice(0, -1)) : path === pattern;
 
+/** What a rule may be. One that cannot be answered with would turn every later request into a failure. */
+export const ruleSchema = {
+  type: 'object',
+  required: ['path'],
+  additionalProperties: false,
+  properties: {
+    method: { type: 'string' },
+    path: { type: 'string' },
+    operation: { type: 'string' },
+    status: { type: 'integer', minimum: 200, maximum: 599 },
+    body: {},
+    headers: {
+      type: 'object',
+      propertyNames: { pattern: '^[\\w-]+$' },
+      additionalProperties: { type: 'string', pattern: '^[ -~]*$' },
+    },
+    delayMs: { type: 'integer', minimum: 0, maximum: 600_000 },
+    drop: { type: 'boolean' },
+    times: { type: 'integer', minimum: 1 },
+  },
+};
+
 /** What the next matching requests get instead of the usual answer. */
 export function createRules() {
   let rules: Rule[] = [];
@@ -24,12 +46,13 @@ export function createRules() {
       rules = [];
     },
     take: (method: string, path: string, document = '') => {
+      const [, operation] = /(?:query|mutation) (\w+)/.exec(document) ?? [];
       const rule = rules.find(
         (each) =>
           each.times !== 0 &&
           (!each.method || each.method === method) &&
           matchesPath(each.path, path) &&
-          (!each.operation || new RegExp(`(query|mutation) ${each.operation}\\b`).test(document)),
+          (!each.operation || each.operation === operation),
       );
       if (rule?.times) rule.times--;
       return rule;

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 
@@ -17,7 +17,8 @@ const contentTypes: Record<string, string> = {
 };
 
 function sendFile(reply: FastifyReply, file: string) {
-  if (!file.startsWith(folder) || !existsSync(file)) return reply.code(404).send();
+  const isThere = file.startsWith(folder) && existsSync(file) && statSync(file).isFile();
+  if (!isThere) return reply.code(404).send();
   return reply
     .type(contentTypes[extname(file)] ?? 'application/octet-stream')
     .send(readFileSync(file));

@@ -12,6 +12,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { CodeSection } from './CodeSection';
+import { codeRefusals } from './codeRefusals';
 import { FormFrame } from './FormFrame';
 import { farmLinkOf } from './farmLinkOf';
 import { goOnAfterPhoneSignIn } from './goOnAfterPhoneSignIn';
@@ -30,7 +31,7 @@ import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 const help = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
 
-/** The backend found the code or the birth date wrong, or the code too old. */
+/** The backend found the code or the birth date wrong. */
 const wrong = 400;
 
 const refuseCode = (message: string) =>
@@ -99,10 +100,16 @@ export function LoginPhoneAndAuthScreen() {
         ? await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code)
         : { status: wrong };
     if (!isOpen.current) return;
-    if (answer?.status === wrong)
-      return refuseCode('인증번호가 일치하지 않습니다. 다시 확인해주세요.');
+    const refusal = answer && codeRefusals[answer.status];
+    if (refusal) return refuseCode(refusal);
     if (answer?.status !== 200) return tellFailure();
     return AuthStore.isExistingUser ? askBirthday() : openSignUpForm();
+  };
+
+  /** The code is good for nothing any more: the number stays and gets another. */
+  const startAnew = () => {
+    verification.changeNumber(phoneNumber);
+    setBirthdayNotice(help);
   };
 
   const signIn = async (typedBirthday: string) => {
@@ -115,6 +122,11 @@ export function LoginPhoneAndAuthScreen() {
     if (!isOpen.current) return;
     if (answer?.status === wrong)
       return setBirthdayNotice(`생년월일이 일치하지 않습니다.\n${help}`);
+    const refusal = answer && codeRefusals[answer.status];
+    if (refusal) {
+      startAnew();
+      return refuseCode(refusal);
+    }
     if (!answer?.data?.token) {
       setBirthdayNotice(help);
       return tellFailure();
@@ -124,9 +136,7 @@ export function LoginPhoneAndAuthScreen() {
       await takeOverDevice(answer.data.token, migrate);
     } catch (error) {
       reportFailure(error);
-      // The code has opened its door: the number stays and gets another.
-      verification.changeNumber(phoneNumber);
-      setBirthdayNotice(help);
+      startAnew();
       return tellFailure();
     }
     await repriceInvitedItems(true);

@@ -10,6 +10,7 @@ import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
 import { becomeMember } from './becomeMember';
 import type { FormConsents } from './ConsentRows';
+import { codeRefusals } from './codeRefusals';
 import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { keepQuiet } from './keepQuiet';
@@ -32,7 +33,6 @@ export interface SignUpForm {
 
 const becameMember = 200;
 const isMember = 2001;
-const codeIsTooOld = 400;
 
 /** Gives the function that sends the sign-up form. Whatever fails is told, and the form can be sent again. */
 export function useSignUp() {
@@ -77,7 +77,7 @@ export function useSignUp() {
       await readSignUpLink(),
       AuthStore.verificationNumber,
     );
-    if (answer?.status === codeIsTooOld) return proveNumberAgain();
+    if (answer && answer.status in codeRefusals) return proveNumberAgain();
 
     if (answer?.status === becameMember) {
       const picture = photo?.sourceUri ?? storedPictures.emptyProfile;

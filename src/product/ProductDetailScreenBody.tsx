@@ -1,51 +1,36 @@
-import { useFocusEffect } from '@react-navigation/native';
-import type { FlashListRef } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, Suspense, useCallback, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
-import { productReview } from '../catalog/cards/productReview';
-import { BrowsingRewardLayer } from '../missions/BrowsingRewardLayer';
-import {
-  ScreenBrowsingRewardProvider,
-  useScreenBrowsingRewardHandler,
-} from '../missions/ScreenBrowsingRewardProvider';
-import { ScrollToTopButtonWithPurchaseRewardGuide } from '../missions/ScrollToTopButtonWithPurchaseRewardGuide';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
-import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
+import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
+import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSoldout } from '../purchase/entry/useIsSoldout';
-import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
-import { ItemStore } from '../stores/ItemStore';
-import { ColorPalette } from '../ui/ColorPalette';
-import { IconButton } from '../ui/IconButton';
+import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
+import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
+import { ProductDetailScreenSelectedOptionFooter } from '../purchase/options/ProductDetailScreenSelectedOptionFooter';
+import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
+import { ProductDetailMyTeamDeals } from '../purchase/teams/ProductDetailMyTeamDeals';
+import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenTeamDeals';
+import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
-import { checkIsBrandWeek } from './brandWeekEntry';
-import { ProductCouponSheet } from './hero/ProductCouponSheet';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
 import { ProductDetailScreenHeroSectionSkeleton } from './hero/ProductDetailScreenHeroSectionSkeleton';
-import { isPrivacyProtection } from './isPrivacyProtection';
-import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
 import { ProductDetailScreenBodySection } from './ProductDetailScreenBodySection';
-import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { ProductDetailScreenInformationSection } from './ProductDetailScreenInformationSection';
-import {
-  ProductDetailScreenNavbar,
-  productDetailShareButtonStyle,
-} from './ProductDetailScreenNavbar';
+import { ProductDetailScreenNavbar } from './ProductDetailScreenNavbar';
 import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
-import { ProductDetailScreenSelectedOptionFooter } from './ProductDetailScreenSelectedOptionFooter';
-import { useIsMaskOtherItemsInProductDetailScreen } from './related/useIsMaskOtherItemsInProductDetailScreen';
-import { type RelatedRow, useRelatedProducts } from './related/useRelatedProducts';
+import { ProductDetailShareButton } from './ProductDetailShareButton';
+import { useRelatedProducts } from './related/useRelatedProducts';
+import { ScrolledProductPage } from './ScrolledProductPage';
 import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
 import { useExpandProductDetailBody } from './useExpandProductDetailBody';
+import { useOpenReviews } from './useOpenReviews';
 import { useProductDetailImpression } from './useProductDetailImpression';
-import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTopHandler';
-import { useProductDetailShareHandler } from './useProductDetailShareHandler';
 import { useProductPageOrderEntry } from './useProductPageOrderEntry';
-import { useProductSoldoutAlert } from './useProductSoldoutAlert';
+import { useProductPageSheets } from './useProductPageSheets';
 import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 
 interface Props {
@@ -120,14 +105,13 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenReviewSection_Product
         ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
-        ...ProductDetailScreenBottomBarWishButton_Product
+        ...ProductDetailScreenBottomBar_Product
         ...useUpdateVisitedProductInfo_Product
       }
     `,
     productRef,
   );
   const { enteringComponent, initialComponent, itemDetailScreenImage } = params;
-  const isBrandWeek = checkIsBrandWeek(params);
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
@@ -143,168 +127,87 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     product.legacyCategory?.minimumCategoryId ?? undefined,
     params,
   );
-  const list = useRef<FlashListRef<RelatedRow>>(null);
-  const { showScrollToTopButton, onScroll, handlePressScrollToTop } =
-    useProductDetailScrollToTopHandler(list);
   const { bodyExpanded, handleExpandBody, handleCollapseBody } = useExpandProductDetailBody();
-  const { shareable, handlePressShareButton } = useProductDetailShareHandler(
-    product,
-    product.variantGroups,
-    { dealType, enteringComponent },
-  );
-
-  const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
-  // A link may open another screen underneath the sheet.
-  useFocusEffect(useCallback(() => () => setOpenSheet(undefined), []));
-
-  const navigation = useAppNavigation();
-  const openReviews = (leftType: string) => {
-    const { score, count } = productReview(product);
-    ItemStore.setVisitLeftType(leftType);
-    navigation.navigate('ReviewScreen', {
-      itemId: product._id,
-      reviews: [],
-      reviewRate: score,
-      numberOfReview: count,
-      skuCatalogId: params.skuCatalogId,
-      skuCatalogGroupId: params.skuCatalogGroupId,
-    });
-  };
+  const { openCoupons, openSignUp, sheets } = useProductPageSheets({
+    productId: product._id,
+    sellerId: product.seller?._id ?? null,
+    enteringComponent,
+  });
+  const openReviews = useOpenReviews(product, params);
 
   const entry = { enteringComponent, itemDetailScreenImage };
-  const isBrowsing = ItemStore.journeyBlock === 'homeBrowsing';
+  const slot = { params, productRef: product };
   return (
-    <ScreenBrowsingRewardProvider
-      disabled={!isBrowsing}
-      onScroll={(event) => {
-        onScroll(event);
-        if (event.nativeEvent.contentOffset.y > 600) relatedProducts.begin();
-      }}
+    <ScrolledProductPage
+      {...relatedProducts.listProps}
+      buttonBottom={checkIsBrandWeek(params) ? 130 : 80}
+      onScrollDown={relatedProducts.begin}
+      mainImageSliderNode={
+        product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
+      }
+      heroSectionNode={
+        <Suspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
+          <ProductDetailScreenHeroSection
+            {...entry}
+            couponAvailable={product.characteristic?.couponAvailable ?? false}
+            dealType={dealType}
+            hideRating={enteringComponent === 'ReviewEventItemListScreen'}
+            holidays={holidays}
+            initialComponent={initialComponent}
+            onPressLoginButton={openSignUp}
+            onPressMoreReview={() => openReviews('click_ReviewScreen_ByPriceText')}
+            onPressOpenCouponListModal={openCoupons}
+            productRef={product}
+          />
+        </Suspense>
+      }
+      myTeamDealNode={<ProductDetailMyTeamDeals {...slot} />}
+      optionSelectNode={<ProductDetailOptions {...slot} />}
+      teamDealsNode={<ProductDetailTeamDeals {...slot} />}
+      reviewSectionNode={
+        <ProductDetailScreenReviewSection
+          needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
+          onPressShowMoreReviews={() => openReviews('click_Review')}
+          productRef={product}
+        />
+      }
+      sellerInfoNode={
+        !isMasked &&
+        !product.hideSellerInfo &&
+        product.seller && (
+          <ProductDetailSellerSection
+            initialComponent={initialComponent}
+            isFrom={params.isFrom}
+            productId={product._id}
+            sellerRef={product.seller}
+          />
+        )
+      }
+      bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
+      informationNode={<ProductDetailScreenInformationSection productRef={product} />}
+      openTeamDealSection={<ProductDetailOpenTeamDeals {...slot} />}
+      listHeaderNode={relatedProducts.title}
+      selectedOptionFooterNode={<ProductDetailScreenSelectedOptionFooter />}
+      bottomBarNode={<ProductDetailScreenBottomBar {...slot} />}
     >
-      <CountedLayout
-        {...relatedProducts.listProps}
-        flashListRef={list}
-        topStickyNode={null}
-        mainImageSliderNode={
-          product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
-        }
-        heroSectionNode={
-          <Suspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
-            <ProductDetailScreenHeroSection
-              {...entry}
-              couponAvailable={product.characteristic?.couponAvailable ?? false}
-              dealType={dealType}
-              hideRating={enteringComponent === 'ReviewEventItemListScreen'}
-              holidays={holidays}
-              initialComponent={initialComponent}
-              onPressLoginButton={() => setOpenSheet('signUp')}
-              onPressMoreReview={() => openReviews('click_ReviewScreen_ByPriceText')}
-              onPressOpenCouponListModal={() => setOpenSheet('coupons')}
-              productRef={product}
-            />
-          </Suspense>
-        }
-        myTeamDealNode={null}
-        optionSelectNode={null}
-        teamDealsNode={null}
-        reviewSectionNode={
-          <ProductDetailScreenReviewSection
-            needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
-            onPressShowMoreReviews={() => openReviews('click_Review')}
-            productRef={product}
-          />
-        }
-        sellerInfoNode={
-          !isMasked &&
-          !product.hideSellerInfo &&
-          product.seller && (
-            <ProductDetailSellerSection
-              initialComponent={initialComponent}
-              isFrom={params.isFrom}
-              productId={product._id}
-              sellerRef={product.seller}
-            />
-          )
-        }
-        bodyNode={
-          <ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />
-        }
-        informationNode={<ProductDetailScreenInformationSection productRef={product} />}
-        openTeamDealSection={null}
-        listHeaderNode={relatedProducts.title}
-        selectedOptionFooterNode={
-          getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'b' && (
-            <ProductDetailScreenSelectedOptionFooter />
-          )
-        }
-        bottomBarNode={
-          <View style={styles.bottomBar}>
-            <ProductDetailScreenBottomBarWishButton productRef={product} />
-          </View>
-        }
-      >
-        {relatedProducts.loader}
-        <ProductDetailScreenNavbar
-          shareButtonNode={
-            shareable && (
-              <IconButton
-                accessibilityLabel="공유"
-                iconSize={28}
-                onPress={handlePressShareButton}
-                size={40}
-                source="Share"
-                style={productDetailShareButtonStyle}
-              />
-            )
-          }
-        />
-        {openSheet === 'coupons' && (
-          <ProductCouponSheet
-            onClose={() => setOpenSheet(undefined)}
-            productId={product._id}
-            sellerId={product.seller?._id ?? null}
-          />
-        )}
-        <ScrollToTopButtonWithPurchaseRewardGuide
-          containerStyle={{ bottom: isBrandWeek ? 130 : 80 }}
-          onPressScrollToTop={handlePressScrollToTop}
-          showScrollToTopButton={showScrollToTopButton}
-        />
-        {bodyExpanded && (
-          <ProductDetailScreenBodySection
-            isExtended
-            onPress={handleCollapseBody}
-            productRef={product}
-          />
-        )}
-        {openSheet === 'signUp' && (
-          <SignUpNudgeBottomSheet
-            clickRoute="PdpNudge"
+      {relatedProducts.loader}
+      <ProductDetailScreenNavbar
+        shareButtonNode={
+          <ProductDetailShareButton
+            dealType={dealType}
             enteringComponent={enteringComponent}
-            productId={product._id}
-            setShowModal={() => setOpenSheet(undefined)}
-            type="NonSignUpUserCoupon"
-            visible
+            productRef={product}
           />
-        )}
-        {isBrowsing && <BrowsingRewardLayer />}
-      </CountedLayout>
-    </ScreenBrowsingRewardProvider>
+        }
+      />
+      {bodyExpanded && (
+        <ProductDetailScreenBodySection
+          isExtended
+          onPress={handleCollapseBody}
+          productRef={product}
+        />
+      )}
+      {sheets}
+    </ScrolledProductPage>
   );
-});
-
-/** Its scrolling counts towards the reward for browsing. The page itself need not be drawn anew when that changes. */
-function CountedLayout(props: ComponentProps<typeof ProductDetailScreenBodyLayout<RelatedRow>>) {
-  const { onScroll } = useScreenBrowsingRewardHandler();
-  return <ProductDetailScreenBodyLayout {...props} onScroll={onScroll} />;
-}
-
-const styles = StyleSheet.create({
-  bottomBar: {
-    alignItems: 'center',
-    paddingTop: 8,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: ColorPalette.line,
-    backgroundColor: ColorPalette.white,
-  },
 });

@@ -1,4 +1,11 @@
-import { type ComponentProps, type ReactNode, Suspense, useState } from 'react';
+import {
+  type ComponentProps,
+  type ReactNode,
+  Suspense,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -115,12 +122,18 @@ export function ProductDetailScreenBodyLayout<Row>({
  * then. The grey band above it is there only while the section shows something.
  */
 function Section({ band = false, children }: { band?: boolean; children: ReactNode }) {
+  const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
+  // Before the first sight of it: otherwise the page would jump. Tests have no boxes to measure.
+  useLayoutEffect(() => setIsEmpty(content.current?.getBoundingClientRect?.().height === 0), []);
   if (!children) return null;
   return (
     <>
       {band && !isEmpty && <View style={styles.band} />}
-      <View onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}>
+      <View
+        onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}
+        ref={content}
+      >
         <ErrorBoundary>
           <Suspense>{children}</Suspense>
         </ErrorBoundary>

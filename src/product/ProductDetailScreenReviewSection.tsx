@@ -9,11 +9,11 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
+import { ProductDetailScreenSectionTitle } from '../ui/ProductDetailScreenSectionTitle';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import type { ProductDetailScreenReviewSection_Product$key } from './__generated__/ProductDetailScreenReviewSection_Product.graphql';
 import { ProductDetailScreenReviewItem } from './ProductDetailScreenReviewItem';
-import { ProductDetailScreenSectionTitle } from './ProductDetailScreenSectionTitle';
 
 const shownReviews = 3;
 

@@ -12,8 +12,11 @@ import type { AddressInfo } from '../records/UserInfo';
 import { type Answer, dataOf, fresh, jsonHeader, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
+/** A gateway takes its time, and whoever gives up early doesn't know whether the buyer has paid. */
+const patient = { patienceMs: 60_000 };
+const billing = service('backendUrl', patient);
 /** The result of a payment must not come from the phone's own store. */
-const results = service('backendUrl', fresh);
+const results = service('backendUrl', { ...fresh, ...patient });
 
 /** What a payment at a gateway's own page came to. A cart that costs nothing has no result. */
 type KakaoPayResult = Record<string, string | number | undefined>;
@@ -78,7 +81,8 @@ export const payments = {
     paymentMethodId: string,
     sid: string,
     ordersList: readonly Order[],
-  ) => post<PaymentResult>('/orders/kakaopay-requests', { paymentMethodId, sid, ordersList }),
+  ) =>
+    billing.post<PaymentResult>('/orders/kakaopay-requests', { paymentMethodId, sid, ordersList }),
   recordKakaoSinglePayResultFromImp: (
     updatedOrdersList: readonly Order[],
     kakaoPayResult: KakaoPayResult,
@@ -96,7 +100,7 @@ export const payments = {
     ordersList: readonly Order[],
     paymentStartTime: Timestamp,
   ) =>
-    post<PaymentResult>('/orders/nicepay-requests', {
+    billing.post<PaymentResult>('/orders/nicepay-requests', {
       paymentMethodId,
       bid,
       ordersList,
@@ -108,14 +112,14 @@ export const payments = {
     ordersList: readonly Order[],
     paymentStartTime: Timestamp,
   ) =>
-    post<PaymentResult>('/orders/tosspay-requests', {
+    billing.post<PaymentResult>('/orders/tosspay-requests', {
       paymentMethodId,
       bid,
       ordersList,
       paymentStartTime,
     }),
   requestPaypleBillingPay: (paymentMethodId: string, pid: string, ordersList: readonly Order[]) =>
-    post<PaymentResult>('/orders/payple/billing', { paymentMethodId, pid, ordersList }),
+    billing.post<PaymentResult>('/orders/payple/billing', { paymentMethodId, pid, ordersList }),
 
   registerOrder: (
     orderId: string,

@@ -1,14 +1,21 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupPrice';
+import { BrandWeekProductDetailScreenHeroSectionDealBanner } from '../../purchase/brandWeek/BrandWeekProductDetailScreenHeroSectionDealBanner';
+import {
+  checkIsBrandWeek,
+  checkIsBrandWeekA,
+  checkIsBrandWeekB,
+} from '../../purchase/brandWeek/brandWeekEntry';
+import {
+  useGetMetaInfoOfBrandWeekA,
+  useGetMetaInfoOfBrandWeekB,
+} from '../../purchase/brandWeek/brandWeekMetaInfo';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB } from '../brandWeekEntry';
-import { useGetMetaInfoOfBrandWeekA, useGetMetaInfoOfBrandWeekB } from '../brandWeekMetaInfo';
 import { ProductDetailScreenHeroSectionShippingInfo } from '../shipping/ProductDetailScreenHeroSectionShippingInfo';
 import type { ProductDetailScreenHeroSection_Product$key } from './__generated__/ProductDetailScreenHeroSection_Product.graphql';
-import { BrandWeekProductDetailScreenHeroSectionDealBanner } from './BrandWeekProductDetailScreenHeroSectionDealBanner';
 import { ProductDetailHeroSectionPriceWithReview } from './ProductDetailHeroSectionPriceWithReview';
 import { ProductDetailScreenHeroImageBanner } from './ProductDetailScreenHeroImageBanner';
 import { ProductDetailScreenHeroSectionCouponDownloadButton } from './ProductDetailScreenHeroSectionCouponDownloadButton';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { TextAtom } from '../../ui/TextAtom';
-import { ProductDetailScreenSectionTitle } from '../ProductDetailScreenSectionTitle';
 
 export const RelatedProductsTitle = () => (
   <ProductDetailScreenSectionTitle

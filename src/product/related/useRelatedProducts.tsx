@@ -7,17 +7,17 @@ import type { ListRow } from '../../catalog/catalogRows';
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
+import { checkIsBrandWeek } from '../../purchase/brandWeek/brandWeekEntry';
+import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { ItemStore } from '../../stores/ItemStore';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
-import { checkIsBrandWeek } from '../brandWeekEntry';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
   ProductDetailScreenRelatedProductListQuery,
   type RelatedCard,
 } from './ProductDetailScreenRelatedProductListQuery';
 import { RelatedProductsTitle } from './RelatedProductsTitle';
-import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
 import { useLoadRelatedProductListQuery } from './useLoadRelatedProductListQuery';
 
 export type RelatedRow = ListRow<RelatedCard>;

@@ -9,7 +9,7 @@ import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
 import { useGetLegacyProductSeller } from './useGetLegacyProductSeller';
 import { useGetLegacyShippingInfo } from './useGetLegacyShippingInfo';
 
-type SoldProduct = useGetLegacyOptionsInfo_Product$key &
+export type SoldProduct = useGetLegacyOptionsInfo_Product$key &
   useGetLegacyShippingInfo_Product$key &
   useGetLegacyCharacteristic_Product$key & {
     readonly _id: string;

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { alert } from '../platform/dialogs';
+import { alert } from '../../platform/dialogs';
 
 /** Tells the buyer each time that the product turns out to be sold out. */
 export function useProductSoldoutAlert({ isSoldout }: { isSoldout: boolean }) {

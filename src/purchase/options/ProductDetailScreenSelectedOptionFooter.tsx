@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { OrderStore } from '../stores/OrderStore';
-import { BlackText } from '../ui/BlackText';
-import { GrayText } from '../ui/GrayText';
+import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
+import { OrderStore } from '../../stores/OrderStore';
+import { BlackText } from '../../ui/BlackText';
+import { GrayText } from '../../ui/GrayText';
 
-/** What the buyer has chosen, in sight while the page scrolls. */
+/** What the buyer has chosen, in sight while the page scrolls. A test decides who gets it. */
 export const ProductDetailScreenSelectedOptionFooter = observer(
   function ProductDetailScreenSelectedOptionFooter() {
+    if (getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) !== 'b') return null;
     const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
     const { optionNames = [], totalOptions = [] } = entry?.itemInfo?.optionsInfo ?? {};
     return (

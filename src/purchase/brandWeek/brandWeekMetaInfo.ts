@@ -1,7 +1,7 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
-import { useVariloGateway } from '../stores/experiments/useVariloGateway';
-import { variloGatewayClient } from '../stores/experiments/variloGatewayClient';
-import { queryClient } from '../stores/queryClient';
+import { useVariloGateway } from '../../stores/experiments/useVariloGateway';
+import { variloGatewayClient } from '../../stores/experiments/variloGatewayClient';
+import { queryClient } from '../../stores/queryClient';
 import { parseBrandWeekMetaInfo } from './parseBrandWeekMetaInfo';
 
 const metaInfoOf = (feature: 'brand-week-a' | 'brand-week-b') => ({

@@ -5,8 +5,8 @@ import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
-import { useIsThirdBrandWeekOpened } from '../brandWeekMetaInfo';
 import type { BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup$key } from './__generated__/BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup.graphql';
+import { useIsThirdBrandWeekOpened } from './brandWeekMetaInfo';
 
 interface Props {
   variantGroupRef: BrandWeekProductDetailScreenHeroSectionDealBanner_ProductVariantGroup$key;

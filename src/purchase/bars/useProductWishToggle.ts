@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { useCreateWishProduct } from '../wishes/useCreateWishProduct';
-import { useDeleteWishProduct } from '../wishes/useDeleteWishProduct';
+import { useCreateWishProduct } from '../../wishes/useCreateWishProduct';
+import { useDeleteWishProduct } from '../../wishes/useDeleteWishProduct';
 import type { useProductWishToggle_Product$key } from './__generated__/useProductWishToggle_Product.graphql';
 
 /** Gives the press on a product's heart. It shows at once, and goes back if the server does not confirm it. */

@@ -1,0 +1,138 @@
+import { request } from 'node:http';
+import { createBackend } from './createBackend';
+import { RequestLog } from './server/RequestLog';
+
+let backend: Awaited<ReturnType<typeof createBackend>>;
+beforeAll(async () => {
+  backend = await createBackend();
+});
+afterAll(() => backend.close());
+beforeEach(() => send('POST', '/__local/reset'));
+
+const send = (method: string, path: string, body?: object) =>
+  fetch(backend.origin + path, {
+    method,
+    body: body && JSON.stringify(body),
+    headers: body && { 'content-type': 'application/json' },
+  });
+
+test('a rule answers in place of a service, as often as it says', async () => {
+  await send('POST', '/__local/rules', {
+    method: 'GET',
+    path: '/users/update-*',
+    status: 503,
+    body: { mode: 'maintenance' },
+    headers: { 'x-maintenance-mode': 'true' },
+    times: 1,
+  });
+  const path = '/backend/users/update-thresholds';
+  const refused = await send('GET', path);
+  expect(refused.status).toBe(503);
+  expect(refused.headers.get('x-maintenance-mode')).toBe('true');
+  expect(await refused.json()).toEqual({ mode: 'maintenance' });
+  expect((await send('GET', path)).status).toBe(200);
+});
+
+test('a rule can keep an answer waiting or drop the connection', async () => {
+  await send('POST', '/__local/rules', { path: '/tab/v1/tabs', delayMs: 300 });
+  const start = Date.now();
+  expect((await send('GET', '/tab/v1/tabs')).status).toBe(200);
+  expect(Date.now() - start).toBeGreaterThanOrEqual(290);
+
+  await send('DELETE', '/__local/rules');
+  await send('POST', '/__local/rules', { path: '/tab/v1/tabs', drop: true });
+  await expect(send('GET', '/tab/v1/tabs')).rejects.toThrow();
+});
+
+test('what nothing answers is refused and marked in the list of requests', async () => {
+  expect((await send('POST', '/backend/users/nothing', { a: 1 })).status).toBe(404);
+  expect((await send('POST', '/backend/users/event-log', { a: 2 })).status).toBe(200);
+  const requests = await (await send('GET', '/__local/requests?path=/users/*')).json();
+  expect(requests).toMatchObject([
+    { method: 'POST', base: 'backend', path: '/users/nothing', body: { a: 1 }, unknown: true },
+    { path: '/users/event-log', body: { a: 2 }, status: 200 },
+  ]);
+  expect(requests[1].unknown).toBeUndefined();
+});
+
+test('the clock stands where an act puts it, until a reset', async () => {
+  const now = async () =>
+    (await (await send('GET', '/account/legacy/api/v1/users/now-date')).json()).data.slice(0, 16);
+  await send('POST', '/__local/act', { do: 'clock', now: '2030-01-01T00:00:10Z' });
+  expect(await now()).toBe('2030-01-01T00:00');
+  await send('POST', '/__local/reset');
+  expect(await now()).toBe(new Date().toISOString().slice(0, 16));
+});
+
+const now = '/account/legacy/api/v1/users/now-date';
+const json = { 'content-type': 'application/json' };
+const post = (path: string, body: unknown, headers: Record<string, string> = json) => ({
+  method: 'POST',
+  path,
+  headers,
+  body: typeof body === 'string' ? body : JSON.stringify(body),
+});
+const rule = (body: object) => post('/__local/rules', body);
+const act = (body: object) => post('/__local/act', body);
+
+/** Sends what no client would, such as another name for this machine. */
+const statusOf = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
+  new Promise<number | undefined>((done, fail) => {
+    const { port } = new URL(backend.origin);
+    const sent = request({ host: '127.0.0.1', port, ...options } as object, ({ statusCode }) => {
+      done(statusCode);
+      sent.destroy();
+    });
+    sent.on('error', fail).end(body);
+  });
+
+test.each([
+  ['another website', 403, { path: now, headers: { origin: 'http://shop.example' } }],
+  ['a page without an origin', 403, { path: now, headers: { origin: 'null' } }],
+  ['a website whose name leads here', 403, { path: now, headers: { host: 'shop.example' } }],
+  ['an emulated phone', 200, { path: now, headers: { host: '10.0.2.2:8080' } }],
+  [
+    'a form that gives orders',
+    415,
+    post('/__local/reset', 'a=1', { 'content-type': 'text/plain' }),
+  ],
+
+  ['broken JSON', 400, post('/backend/users/login', '{"a":')],
+  [
+    'a broken form',
+    400,
+    post('/backend/users/login', 'a', { 'content-type': 'multipart/form-data' }),
+  ],
+  ['an unknown type', 415, post('/backend/users/login', 'a', { 'content-type': 'text/xml' })],
+  [
+    'far too much',
+    413,
+    post('/backend/users/login', '', { ...json, 'content-length': '99999999' }),
+  ],
+  ['no list where one belongs', 400, post('/backend/items/info-requests', {})],
+  ['an address that cannot be read', 400, { path: '/%zz' }],
+  ['an address without a path', 404, { path: '//' }],
+  ['a folder', 404, { path: '/assets/' }],
+
+  ['a rule for nothing', 400, rule({})],
+  ['a rule with a misspelt key', 400, rule({ path: '*', dealyMs: 5 })],
+  ['a rule with an impossible status', 400, rule({ path: '*', status: 9000 })],
+  ['a rule with a broken header', 400, rule({ path: '*', headers: { 'a b': 'c' } })],
+  ['an act that nobody knows', 404, act({ do: 'toString' })],
+  ['an act without its list', 400, act({ do: 'lead' })],
+  ['a time that never comes', 400, act({ do: 'clock', now: 'soon' })],
+])('%s gets %i, and all others their answers', async (_caller, status, call) => {
+  expect(await statusOf(call)).toBe(status);
+  expect(await statusOf({ path: now })).toBe(200);
+});
+
+test('of many requests the latest are kept, and of a long body its beginning', () => {
+  const log = new RequestLog();
+  for (let number = 0; number < 1001; number++) {
+    const body = number === 1000 ? { text: 'a'.repeat(60_000) } : { number };
+    log.add({ method: 'POST', url: '/backend/users/event-log', body } as never, new Date());
+  }
+  expect(log.to()).toHaveLength(1000);
+  expect(log.to()[0]?.body).toEqual({ number: 1 });
+  expect(log.to().at(-1)?.body).toMatch(/^\{"text":"a{900,1000}…$/);
+});

@@ -1,0 +1,71 @@
+import type { FastifyRequest } from 'fastify';
+import { matchesPath } from './localRules';
+
+interface Entry {
+  method: string;
+  base: string;
+  path: string;
+  query: unknown;
+  headers: unknown;
+  body: unknown;
+  status?: number;
+  /** Nothing in the local backend answers this path. */
+  unknown?: boolean;
+  at: string;
+}
+
+/** The account gateway answers these beside its "/account"; its base is the origin itself. */
+const gatewayPaths = ['bff', 'tab', 'varilo'];
+
+/** Splits "/backend/users/me?all=1" into its base "backend" and the path "/users/me". */
+export function splitAddress(url: string) {
+  const path = url.replace(/[?#].*$/s, '');
+  const base = path.split('/')[1] ?? '';
+  return gatewayPaths.includes(base)
+    ? { base: 'gateway', path }
+    : { base, path: path.slice(base.length + 1) || '/' };
+}
+
+const mostEntries = 1000;
+const longestBody = 50_000;
+
+/** The body as it came: handlers may change what they get. Of a long one its beginning tells enough. */
+function copyOf(body: unknown) {
+  const text = JSON.stringify(body, (_key, value) =>
+    value instanceof File ? `${value.name}, ${value.size} bytes` : value,
+  );
+  if (text === undefined) return undefined;
+  return text.length > longestBody ? `${text.slice(0, 1000)}…` : JSON.parse(text);
+}
+
+/** What the application sent lately, oldest first. */
+export class RequestLog {
+  private entries: Entry[] = [];
+  private readonly byRequest = new WeakMap<FastifyRequest, Entry>();
+
+  to = (path?: string) =>
+    path ? this.entries.filter((entry) => matchesPath(path, entry.path)) : this.entries;
+
+  add(request: FastifyRequest, at: Date) {
+    const { method, url, query, headers, body } = request;
+    const entry: Entry = {
+      method,
+      ...splitAddress(url),
+      query,
+      headers,
+      body: copyOf(body),
+      at: at.toISOString(),
+    };
+    this.byRequest.set(request, entry);
+    this.entries.push(entry);
+    if (this.entries.length > mostEntries) this.entries.shift();
+  }
+
+  note(request: FastifyRequest, outcome: Pick<Entry, 'status' | 'unknown'>) {
+    Object.assign(this.byRequest.get(request) ?? {}, outcome);
+  }
+
+  clear() {
+    this.entries = [];
+  }
+}

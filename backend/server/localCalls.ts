@@ -1,0 +1,50 @@
+import type { FastifyInstance } from 'fastify';
+import type { Books } from '../books/createBooks';
+import { type Feature, Refusal } from './Backend';
+import { type Rule, ruleSchema } from './localRules';
+import type { RequestLog } from './RequestLog';
+
+interface Backstage {
+  log: RequestLog;
+  rules: { add: (rule: Rule) => void; clear: () => void };
+  /** The shop of this moment: a reset opens another one. */
+  shop: () => { books: Books; features: Feature[] };
+  reset: () => void;
+}
+
+/** What tests and people who try things do behind the application's back. */
+export function serveLocalCalls(app: FastifyInstance, { log, rules, shop, reset }: Backstage) {
+  const done = { status: 200 };
+
+  app.get<{ Querystring: { path?: string } }>('/__local/requests', async ({ query }) =>
+    log.to(query.path),
+  );
+  app.delete('/__local/requests', async () => {
+    log.clear();
+    return done;
+  });
+  app.post<{ Body: Rule }>('/__local/rules', { schema: { body: ruleSchema } }, async ({ body }) => {
+    rules.add(body);
+    return done;
+  });
+  app.delete('/__local/rules', async () => {
+    rules.clear();
+    return done;
+  });
+  app.post('/__local/reset', async () => {
+    reset();
+    return done;
+  });
+  app.get('/__local/outbox', async () => shop().books.outbox.messages);
+  app.post<{ Body?: { do?: string } }>('/__local/act', async ({ body }) => {
+    const name = String(body?.do);
+    const actor = shop().features.find(({ acts = {} }) => Object.hasOwn(acts, name));
+    if (!actor) throw new Refusal(404, { status: 404, message: `no act "${name}"` });
+    try {
+      return { ...done, data: await actor.acts![name]!(body as never) };
+    } catch (fault) {
+      if (fault instanceof Refusal) throw fault;
+      throw new Refusal(400, { status: 400, message: String(fault) });
+    }
+  });
+}

@@ -1,0 +1,8 @@
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import type { SoldProduct } from './entry/useOrderItemFacts';
+
+/** What the product page gives each of its places for choosing and buying. What else one needs, it reads for itself. */
+export interface PurchaseSlot<Product = SoldProduct> {
+  params: ProductDetailScreenParams;
+  productRef: Product;
+}
