@@ -1,17 +1,21 @@
 import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
 import { lentComponents } from '../navigation/lentComponents';
+import { provideRequestSession } from '../net/requestSession';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
+import { goOnAsGuest } from './goOnAsGuest';
 import { laterComponent } from './laterComponent';
 import { screenOf } from './screenOf';
+import { startUp } from './startUp';
 
 startCrashReporter(sdkKeys.crashReporter);
 keepLaunchImage();
 connectRequests();
+provideRequestSession({ goOnAsGuest });
 connectPermissions();
 Object.assign(lentComponents, {
   BrandDealContentRouter: screenOf('BrandDealContentRouter'),
@@ -23,4 +27,6 @@ Object.assign(lentComponents, {
 
 // The shipped application does not contain the gallery: the bundler drops what only a development build runs.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
+// Before the first drawing, which takes a slow phone as long as the first answers take.
+if (!isGallery) startUp();
 registerRootComponent(isGallery ? require('../ui/Gallery').Gallery : App);
