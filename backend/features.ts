@@ -2,6 +2,7 @@ import { account } from './account';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
+import { checkout } from './checkout';
 import { coupons } from './coupons';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
@@ -10,9 +11,11 @@ import { farm } from './farm';
 import { homeHeader } from './homeHeader';
 import { kakao } from './kakao';
 import { legacyItems } from './legacyItems';
+import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
 import { pageBench } from './pageBench';
+import { payments } from './payments';
 import { pictureStorage } from './pictures';
 import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
@@ -34,6 +37,7 @@ import { themeLists } from './themes';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
 import { visits } from './visits';
+import { wallet } from './wallet';
 import { wishes } from './wishes';
 
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
@@ -41,6 +45,7 @@ export const features: ((books: Books) => Feature)[] = [
   account,
   catalogue,
   categories,
+  checkout,
   coupons,
   dealFeature,
   descriptions,
@@ -49,9 +54,11 @@ export const features: ((books: Books) => Feature)[] = [
   homeHeader,
   kakao,
   legacyItems,
+  orderActs,
   orders,
   outsidePages,
   pageBench,
+  payments,
   pictureStorage,
   profilePhotos,
   questions,
@@ -72,5 +79,6 @@ export const features: ((books: Books) => Feature)[] = [
   userChoices,
   variantGroups,
   visits,
+  wallet,
   wishes,
 ];

@@ -1,6 +1,7 @@
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
 import { type Call, type Feature, numberOf, userOf } from './server/Backend';
+import { shownOrder } from './shownOrder';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
@@ -25,9 +26,13 @@ const dayOf = (order?: Order) =>
   order && new Date(order.createdAt).toLocaleDateString('ko-KR', { timeZone: 'Asia/Seoul' });
 
 /** The lists of what somebody ordered. */
-export function orders({ accounts, clock, orders }: Books): Feature {
+export function orders(books: Books): Feature {
+  const { accounts, clock, orders } = books;
   const ordersOf = (call: Call, statuses?: string[]) =>
-    orders.of(userOf(call)).filter(({ status }) => !statuses || statuses.includes(status));
+    orders
+      .of(userOf(call))
+      .filter(({ status }) => !statuses || statuses.includes(status))
+      .map((order) => shownOrder(books, order, call));
   const since = (days: number) => new Date(clock.now().getTime() - days * day).toISOString();
 
   return {
@@ -76,6 +81,13 @@ export function orders({ accounts, clock, orders }: Books): Feature {
             if (orderIds.includes(order._id)) order.userId = member._id;
         }
         return { status: 200 };
+      },
+      /** What was never paid goes without a trace. */
+      'DELETE /backend/orders': (call) => {
+        const order = orders.mine(userOf(call), call.body.orderId);
+        if (order?.status !== 'pre-pay') return { status: 400 };
+        orders.remove(order);
+        return { status: 2000 };
       },
       'GET /backend/users/past-orders': (call) => {
         const earlier = accounts.earlierAccountsOf(userOf(call));

@@ -45,7 +45,6 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     const file = join(__dirname, `pictures/stored/${name}.svg`);
     return existsSync(file) ? readFileSync(file, 'utf8') : undefined;
   },
-  'age-limit.png': () => portrait('no-one-under-eighteen', 'age limit'),
 };
 
 function pictureAt(key: string) {

@@ -40,7 +40,10 @@ const paths = [
   'POST /backend/adMob/ad-event-log',
   'POST /backend/adMob/ad-revenue-log',
 
-  // Counted after a purchase
+  // Counted after a purchase; the payment itself has spent the coupon
+  'DELETE /backend/users/coupons',
+  'POST /backend/orders/team-deals/link-discounts',
+  'POST /backend/users/meet-ups/items',
   'PUT /backend/users/update-reward-share-link/received',
   'PUT /backend/orders/viral-engine-info',
   'PUT /backend/orders/record-review-experience',

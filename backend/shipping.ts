@@ -4,7 +4,7 @@ import type { Product } from './seeds/Product';
 import type { Feature } from './server/Backend';
 
 /** Islands and other places that cost the carrier more, by the first and the last postcode. */
-const ruralAreaShippingFeeInfo = [
+export const ruralAreaShippingFeeInfo = [
   { startPostNumber: '63000', endPostNumber: '63644', ruralAreaName: '제주', shippingFee: 3000 },
   { startPostNumber: '40200', endPostNumber: '40240', ruralAreaName: '울릉도', shippingFee: 5000 },
   {

@@ -93,7 +93,7 @@ test('groceries are praised in a row that leads to all of them', async ({ page }
   await expect(page.getByText('주미보가 100% 보장')).toBeVisible();
   await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
   await page.getByText('전체 보기').click();
-  await expect(page.getByText('CertainItemScreen')).toBeVisible();
+  await expect(page.getByTestId('CertainItemScreen')).toBeVisible();
 });
 
 test('a category whose best products fail still has its others', async ({ page, backend }) => {

@@ -73,7 +73,7 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   await page.goto('/');
   await page.getByTestId('product-card').first().click();
   await expectBelowStatusBar(page.getByRole('button', { name: '뒤로' }));
-  await expectAboveGestureBar(page.getByRole('button', { name: '찜하기' }));
+  await expectAboveGestureBar(page.getByRole('checkbox', { name: '찜하기' }));
   await page.keyboard.press('Escape');
 
   await expectAboveGestureBar(page.getByRole('tab', { name: '홈' }));

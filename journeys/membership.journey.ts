@@ -67,7 +67,7 @@ async function typeForm(page: Page) {
   await page.keyboard.type('새 회원');
   await page.keyboard.press('Enter');
   await page.keyboard.type('19990101');
-  await button(page, '여').click();
+  await page.getByRole('radio', { name: '여' }).click();
   await button(page, '전체 동의하기').click();
 }
 
@@ -173,7 +173,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await offer.click();
   await button(page, '카카오로 3초만에 시작하기').click();
   await button(page, /이보람/).click();
-  await expect(page.getByText('GrovioMain')).toBeVisible();
+  await expect(page.getByTestId('GrovioMain')).toBeVisible();
   expect((await userOf(backend)).name).toBe('이보람');
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('product-card').first()).toBeVisible();

@@ -234,6 +234,7 @@ test('whoever looks at something else for a moment is on a new visit', async ({
 }) => {
   await openProduct(page, special.longTitle);
   await expect.poll(() => visits(backend)).toEqual(['longTitle']);
+  await page.waitForTimeout(3000);
   await leaveAndReturn(page);
   await expect
     .poll(() => visits(backend))

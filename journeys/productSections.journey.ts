@@ -3,7 +3,7 @@ import { special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 
-const heart = (page: Page) => page.getByRole('button', { name: '찜하기' });
+const heart = (page: Page) => page.getByRole('checkbox', { name: '찜하기' });
 const full = /rgb\(255, 62, 62\)/;
 const label = (page: Page) => heart(page).getByText('찜하기');
 const slowWish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation', delayMs: 1500 };

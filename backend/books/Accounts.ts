@@ -1,3 +1,9 @@
+import type {
+  AddressInfo,
+  CardInfo,
+  KakaoPayInfo,
+  MeetUpInfo,
+} from '../../src/net/records/UserInfo';
 import type { Clock } from '../server/Backend';
 import { newId } from '../server/newId';
 
@@ -10,7 +16,13 @@ export interface User {
   needsLogin: boolean;
   createdAt: string;
   registeredAt?: string;
+  addressesInfo: AddressInfo[];
+  defaultAddressInfo: AddressInfo | Record<string, never>;
   addressRegisterLogsNum: number;
+  cardsInfo: CardInfo[];
+  representativeCardInfo?: CardInfo;
+  kakaoPayInfo?: KakaoPayInfo;
+  meetUpInfo?: MeetUpInfo;
   permanentMarks: Record<string, unknown>;
   pushNotificationSetting: Record<string, unknown>;
   [more: string]: unknown;

@@ -30,6 +30,12 @@ export class CouponBook {
 
   of = (user: User) => this.byUser.get(user) ?? [];
 
+  /** Those that are neither spent nor over. */
+  usable = (user: User) =>
+    this.of(user).filter(
+      ({ usedAt, expiresAt }) => !usedAt && expiresAt > this.clock.now().toISOString(),
+    );
+
   /** How many took one out of a seller's offer. */
   claimsOf = (sellerMarketingId: string) =>
     [...this.byUser.values()]

@@ -1,17 +1,16 @@
-import type { Clock } from '../server/Backend';
+import type { Order as SentOrder } from '../../src/net/records/Order';
+import { type Clock, Refusal } from '../server/Backend';
 import { newId } from '../server/newId';
 import type { User } from './Accounts';
+import { mayFollow, type OrderStatus } from './orderStatus';
 
-export interface Order {
+export interface Order extends SentOrder {
   _id: string;
   userId: string;
-  status: string;
+  status: OrderStatus;
   createdAt: string;
-  /** Absent until the order is paid. */
-  payedAt?: string;
-  itemInfo: Record<string, unknown>;
-  selectedOption: Record<string, unknown>;
-  [more: string]: unknown;
+  /** What it was before the buyer asked for a cancellation or a refund. */
+  statusBefore?: OrderStatus;
 }
 
 /** Every order of every user, newest first. */
@@ -20,7 +19,7 @@ export class OrderBook {
 
   constructor(private readonly clock: Clock) {}
 
-  add(user: User, order: Partial<Order>) {
+  add(user: Pick<User, '_id'>, order: Partial<Order>) {
     const now = this.clock.now().toISOString();
     const added: Order = {
       _id: newId(),
@@ -28,16 +27,32 @@ export class OrderBook {
       createdAt: now,
       payedAt: order.status && order.status !== 'pre-pay' ? now : undefined,
       quantity: 1,
-      itemInfo: {},
+      itemInfo: {} as Order['itemInfo'],
       selectedOption: {},
       ...order,
       userId: user._id,
     };
-    this.orders = [added, ...this.orders].sort(
-      (a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt),
-    );
+    this.orders = [added, ...this.orders].sort((a, b) => b.createdAt.localeCompare(a.createdAt));
     return added;
   }
 
   of = ({ _id }: Pick<User, '_id'>) => this.orders.filter(({ userId }) => userId === _id);
+
+  /** An order of this user; nobody sees or changes another's. */
+  mine = (user: Pick<User, '_id'>, orderId: unknown) =>
+    this.of(user).find(({ _id }) => _id === orderId);
+
+  with = (orderId: unknown) => this.orders.find(({ _id }) => _id === orderId);
+
+  ofTeam = (teamDealId: string) =>
+    this.orders.filter((order) => order.teamDealId === teamDealId && order.payedAt);
+
+  move(order: Order, status: OrderStatus) {
+    if (!mayFollow(order.status, status)) throw new Refusal(409);
+    Object.assign(order, { status, statusBefore: order.status });
+  }
+
+  remove(order: Order) {
+    this.orders = this.orders.filter((each) => each !== order);
+  }
 }

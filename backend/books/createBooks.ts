@@ -12,6 +12,7 @@ import { QuestionBook } from './QuestionBook';
 import { ReceivedLinks } from './ReceivedLinks';
 import { ReviewVotes } from './ReviewVotes';
 import { Switches } from './Switches';
+import { TeamBook } from './TeamBook';
 import { VerificationCodes } from './VerificationCodes';
 
 /**
@@ -20,25 +21,30 @@ import { VerificationCodes } from './VerificationCodes';
  */
 export function createBooks(clock: MovableClock) {
   const outbox = new Outbox(clock);
+  const orders = new OrderBook(clock);
+  const products = new ProductBook();
   const books = {
     clock,
     accounts: new Accounts(clock),
     codes: new VerificationCodes(clock, outbox),
     coupons: new CouponBook(clock),
-    orders: new OrderBook(clock),
+    orders,
     outbox,
-    products: new ProductBook(),
+    products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
     reviewVotes: new ReviewVotes(),
     /** The products to which somebody made a link for others. */
     sharedProducts: new ProductsByUser(),
     switches: new Switches(),
+    teams: new TeamBook(clock, products, orders),
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
+    /** What KakaoPay's page has charged, in won, by its name for the payment. */
+    kakaoPayments: new Map<string, number>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
     profilePhotos: new Map<string, Content>(),

@@ -29,11 +29,15 @@ export function splitAddress(url: string) {
 const mostEntries = 1000;
 const longestBody = 50_000;
 
+/** What belongs to nobody but the owner of a card, also here. */
+const secrets = ['cardNumber', 'cardPassword', 'idNumber'];
+
 /** The body as it came: handlers may change what they get. Of a long one its beginning tells enough. */
 function copyOf(body: unknown) {
-  const text = JSON.stringify(body, (_key, value) =>
-    value instanceof File ? `${value.name}, ${value.size} bytes` : value,
-  );
+  const text = JSON.stringify(body, (key, value) => {
+    if (secrets.includes(key)) return '…';
+    return value instanceof File ? `${value.name}, ${value.size} bytes` : value;
+  });
   if (text === undefined) return undefined;
   return text.length > longestBody ? `${text.slice(0, 1000)}…` : JSON.parse(text);
 }

@@ -2,10 +2,20 @@
 
 const round = (number) => Math.round(number * 10) / 10;
 
+/** Two thirds of the way from one point to another. */
+const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
+
+/** Where the two handles of a step stand. A quadratic curve has but one, and this is how it reads with two. */
+function handlesOf(command, from, points) {
+  const to = points.at(-1);
+  if (command === 'C') return points;
+  return command === 'Q' ? [towards(from, points[0]), towards(to, points[0])] : [from, to];
+}
+
 /** The steps of a path as Lottie keeps them: corners, each with its two handles relative to it. */
 function outlinesOf(path, [a, b, c, d, e, f]) {
   const outlines = [];
-  for (const [, command, numbers] of path.matchAll(/([MLCZ])([^MLCZ]*)/g)) {
+  for (const [, command, numbers] of path.matchAll(/([MLQCZ])([^MLQCZ]*)/g)) {
     const values = numbers.trim().split(/\s+/).map(Number);
     const points = [];
     for (let i = 0; i + 1 < values.length; i += 2) {
@@ -18,7 +28,7 @@ function outlinesOf(path, [a, b, c, d, e, f]) {
     else {
       const last = outline.v.at(-1);
       const point = points.at(-1);
-      const [leaving, arriving] = command === 'C' ? points : [last, point];
+      const [leaving, arriving] = handlesOf(command, last, points);
       outline.o[outline.o.length - 1] = [leaving[0] - last[0], leaving[1] - last[1]];
       outline.i.push([arriving[0] - point[0], arriving[1] - point[1]]);
       outline.o.push([0, 0]);

@@ -152,6 +152,7 @@ export const storedPictures = {
 
   // The product page and what follows a purchase.
   noPicture: layers(120, 120, box(120, 120, '#F0F2F5'), at(35, 35, art('package'), 50)),
+  ageLimit: layers(120, 120, box(120, 120, '#F0F2F5'), disc(60, 60, 36, red), disc(60, 60, 29, white), words(60, 73, 36, ink, '19')),
   reviewEventItem: inPage(230, cream, '사진과 함께 남기면', '후기 이벤트 상품', ['memo', 'camera', 'star']),
   goldenTimeItem: inPage(200, '#FFE08A', '지금 이 시간에만', '골든타임 특가', ['alarm-clock', 'shopping-bags', 'high-voltage']),
   lureItem: inPage(230, rose, '놓치기 아까운', '깜짝 특가', ['wrapped-gift', 'shopping-bags', 'party-popper']),

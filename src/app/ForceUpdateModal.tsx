@@ -19,8 +19,19 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
     if (showModal) hideLaunchImage();
   }, [showModal]);
   return (
-    <CenterCard visible={showModal} dim={0.33} width={280} style={styles.card}>
-      <BlackText text="업데이트 후 이용 가능" fontSize={16} fontWeight="bold" />
+    <CenterCard
+      name="업데이트 후 이용 가능"
+      visible={showModal}
+      dim={0.33}
+      width={280}
+      style={styles.card}
+    >
+      <BlackText
+        accessibilityRole="header"
+        text="업데이트 후 이용 가능"
+        fontSize={16}
+        fontWeight="bold"
+      />
       <BlackText
         text="더 편리하게 이용할 수 있도록 앱을 개선했어요. 아래 버튼을 눌러 업데이트 해주세요."
         fontSize={14}

@@ -18,7 +18,7 @@ export function CodeSection({ verification: { code, changeCode, secondsLeft }, o
       <BlackText fontSize={15} fontWeight="bold" text="인증 번호" />
       <LoginTextInput
         accessibilityLabel="인증 번호"
-        autoComplete="sms-otp"
+        autoComplete="one-time-code"
         keyboardType="number-pad"
         needsFocus
         onChangeText={changeCode}

@@ -111,7 +111,7 @@ export function ConsentRows({ consents, onChange }: Props) {
                 onPress={() => navigation.navigate(document)}
               >
                 <TextAtom
-                  color={ColorPalette.gray50}
+                  color={ColorPalette.gray60}
                   fontSize={isSmall ? 10 : 12}
                   style={styles.link}
                   text="(자세히 보기)"
@@ -121,7 +121,7 @@ export function ConsentRows({ consents, onChange }: Props) {
             <Touchable
               accessibilityLabel={label.trim()}
               accessibilityRole="checkbox"
-              accessibilityState={{ checked: isChecked }}
+              aria-checked={isChecked}
               onPress={press}
               style={styles.box}
             >

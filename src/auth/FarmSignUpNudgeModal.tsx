@@ -12,7 +12,7 @@ export const FarmSignUpNudgeModal = ({ setModalVisible, ...modal }: Props) => (
   <SignUpNudgeModal
     {...modal}
     body={'그로비오에서 농작물을 키워\n무료로 받아보세요'}
-    callToAction="지금 로그인하고 그로비오을 시작해보세요"
+    callToAction="지금 로그인하고 그로비오를 시작해보세요"
     kakao={{ origin: 'GrovioQuickLink' }}
     logLocation="quickLinkGrovioLogIn"
     onDismiss={() => setModalVisible?.(true)}

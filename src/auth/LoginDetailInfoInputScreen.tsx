@@ -119,13 +119,18 @@ export function LoginDetailInfoInputScreen() {
         {shows('gender') && (
           <View style={styles.row}>
             <Field label="성별 선택">
-              <View style={styles.genders}>
+              <View
+                accessibilityLabel="성별 선택"
+                accessibilityRole="radiogroup"
+                style={styles.genders}
+              >
                 {genders.map((each) => (
                   <View key={each} style={styles.gender}>
                     <BasicButton
                       borderRadius={8}
                       fontSize={16}
                       height={48}
+                      isChosen={each === gender}
                       onPress={() => chooseGender(each)}
                       red={each === gender}
                       style={{ borderRadius: 8 }}

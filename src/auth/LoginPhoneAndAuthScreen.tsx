@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { announce } from '../platform/announce';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
@@ -55,6 +56,9 @@ export function LoginPhoneAndAuthScreen() {
   const [provedAt, setProvedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(help);
+  useEffect(() => {
+    if (birthdayNotice !== help) announce(birthdayNotice);
+  }, [birthdayNotice]);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useIsOpen();
 

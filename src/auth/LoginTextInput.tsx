@@ -31,7 +31,7 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
       autoFocus={needsFocus}
       onBlur={() => setIsFocused(false)}
       onFocus={() => setIsFocused(true)}
-      placeholderTextColor={ColorPalette.gray40}
+      placeholderTextColor={ColorPalette.gray60}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
     />

@@ -71,9 +71,10 @@ export const SignInView = observer(
         </View>
         <View style={[styles.logo, !isDrama && styles.roomyLogo]}>
           <ImageManager size={20} source="LogoRed" />
-          <ImageManager source="LogoRedLetter" style={styles.lettering} />
+          <ImageManager alt="주미보" source="LogoRedLetter" style={styles.lettering} />
         </View>
         <StoredPicture
+          alt={isDrama ? '로그인하고 드라마를 이어 보세요' : '혼자보다 둘이, 함께 사면 더 싸요'}
           style={{ width: picture.width, height: picture.height }}
           uri={resize(picture.uri, Math.round(picture.width * 2), Math.round(picture.height * 2))}
         />

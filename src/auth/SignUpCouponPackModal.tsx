@@ -32,7 +32,13 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
   };
 
   return (
-    <CenterCard onClose={dismiss} style={styles.frame} visible={showModal} width={width * 0.7}>
+    <CenterCard
+      name="신규회원 쿠폰팩"
+      onClose={dismiss}
+      style={styles.frame}
+      visible={showModal}
+      width={width * 0.7}
+    >
       {(close) => (
         <>
           <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>

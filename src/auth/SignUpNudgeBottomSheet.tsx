@@ -33,6 +33,8 @@ interface Props {
 
 interface SheetType {
   picture: string;
+  /** What stands in the picture. */
+  words: string;
   /** In widths of the window. */
   width: number;
   height: number;
@@ -40,31 +42,51 @@ interface SheetType {
   origin?: string;
 }
 
-const square = (picture: string, origin?: string): SheetType => ({
+const square = (picture: string, words: string, origin?: string): SheetType => ({
   picture,
+  words,
   width: 1,
   height: 1,
   origin,
 });
 
+const couponPack = '새로 오셨다면 3만원 쿠폰팩';
+
 const sheetTypes: Record<string, SheetType> = {
   NonSignUpUserCoupon: {
     picture: storedPictures.signUpCoupon,
+    words: couponPack,
     width: 0.9,
     height: 0.9,
     title: '쿠폰받고 더 싸게 사자!',
     origin: 'RBSheetWithCTA',
   },
-  NonSignUpUserGrovio: square(storedPictures.signUpFarm, 'GrovioQuickLink'),
+  NonSignUpUserGrovio: square(
+    storedPictures.signUpFarm,
+    '키우면 집으로 보내드려요, 무료 농장 그로비오',
+    'GrovioQuickLink',
+  ),
   NonSignUpUserGrovioV2: {
-    ...square(storedPictures.signUpFarmTall, 'GrovioQuickLink'),
+    ...square(
+      storedPictures.signUpFarmTall,
+      '물 주고 기다리면 진짜 수확이 집으로',
+      'GrovioQuickLink',
+    ),
     height: 1.2,
   },
-  NonSignUpUserShorts: square(storedPictures.signUpShorts, 'Shorts'),
-  NonSignUpUserCheckin: square(storedPictures.signUpCheckIn, 'DailyCheckinQuickLink'),
-  NonSignUpUserTreasureHunt: square(storedPictures.signUpTreasureHunt, 'TreasureHunt'),
-  NonSignUpLokri: square(storedPictures.signUpLokri, 'Lokri'),
-  NonSignUpNubelo: square(storedPictures.signUpNubelo, 'Nubelo'),
+  NonSignUpUserShorts: square(storedPictures.signUpShorts, '영상 보고 보상 받기', 'Shorts'),
+  NonSignUpUserCheckin: square(
+    storedPictures.signUpCheckIn,
+    '하루 한 번 출석하고 포인트 받기',
+    'DailyCheckinQuickLink',
+  ),
+  NonSignUpUserTreasureHunt: square(
+    storedPictures.signUpTreasureHunt,
+    '숨은 보물을 찾는 보물찾기',
+    'TreasureHunt',
+  ),
+  NonSignUpLokri: square(storedPictures.signUpLokri, '매일 한 장 로크리 복권', 'Lokri'),
+  NonSignUpNubelo: square(storedPictures.signUpNubelo, '걷는 만큼 쌓이는 산책 누벨로', 'Nubelo'),
 };
 
 const productPage = 'PdpNudge';
@@ -87,7 +109,7 @@ export const SignUpNudgeBottomSheet = observer(
     const { width } = useZumivoWindowDimensions();
     const { isSigningIn, signIn } = useKakaoSignIn();
     const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
-    const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon);
+    const sheet = rowOf(sheetTypes, type) ?? square(storedPictures.signUpCoupon, couponPack);
     const picture = seesPrize ? storedPictures.signUpLokriPrize : sheet.picture;
     const size = {
       width: sheet.width * width,
@@ -131,6 +153,7 @@ export const SignUpNudgeBottomSheet = observer(
       <Sheet
         grabBar={false}
         height={sheetHeight}
+        name={sheet.title ?? sheet.words}
         onClose={() => setShowModal(false)}
         visible={visible}
       >
@@ -139,6 +162,7 @@ export const SignUpNudgeBottomSheet = observer(
             <View style={styles.upperArea}>
               {sheet.title && (
                 <TextAtom
+                  accessibilityRole="header"
                   color="#C62828"
                   fontSize={18}
                   fontWeight="600"
@@ -147,6 +171,7 @@ export const SignUpNudgeBottomSheet = observer(
                 />
               )}
               <StoredPicture
+                alt={sheet.words}
                 style={size}
                 uri={resize(picture, Math.round(size.width * 2), Math.round(size.height * 2))}
               />

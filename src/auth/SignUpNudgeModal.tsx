@@ -68,6 +68,7 @@ export function SignUpNudgeModal({
   return (
     <CenterCard
       dim={1 / 3}
+      name={title}
       onClose={dismiss}
       style={styles.card}
       visible={showModal}
@@ -75,7 +76,13 @@ export function SignUpNudgeModal({
     >
       {(close) => (
         <>
-          <BlackText fontSize={20} fontWeight="bold" style={styles.text} text={title} />
+          <BlackText
+            accessibilityRole="header"
+            fontSize={20}
+            fontWeight="bold"
+            style={styles.text}
+            text={title}
+          />
           <BlackText
             fontSize={16}
             lineHeight={18.6}

@@ -20,6 +20,8 @@ import {
   sectionAt,
   sectionOffsets,
   sectionPadding,
+  spaceBelow,
+  titleHeight,
 } from './categorySections';
 import { SearchButton } from './SearchButton';
 
@@ -50,7 +52,7 @@ function MediumCategoryView({ category }: { category: LargeCategory }) {
           isCategoryGatheredScreen
         />
       </View>
-      <Divider backgroundColor="transparent" />
+      <Divider backgroundColor="transparent" height={spaceBelow} />
     </View>
   );
 }
@@ -140,7 +142,13 @@ const styles = StyleSheet.create({
   tab: { height: 52, alignItems: 'center', justifyContent: 'center', backgroundColor: '#F8F8F8' },
   openTab: { backgroundColor: ColorPalette.white },
   sections: { flex: 1 },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 2, height: 60, paddingHorizontal: 16 },
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    height: titleHeight,
+    paddingHorizontal: 16,
+  },
   cells: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 10 },
   footer: { height: 400 },
 });

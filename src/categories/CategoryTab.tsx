@@ -7,6 +7,7 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { rowHeight } from './categorySections';
 
 interface CellProps {
   category: MediumCategory;
@@ -64,7 +65,7 @@ export function CategoryTab({
     ));
 
   if (isCategoryGatheredScreen) {
-    return cells({ width: (width - 100) / 3, alignItems: 'center', marginBottom: 8 });
+    return cells({ width: (width - 100) / 3, alignItems: 'center', height: rowHeight });
   }
   if (isHorizontal) {
     return (
@@ -82,9 +83,10 @@ export function CategoryTab({
 }
 
 const styles = StyleSheet.create({
-  cell: { height: 84, alignItems: 'center', gap: 6 },
+  cell: { minHeight: 84, alignItems: 'center', gap: 6 },
   picture: { width: 56, height: 56 },
-  name: { textAlign: 'center' },
-  strip: { height: 120, paddingTop: 10 },
+  // A name of six syllables would lose its last one to the second line.
+  name: { marginHorizontal: -4, letterSpacing: -0.5, textAlign: 'center' },
+  strip: { paddingVertical: 10 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingVertical: 10 },
 });

@@ -52,6 +52,7 @@ export function CategoryTopProductsHorizontalScrollSection({
           <View style={styles.title}>
             <ImageManager size={28} source="Trophy" />
             <TextAtom
+              accessibilityRole="header"
               color={ColorPalette.black}
               fontSize={18}
               fontWeight="bold"
@@ -76,9 +77,7 @@ export function CategoryTopProductsHorizontalScrollSection({
             )}
             type="categoryTopProduct_horizontal"
           />
-          <View style={styles.end}>
-            <Divider width={width} />
-          </View>
+          <Divider width={width} />
         </View>
       )}
     </>
@@ -94,5 +93,4 @@ const styles = StyleSheet.create({
     paddingBottom: 12,
     paddingHorizontal: 16,
   },
-  end: { paddingTop: 8 },
 });

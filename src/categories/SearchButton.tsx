@@ -57,7 +57,7 @@ export function SearchButton({
       >
         {!isCategoryGatheredScreen && <ImageManager size={24} source="SearchVer2" />}
         <TextAtom
-          color={ColorPalette.gray50}
+          color={ColorPalette.gray60}
           fontSize={14}
           numberOfLines={1}
           style={styles.text}

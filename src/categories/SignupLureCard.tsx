@@ -51,7 +51,12 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
         priceNode={
           <>
             {previousPrice ? (
-              <GrayText dark text={won(previousPrice)} textDecorationLine="line-through" />
+              <GrayText
+                accessibilityLabel={`정가 ${won(previousPrice)}`}
+                dark
+                text={won(previousPrice)}
+                textDecorationLine="line-through"
+              />
             ) : undefined}
             <View style={styles.row}>
               <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />

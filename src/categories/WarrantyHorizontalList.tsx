@@ -31,12 +31,20 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
       ? state.data
       : { data: state._s === 'error' ? nothing : undefined, meta: undefined };
 
+  const isEmpty = products?.length === 0;
+
   const openAll = () => {
     ItemStore.setPreviousIsFromSettingBlockFlag(true);
     ItemStore.setPreviousIsFrom(isFrom);
     navigation.navigate('CertainItemScreen', { screenName: theme });
   };
 
+  const more = (
+    <Touchable onPress={openAll} style={isEmpty ? styles.onlyMore : styles.more}>
+      <TextAtom color={ColorPalette.gray60} fontSize={isEmpty ? 20 : 36} text="+" />
+      <TextAtom color={ColorPalette.gray60} fontSize={14} text="상품 더 보기" />
+    </Touchable>
+  );
   return (
     <View>
       <LoaderSlot handleLoadError={handleLoadError} handleLoading={handleLoading}>
@@ -45,6 +53,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
       <View style={styles.header}>
         <View style={styles.headline}>
           <TextAtom
+            accessibilityRole="header"
             color={ColorPalette.black}
             fontSize={20}
             fontWeight="bold"
@@ -63,28 +72,27 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
           text={meta?.title2 ?? '최근 1주간 가장 호평받은 상품 엄선'}
         />
       </View>
-      <HorizontalProductRow
-        cardWidth={160}
-        end={
-          <Touchable onPress={openAll} style={styles.more}>
-            <TextAtom color={ColorPalette.gray60} fontSize={36} text="+" />
-            <TextAtom color={ColorPalette.gray60} fontSize={14} text="상품 더 보기" />
-          </Touchable>
-        }
-        height={278}
-        isFrom={isFrom}
-        isViewable={isViewable}
-        placeholder={<RoundVerticalproductItemSkeleton />}
-        products={products}
-        renderCard={(product) => (
-          <RoundVerticalProductItem
-            enteringComponent={isFrom}
-            isFrom={isFrom}
-            productRef={product}
-          />
-        )}
-        type="themeProduct_horizontal"
-      />
+      {isEmpty ? (
+        more
+      ) : (
+        <HorizontalProductRow
+          cardWidth={160}
+          end={more}
+          height={264}
+          isFrom={isFrom}
+          isViewable={isViewable}
+          placeholder={<RoundVerticalproductItemSkeleton />}
+          products={products}
+          renderCard={(product) => (
+            <RoundVerticalProductItem
+              enteringComponent={isFrom}
+              isFrom={isFrom}
+              productRef={product}
+            />
+          )}
+          type="themeProduct_horizontal"
+        />
+      )}
     </View>
   );
 }
@@ -94,5 +102,16 @@ const styles = StyleSheet.create({
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flexShrink: 1, letterSpacing: -0.5 },
   all: { marginLeft: 'auto' },
+  // Without products it stands alone, as a button across the screen.
+  onlyMore: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minHeight: 48,
+    marginHorizontal: 16,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.gray10,
+  },
   more: { width: 120, height: 240, alignItems: 'center', justifyContent: 'center', gap: 8 },
 });

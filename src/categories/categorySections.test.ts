@@ -19,11 +19,11 @@ test.each([
   expect(orderCategorySections(tree(Array(count).fill(1))).map(({ _id }) => _id)).toEqual(order);
 });
 
-test('the highlight follows the sections that pass by, up to the ninth', () => {
+test('the highlight follows the sections that pass by', () => {
   const offsets = sectionOffsets(tree([10, 7, ...Array(10).fill(3)]));
-  expect(offsets.slice(0, 3)).toEqual([4, 438, 782]);
+  expect(offsets.slice(0, 3)).toEqual([4, 472, 840]);
   expect(sectionAt(0, offsets)).toBe(0);
-  expect(sectionAt(402, offsets)).toBe(0);
-  expect(sectionAt(403, offsets)).toBe(1);
-  expect(sectionAt(offsets[11]!, offsets)).toBe(8);
+  expect(sectionAt(436, offsets)).toBe(0);
+  expect(sectionAt(437, offsets)).toBe(1);
+  expect(sectionAt(offsets[11]!, offsets)).toBe(11);
 });

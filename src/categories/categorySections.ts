@@ -10,27 +10,26 @@ export const orderCategorySections = (tree: readonly LargeCategory[]): LargeCate
 
 export const sectionPadding = 4;
 const cellsInRow = 3;
-const rowHeight = 90;
-const restHeight = 74;
+/** A picture with a name of two lines, and the space below it. */
+export const rowHeight = 100;
+/** Of a section: its title and the space below its rows. */
+export const titleHeight = 60;
+export const spaceBelow = 8;
 
 /** Where each section starts, worked out from its number of rows: the list has measured only what it has drawn. */
 export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
   let offset = sectionPadding;
   return sections.map(({ mediumCategories }) => {
     const start = offset;
-    offset += restHeight + Math.ceil(mediumCategories.length / cellsInRow) * rowHeight;
+    offset +=
+      titleHeight + Math.ceil(mediumCategories.length / cellsInRow) * rowHeight + spaceBelow;
     return start;
   });
 }
-
-/** Only the first nine sections move the highlight. */
-const lastFollowed = 8;
 
 /** The section that a reader at this place of the list is looking at. */
 export const sectionAt = (scrolled: number, offsets: readonly number[]): number =>
   Math.max(
     0,
-    offsets.findLastIndex(
-      (offset, place) => place > 0 && place <= lastFollowed && scrolled + 3 >= offset - 32,
-    ),
+    offsets.findLastIndex((offset) => scrolled + 3 >= offset - 32),
   );

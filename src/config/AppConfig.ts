@@ -73,7 +73,7 @@ export const AppConfig = {
   pictureAssetUrl: process.env.EXPO_PUBLIC_PICTURE_ASSET_URL ?? `${localOrigin}/pictures/`,
   /** Shown instead of a product that only adults may see. */
   ageLimitThumbnailUrl:
-    process.env.EXPO_PUBLIC_AGE_LIMIT_THUMBNAIL_URL ?? `${localOrigin}/pictures/age-limit.png`,
+    process.env.EXPO_PUBLIC_AGE_LIMIT_THUMBNAIL_URL ?? `${localOrigin}/pictures/shop/ageLimit.png`,
   pictureResizerUrl: process.env.EXPO_PUBLIC_PICTURE_RESIZER_URL ?? `${localOrigin}/resized/`,
   developmentPictureBucket:
     process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_BUCKET ?? 'zumivo-pictures-development',

@@ -47,11 +47,21 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
     close();
   };
   return (
-    <Sheet onClose={() => setModalVisible(false)} visible={modalVisible}>
+    <Sheet
+      closeButton
+      name="판매자 소식 알림"
+      onClose={() => setModalVisible(false)}
+      visible={modalVisible}
+    >
       {(close) => (
         <View style={styles.content}>
           <ImageManager size={72} source="DoubleTicket" />
-          <BlackText fontSize={20} fontWeight="bold" text="판매자 소식을 받고 쿠폰도 받으세요" />
+          <BlackText
+            accessibilityRole="header"
+            fontSize={20}
+            fontWeight="bold"
+            text="판매자 소식을 받고 쿠폰도 받으세요"
+          />
           <GrayText
             dark
             fontSize={15}

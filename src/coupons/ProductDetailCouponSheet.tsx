@@ -51,9 +51,15 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
 
   return (
     <>
-      <Sheet onClose={onClose} visible={open}>
+      <Sheet closeButton name="쿠폰 모아보기" onClose={onClose} visible={open}>
         <View style={styles.content}>
-          <BlackText fontSize={20} fontWeight="bold" style={styles.title} text="쿠폰 모아보기" />
+          <BlackText
+            accessibilityRole="header"
+            fontSize={20}
+            fontWeight="bold"
+            style={styles.title}
+            text="쿠폰 모아보기"
+          />
           {couponList.map((offer) => (
             <SellerCouponCard
               isReceived={isHeld(offer)}

@@ -112,7 +112,7 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
 
 const styles = StyleSheet.create({
   bar: {
-    height: 40,
+    height: 44,
     borderBottomWidth: 0.5,
     borderBottomColor: ColorPalette.gray20,
     backgroundColor: ColorPalette.white,

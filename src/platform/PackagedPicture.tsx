@@ -5,9 +5,11 @@ interface PackagedPictureProps {
   /** What `require` gives for the file, or its address. */
   source: number | string;
   style: StyleProp<ImageStyle>;
+  /** The words that stand in the picture, for users who cannot see them. */
+  alt?: string;
 }
 
 /** A picture that ships with the application, scaled to cover its box. */
-export function PackagedPicture({ source, style }: PackagedPictureProps) {
-  return <Image source={source} style={style} />;
-}
+export const PackagedPicture = ({ source, style, alt }: PackagedPictureProps) => (
+  <Image accessibilityLabel={alt} accessible={Boolean(alt)} source={source} style={style} />
+);

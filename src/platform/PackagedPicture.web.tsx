@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import type * as Android from './PackagedPicture';
 
 // The picture views of the libraries stay empty for a frame whenever they appear, so that icons would blink.
-export const PackagedPicture: typeof Android.PackagedPicture = ({ source, style }) => (
+export const PackagedPicture: typeof Android.PackagedPicture = ({ source, style, alt }) => (
   <View style={[styles.box, style]}>
     <img
-      alt=""
+      alt={alt ?? ''}
       src={String(source)}
       style={{ width: '100%', height: '100%', objectFit: 'cover' }}
     />

@@ -1,21 +1,31 @@
 import { Image } from 'expo-image';
+import { useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 
 interface Props {
-  /** Where the picture is fetched from. Without one the place stays empty. */
+  /** Where the picture is fetched from. */
   uri?: string | null;
   style?: StyleProp<ImageStyle>;
   /** How the picture fills its place. */
   fit?: 'cover' | 'contain';
+  /** The words that stand in the picture, for users who cannot see them. */
+  alt?: string;
 }
 
-/** A picture from the network. One that cannot be loaded leaves its place empty. */
-export const StoredPicture = ({ uri, style, fit = 'cover' }: Props) => (
-  <Image
-    contentFit={fit}
-    recyclingKey={uri}
-    source={uri}
-    style={style as object}
-    transition={120}
-  />
-);
+/** A picture from the network. A sign stands for one that is missing or cannot be loaded. */
+export function StoredPicture({ uri, style, fit = 'cover', alt }: Props) {
+  const [failed, setFailed] = useState<string>();
+  const isMissing = !uri || uri === failed;
+  return (
+    <Image
+      accessibilityLabel={alt}
+      accessible={Boolean(alt)}
+      contentFit={isMissing ? 'contain' : fit}
+      onError={() => setFailed(uri ?? undefined)}
+      recyclingKey={uri}
+      source={isMissing ? require('../../assets/images/Icons/MissingPicture.png') : uri}
+      style={[isMissing && { backgroundColor: '#F0F2F5' }, style as object]}
+      transition={120}
+    />
+  );
+}

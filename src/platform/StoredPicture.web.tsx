@@ -1,23 +1,27 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type * as Android from './StoredPicture';
 
 // The library's picture view stays empty for a frame whenever it appears: cards would blink while scrolling.
-export const StoredPicture: typeof Android.StoredPicture = ({ uri, style, fit = 'cover' }) => (
-  <View style={[styles.box, style as object]}>
-    {uri ? (
+export const StoredPicture: typeof Android.StoredPicture = ({ uri, style, fit = 'cover', alt }) => {
+  const [failed, setFailed] = useState<string>();
+  const isMissing = !uri || uri === failed;
+  return (
+    <View style={[styles.box, isMissing && styles.missing, style as object]}>
       <img
-        alt=""
+        alt={alt ?? ''}
         decoding="async"
         draggable={false}
         key={uri}
-        onError={({ currentTarget }) => {
-          currentTarget.style.visibility = 'hidden';
-        }}
-        src={uri}
-        style={{ width: '100%', height: '100%', objectFit: fit }}
+        onError={() => setFailed(uri ?? undefined)}
+        src={isMissing ? '/assets/assets/images/Icons/MissingPicture.png' : uri}
+        style={{ width: '100%', height: '100%', objectFit: isMissing ? 'contain' : fit }}
       />
-    ) : null}
-  </View>
-);
+    </View>
+  );
+};
 
-const styles = StyleSheet.create({ box: { overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  missing: { backgroundColor: '#F0F2F5' },
+});

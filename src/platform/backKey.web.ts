@@ -1,5 +1,6 @@
 import type * as Android from './backKey';
 import { guardHistory } from './browser/guardedHistory';
+import './browser/keyboard';
 import { useListener } from './useListener';
 
 const listeners: Android.BackKeyListener[] = [];

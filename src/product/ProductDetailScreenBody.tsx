@@ -6,6 +6,7 @@ import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScre
 import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
+import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
 import { useIsSoldout } from '../purchase/entry/useIsSoldout';
 import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
 import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
@@ -14,6 +15,7 @@ import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
 import { ProductDetailMyTeamDeals } from '../purchase/teams/ProductDetailMyTeamDeals';
 import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenTeamDeals';
 import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
+import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
@@ -105,7 +107,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenReviewSection_Product
         ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
+        ...ProductDetailOptions_Product @arguments(dealType: $dealType, useFallback: $useFallback)
         ...ProductDetailScreenBottomBar_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...useUpdateVisitedProductInfo_Product
       }
     `,
@@ -119,7 +123,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   useProductDetailImpression(product._id, params);
   useUpdateVisitedProductInfo(product);
   useProductPageOrderEntry(product, params);
-  useProductSoldoutAlert({ isSoldout: useIsSoldout(product) });
+  const isSoldout = useIsSoldout(product);
+  useProductSoldoutAlert({ isSoldout });
+  const isOptionSoldout = useIsSelectedOptionSoldout();
 
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
   const relatedProducts = useRelatedProducts(
@@ -136,12 +142,24 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const openReviews = useOpenReviews(product, params);
 
   const entry = { enteringComponent, itemDetailScreenImage };
-  const slot = { params, productRef: product };
+  const link = useCheckIfLinkReceived(product._id, params.zumivoInvitorId);
+  const slot = { params, productRef: product, link };
   return (
     <ScrolledProductPage
       {...relatedProducts.listProps}
       buttonBottom={checkIsBrandWeek(params) ? 130 : 80}
       onScrollDown={relatedProducts.begin}
+      navbarNode={
+        <ProductDetailScreenNavbar
+          shareButtonNode={
+            <ProductDetailShareButton
+              dealType={dealType}
+              enteringComponent={enteringComponent}
+              productRef={product}
+            />
+          }
+        />
+      }
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
@@ -188,18 +206,13 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       openTeamDealSection={<ProductDetailOpenTeamDeals {...slot} />}
       listHeaderNode={relatedProducts.title}
       selectedOptionFooterNode={<ProductDetailScreenSelectedOptionFooter />}
-      bottomBarNode={<ProductDetailScreenBottomBar {...slot} />}
+      bottomBarNode={
+        link.isLinkCheckDone &&
+        !isSoldout &&
+        !isOptionSoldout && <ProductDetailScreenBottomBar {...slot} />
+      }
     >
       {relatedProducts.loader}
-      <ProductDetailScreenNavbar
-        shareButtonNode={
-          <ProductDetailShareButton
-            dealType={dealType}
-            enteringComponent={enteringComponent}
-            productRef={product}
-          />
-        }
-      />
       {bodyExpanded && (
         <ProductDetailScreenBodySection
           isExtended

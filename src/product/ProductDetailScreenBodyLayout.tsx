@@ -13,6 +13,8 @@ import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
+  /** Lies over the top of the page. It comes first, so that the way back is not behind all sections for a keyboard. */
+  navbarNode?: ReactNode;
   /** Stays in sight above the list. */
   topStickyNode?: ReactNode;
 
@@ -42,6 +44,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
 
 /** The frame of the product page: one list, with the sections as its header and the related products as its rows. */
 export function ProductDetailScreenBodyLayout<Row>({
+  navbarNode,
   topStickyNode,
   mainImageSliderNode,
   heroSectionNode,
@@ -91,6 +94,7 @@ export function ProductDetailScreenBodyLayout<Row>({
   }
   return (
     <View style={styles.page} testID="product-page">
+      {navbarNode}
       <Section>{topStickyNode}</Section>
       <IntersectionObserverProvider
         onContentSizeChange={onContentSizeChange}

@@ -125,7 +125,8 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
 
 const styles = StyleSheet.create({
   section: { backgroundColor: ColorPalette.white },
-  extended: StyleSheet.absoluteFill,
+  // Over the way back as well.
+  extended: { ...StyleSheet.absoluteFill, zIndex: 2 },
   header: { justifyContent: 'center' },
   close: { position: 'absolute', right: 4, padding: 12 },
   box: { overflow: 'hidden', borderTopWidth: 0.5, borderColor: '#DDDDDD' },

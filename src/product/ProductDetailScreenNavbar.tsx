@@ -33,6 +33,7 @@ const styles = StyleSheet.create({
     top: 0,
     right: 0,
     left: 0,
+    zIndex: 1,
     flexDirection: 'row',
     justifyContent: 'space-between',
     paddingTop: 8,

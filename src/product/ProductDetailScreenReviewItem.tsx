@@ -8,7 +8,7 @@ import { Avatar } from '../ui/Avatar';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
-import { IMAGE_MANAGER_SOURCES } from '../ui/imageManagerSources';
+import { portraitOf } from '../ui/portraitOf';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import type { ProductDetailScreenReviewItem_ProductReview$key } from './__generated__/ProductDetailScreenReviewItem_ProductReview.graphql';
@@ -72,14 +72,11 @@ export const ProductDetailScreenReviewItem = observer(function ProductDetailScre
   );
   const { mutate: reportOrBlock } = useReportOrBlockReviewHandler();
   const { actor, imageUrls } = review;
-  const isHidden = needsPrivacyProtection || review.isAnonymous;
+  const isHidden = needsPrivacyProtection || review.isAnonymous === true;
   return (
     <View style={styles.review}>
       <View style={styles.author}>
-        <Avatar
-          blurRadius={isHidden ? 30 : undefined}
-          source={resize(actor?.thumbnailUrl) || IMAGE_MANAGER_SOURCES.EmptyProfile}
-        />
+        <Avatar {...portraitOf(actor?.thumbnailUrl, isHidden)} />
         <BlackText fontWeight="bold" style={styles.name} text={maskName(actor?.name)} />
         <Touchable hitSlop={14} onPress={() => reportOrBlock({ input: { reviewId: review._id } })}>
           <GrayText dark fontSize={12} text="신고/차단" />

@@ -1,8 +1,10 @@
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { SoldProduct } from './entry/useOrderItemFacts';
+import type { LinkReceivedCheck } from './teams/useCheckIfLinkReceived';
 
 /** What the product page gives each of its places for choosing and buying. What else one needs, it reads for itself. */
 export interface PurchaseSlot<Product = SoldProduct> {
   params: ProductDetailScreenParams;
   productRef: Product;
+  link: LinkReceivedCheck;
 }

@@ -28,7 +28,8 @@ export function ActivationButton({
   const isActive = activated === text;
   return (
     <Touchable
-      accessibilityState={{ selected: isActive }}
+      accessibilityRole="radio"
+      aria-checked={isActive}
       activeOpacity={1}
       hitSlop={4}
       onPress={onPress}

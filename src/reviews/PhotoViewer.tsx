@@ -20,6 +20,7 @@ interface Props {
 export const PhotoViewer = (props: Props) => (
   <Modal
     animationType="fade"
+    aria-label="후기 사진"
     navigationBarTranslucent
     onRequestClose={props.onClose}
     statusBarTranslucent
@@ -32,7 +33,7 @@ export const PhotoViewer = (props: Props) => (
 function Pages({ photos, start, onClose }: Props) {
   const { top } = useSafeAreaInsets();
   const { width, height } = useZumivoWindowDimensions();
-  const { index, values, panHandlers } = usePhotoGestures({
+  const { index, values, turn, panHandlers } = usePhotoGestures({
     count: photos.length,
     start,
     width,
@@ -42,8 +43,25 @@ function Pages({ photos, start, onClose }: Props) {
   const translateX = values.page.interpolate({ inputRange: [0, 1], outputRange: [0, -width] });
   const opacity = values.pull.interpolate({ inputRange: [0, height], outputRange: [1, 0] });
   const { x, y, zoom, pull } = values;
+  // The toolkit hears of keys, its types do not say so yet.
+  const keys = {
+    onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
+      if (key === 'ArrowLeft') turn(-1);
+      if (key === 'ArrowRight') turn(1);
+    },
+  };
+  const arrow = (step: -1 | 1, name: string) =>
+    photos[index + step] !== undefined && (
+      <IconButton
+        accessibilityLabel={name}
+        onPress={() => turn(step)}
+        size={44}
+        source={step < 0 ? 'BackWhite' : 'NextWhite'}
+        style={[styles.arrow, step < 0 ? styles.previous : styles.next]}
+      />
+    );
   return (
-    <View style={styles.screen}>
+    <View {...keys} style={styles.screen}>
       <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
       <Animated.View
         // Every gesture is for the ground, which stays in its place. A mouse would pick the pictures up.
@@ -62,7 +80,9 @@ function Pages({ photos, start, onClose }: Props) {
               },
             ]}
           >
-            {Math.abs(place - index) < 2 && <Photo address={photo} />}
+            {Math.abs(place - index) < 2 && (
+              <Photo address={photo} name={`후기 사진 ${place + 1}`} />
+            )}
           </Animated.View>
         ))}
       </Animated.View>
@@ -73,6 +93,8 @@ function Pages({ photos, start, onClose }: Props) {
         source="DeleteSmall"
         style={[styles.close, { top: top + 34 }]}
       />
+      {arrow(-1, '이전 사진')}
+      {arrow(1, '다음 사진')}
       {photos.length > 1 && (
         <View pointerEvents="none" style={[styles.counter, { top: top + 40 }]}>
           <WhiteText text={`${index + 1} / ${photos.length}`} />
@@ -82,11 +104,13 @@ function Pages({ photos, start, onClose }: Props) {
   );
 }
 
-function Photo({ address }: { address: string }) {
+function Photo({ address, name }: { address: string; name: string }) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   return (
     <>
       <Image
+        accessibilityLabel={name}
+        accessible
         contentFit="contain"
         onError={() => setState('failed')}
         onLoad={() => setState('shown')}
@@ -114,6 +138,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   close: { position: 'absolute', right: 12, backgroundColor: ColorPalette.white },
+  arrow: { position: 'absolute', top: '50%', marginTop: -22 },
+  previous: { left: 8 },
+  next: { right: 8 },
   counter: {
     position: 'absolute',
     alignSelf: 'center',

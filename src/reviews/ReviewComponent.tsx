@@ -96,7 +96,7 @@ function Reply({ reply, repliedAt, fontSize }: ReplyProps) {
   const [isCollapsed, setIsCollapsed] = useState(true);
   return (
     <Touchable
-      accessibilityState={{ expanded: !isCollapsed }}
+      aria-expanded={!isCollapsed}
       onPress={() => setIsCollapsed(!isCollapsed)}
       style={styles.reply}
     >

@@ -78,7 +78,7 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
   press('도움이 돼요');
   press('도움 안돼요');
   screen.getByText('7');
-  expect(screen.getByRole('button', { name: '도움 안돼요', selected: true })).toBeTruthy();
+  expect(screen.getByRole('radio', { name: '도움 안돼요', checked: true })).toBeTruthy();
   await waitFor(async () => {
     const votes = await backend.local('requests?path=/users/review-likes-num');
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
+import { prefersStillness } from '../platform/prefersStillness';
 
 interface Options {
   count: number;
@@ -48,7 +49,7 @@ export function usePhotoGestures(options: Options) {
   latest.current = options;
   const [index, setIndex] = useState(options.start);
 
-  const [{ values, responder }] = useState(() => {
+  const [{ values, responder, turn }] = useState(() => {
     let current = options.start;
     let now = restOn(current);
     let before = { ...now, grip: { fingers: 0, x: 0, y: 0, distance: 0 } };
@@ -66,8 +67,9 @@ export function usePhotoGestures(options: Options) {
     };
     const glide = (place: Place, then?: () => void) => {
       now = place;
+      const duration = prefersStillness() ? 0 : 200;
       const moves = names.map((name) =>
-        Animated.timing(values[name], { toValue: place[name], duration: 200, useNativeDriver }),
+        Animated.timing(values[name], { toValue: place[name], duration, useNativeDriver }),
       );
       Animated.parallel(moves).start(({ finished }) => {
         setIndex(current);
@@ -121,6 +123,13 @@ export function usePhotoGestures(options: Options) {
       glide(now.zoom > 1 ? restOn(current) : enlarged(zoomOfDoubleTap, now, point, point));
     };
 
+    const turn = (step: number) => {
+      const next = current + step;
+      if (next < 0 || next >= latest.current.count) return;
+      current = next;
+      glide(restOn(next));
+    };
+
     const stay = () => glide({ ...now, page: current, pull: 0 });
     const release = (event: GestureResponderEvent, speed: { vx: number; vy: number }) => {
       if (!direction && now.zoom === before.zoom) return tap(event);
@@ -132,8 +141,7 @@ export function usePhotoGestures(options: Options) {
       const isFlung = Math.abs(speed.vx) > 0.3 && speed.vx * turned < 0;
       const next = current + (isFlung || Math.abs(turned) > 0.4 ? Math.sign(turned) : 0);
       if (next === current || next < 0 || next >= count) return stay();
-      current = next;
-      glide(restOn(next));
+      turn(next - current);
     };
 
     const responder = PanResponder.create({
@@ -147,9 +155,9 @@ export function usePhotoGestures(options: Options) {
       onPanResponderRelease: release,
       onPanResponderTerminate: stay,
     });
-    return { values, responder };
+    return { values, responder, turn };
   });
-  return { index, values, panHandlers: responder.panHandlers };
+  return { index, values, turn, panHandlers: responder.panHandlers };
 }
 
 interface Point {

@@ -15,12 +15,12 @@ export const AutoCompleteList = observer(function AutoCompleteList({
   visit,
   onPressSearch,
 }: Props) {
-  const { query, autocompleteActive, suggestions, history } = visit;
+  const { query, autocompleteActive, suggestions } = visit;
   const { autocompleteRows } = suggestions;
   if (!autocompleteActive || !query || !autocompleteRows.length) return null;
   const deleteFromHistory = (name: string) => {
     suggestions.remove(name);
-    history.handleDelete('deleteSelectedQuery', name);
+    visit.handleDelete('deleteSelectedQuery', name);
   };
   return (
     <ScrollView

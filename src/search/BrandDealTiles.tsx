@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { StoredPicture } from '../platform/StoredPicture';
+import { spoken } from '../platform/spoken';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
@@ -22,7 +23,7 @@ export const BrandDealTiles = ({ deals, hasNumberedLabels }: Props) => (
   <TileLine title="브랜드 특가">
     {deals.map(({ key, name, imageUri, onPress }, index) => (
       <Touchable
-        accessibilityLabel={hasNumberedLabels ? `브랜드 특가 ${index}` : undefined}
+        {...(hasNumberedLabels && spoken(`브랜드 특가 ${index}`, name ?? ''))}
         key={key}
         onPress={onPress}
         style={styles.tile}

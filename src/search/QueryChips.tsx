@@ -8,6 +8,8 @@ interface Props {
   title: string;
   /** Nothing while they are on their way: the line keeps its place, so that the result below it does. */
   queries?: readonly string[];
+  /** It does so also when there turn out to be none. */
+  keepsPlace?: boolean;
   onPress: (query: string) => void;
   fontColor?: string;
   /** Every search leads back to the first chip. */
@@ -15,12 +17,11 @@ interface Props {
 }
 
 /** A title with queries in one line that scrolls sideways; nothing without any. */
-export function QueryChips({ title, queries, onPress, fontColor, search }: Props) {
+export function QueryChips({ title, queries, keepsPlace, onPress, fontColor, search }: Props) {
   const line = useRef<ScrollView>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new search is what counts
   useEffect(() => line.current?.scrollTo({ x: 0, animated: false }), [search]);
-  if (!queries) return <View style={styles.row} />;
-  if (!queries.length) return null;
+  if (!queries?.length) return !queries || keepsPlace ? <View style={styles.row} /> : null;
   return (
     <View style={styles.row}>
       <BlackText fontWeight="bold" style={styles.title} text={title} />

@@ -94,6 +94,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
           {!visit.result && !visit.hasFailed && (
             <SearchLanding
               context={context}
+              handleDelete={visit.handleDelete}
               history={visit.history}
               onPressSearch={onPressSearch}
               recommended={recommended}

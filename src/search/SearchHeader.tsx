@@ -104,7 +104,7 @@ function SearchField({ visit, onSearch, ref }: FieldProps) {
       onFocus={visit.focus}
       onSubmitEditing={onSearch}
       placeholder="상품을 검색해보세요"
-      placeholderTextColor={ColorPalette.gray50}
+      placeholderTextColor={ColorPalette.gray60}
       ref={ref}
       returnKeyType="search"
       style={styles.field}

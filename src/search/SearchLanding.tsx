@@ -26,6 +26,7 @@ import type { useGetRepurchaseItems } from './useGetRepurchaseItems';
 
 interface Props {
   history: SearchHistory;
+  handleDelete: SearchHistory['handleDelete'];
   variant: SearchVariant;
   context: SearchContext;
   onPressSearch: PressSearch;
@@ -65,6 +66,7 @@ export const SearchLanding = observer(function SearchLanding(props: Props) {
 
 const Sections = observer(function Sections({
   history,
+  handleDelete,
   variant,
   context,
   onPressSearch,
@@ -73,7 +75,7 @@ const Sections = observer(function Sections({
   viewedProducts,
 }: Props) {
   const params = useRouteParams('SearchScreen');
-  const { recentQueries, handleDelete } = history;
+  const { recentQueries } = history;
   const hasOffers = !isSummerSale(params);
   const isLoading = hasOffers && viewedProducts._s === 'loading';
   const products = useMemo(

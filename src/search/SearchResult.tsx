@@ -6,6 +6,7 @@ import {
   memo,
   type ReactElement,
   type ReactNode,
+  useEffect,
   useLayoutEffect,
   useMemo,
   useRef,
@@ -21,6 +22,7 @@ import { useCardPages } from '../catalog/useCardPages';
 import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
+import { announce } from '../platform/announce';
 import { ItemStore } from '../stores/ItemStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -226,13 +228,18 @@ export const SearchResult = memo(
   ),
 );
 
-const NothingFound = () => (
-  <View style={styles.nothing}>
-    {['검색어와 일치하는 상품이 없어요', '다른 검색어로 검색해보세요'].map((text) => (
-      <BlackText fontSize={16} key={text} lineHeight={24} style={styles.sentence} text={text} />
-    ))}
-  </View>
-);
+const nothingFound = ['검색어와 일치하는 상품이 없어요', '다른 검색어로 검색해보세요'];
+
+function NothingFound() {
+  useEffect(() => announce(nothingFound.join('. ')), []);
+  return (
+    <View style={styles.nothing}>
+      {nothingFound.map((text) => (
+        <BlackText fontSize={16} key={text} lineHeight={24} style={styles.sentence} text={text} />
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   footer: { height: 40, alignItems: 'center', justifyContent: 'center' },

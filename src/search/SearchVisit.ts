@@ -17,6 +17,8 @@ export type SearchMetaData = NonNullable<SearchScreenQuery['response']['legacySe
 interface ShownResult {
   queryKey: string;
   isEmpty: boolean;
+  /** The related queries came later than the products, and none may push those away. */
+  keepsPlaceOfRelated: boolean;
   /** Both are there when the server searched a corrected query instead of the typed one. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
@@ -74,15 +76,16 @@ export class SearchVisit {
     this.autocompleteActive = true;
   }
 
-  /** An empty text starts nothing. Every other one is asked of the server, also when it was searched before. */
+  /** A text without a letter starts nothing. Every other one is asked of the server, also when it was searched before. */
   onPressSearch(query: string, queryType: QueryType) {
     this.autocompleteActive = false;
-    this.isSearching = query !== '';
+    const isBlank = !query.trim();
+    this.isSearching = !isBlank;
     if (query !== this.query) {
       this.filled++;
       this.type(query);
     }
-    if (!query) return;
+    if (isBlank) return;
     const queryKey = newId();
     this.search?.dispose();
     this.search = loadQuery<SearchScreenQuery>(getRelayEnvironment(), this.options.searchQuery, {
@@ -105,6 +108,7 @@ export class SearchVisit {
     this.result = {
       queryKey,
       isEmpty,
+      keepsPlaceOfRelated: !this.relatedQueries[queryKey],
       ...(metaData?.fixTypo && {
         refinedQuery: metaData.refined_query,
         typedQuery: metaData.original_query,
@@ -115,6 +119,13 @@ export class SearchVisit {
       this.history.add(query);
     }
     this.options.onSearched?.();
+  }
+
+  /** What the user deletes is gone from this visit, too. */
+  handleDelete(...[type, query = '']: Parameters<SearchHistory['handleDelete']>) {
+    this.sessionQueries =
+      type === 'deleteEntireQuery' ? [] : this.sessionQueries.filter((each) => each !== query);
+    return this.history.handleDelete(type, query);
   }
 
   onFailure() {

@@ -33,7 +33,8 @@ export const SearchedQueries = observer(function SearchedQueries({ visit, onPres
             title="최근 검색어"
           />
           <QueryChips
-            fontColor="#2979FF"
+            fontColor="#1A5FD0"
+            keepsPlace={result.keepsPlaceOfRelated}
             onPress={(each) => onPressSearch(each, 'associated')}
             queries={associatedQueries?.filter((each) => !sessionQueries.includes(each))}
             search={search}

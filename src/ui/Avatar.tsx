@@ -18,6 +18,8 @@ export function Avatar({
 }: Props) {
   return (
     <Image
+      // The person's name stands beside it.
+      accessibilityLabel=""
       {...imageProps}
       blurRadius={blurRadius ?? undefined}
       style={[

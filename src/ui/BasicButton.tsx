@@ -1,4 +1,10 @@
-import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  type AccessibilityValue,
+  type DimensionValue,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 import { TextAtom, type TextAtomProps } from './TextAtom';
@@ -26,6 +32,9 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   text?: unknown;
   onPress?: () => void;
   accessibilityLabel?: string;
+  accessibilityValue?: AccessibilityValue;
+  /** For one of several buttons between which the user chooses. */
+  isChosen?: boolean;
   height?: number;
   width?: DimensionValue;
   fontSize?: number;
@@ -276,6 +285,9 @@ export function BasicButton(props: BasicButtonProps) {
   const drawn = (
     <Touchable
       accessibilityLabel={button.accessibilityLabel}
+      accessibilityRole={button.isChosen === undefined ? 'button' : 'radio'}
+      accessibilityValue={button.accessibilityValue}
+      aria-checked={button.isChosen}
       activeOpacity={look.canBeStill && button.activeOpacityMotionZero ? 1 : look.pressedOpacity}
       disabled={look.canBeDisabled && button.disabled}
       hitSlop={Math.max(0, (44 - height) / 2)}

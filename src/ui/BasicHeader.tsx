@@ -91,6 +91,7 @@ export function BasicHeader({
         </Touchable>
       )}
       <BlackText
+        accessibilityRole={title ? 'header' : undefined}
         color={onPressBack ? undefined : fontColor}
         fontSize={fontSize}
         fontWeight={fontWeight}

@@ -17,7 +17,8 @@ export function CheckBoxFullButton({ checked = false, text, onPress, height = 40
   return (
     <View style={styles.container}>
       <Touchable
-        accessibilityState={{ selected: checked }}
+        accessibilityRole="checkbox"
+        aria-checked={checked}
         activeOpacity={0.8}
         onPress={onPress}
         style={[styles.frame, checked && styles.checked, { height }]}

@@ -25,8 +25,8 @@ export function ConfirmModal({
   onConfirm = () => {},
 }: Props) {
   return (
-    <CenterCard style={styles.card} visible={isVisible} width="80%">
-      <BlackText fontSize={18} fontWeight="bold" text={title} />
+    <CenterCard name={title || message} style={styles.card} visible={isVisible} width="80%">
+      <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={title} />
       <BlackText fontSize={16} lineHeight={24} text={message} />
       <View style={styles.buttons}>
         {cancel && (

@@ -27,12 +27,13 @@ interface Props extends ModalLayerProps {
 /** A notice or a question with something to see. For mere text there is `alert` of the platform. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
-    <CenterCard {...layerProps} style={styles.card}>
+    <CenterCard name={title || message} {...layerProps} style={styles.card}>
       {(close) => (
         <>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.content}>
             {title && (
               <BlackText
+                accessibilityRole="header"
                 color={ColorPalette.gray90}
                 fontSize={18}
                 fontWeight="bold"

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { maskName } from '../text/maskName';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
-import { resize } from './resize';
+import { portraitOf } from './portraitOf';
 
 interface Member {
   userId?: string;
@@ -45,8 +45,7 @@ export function DoubleProfileImage({
           }}
         >
           <Image
-            blurRadius={needsPrivacyProtection ? 30 : 0}
-            source={resize(member.userImageUri)}
+            {...portraitOf(member.userImageUri, needsPrivacyProtection)}
             style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}
           />
         </View>

@@ -1,8 +1,8 @@
 import type { TextStyle } from 'react-native';
 import { ColorPalette } from './ColorPalette';
-import { TextAtom, type TextAtomProps } from './TextAtom';
+import { type ColouredTextProps, TextAtom } from './TextAtom';
 
-interface Props extends TextAtomProps {
+interface Props extends Omit<ColouredTextProps, 'color'> {
   dark?: boolean;
   /** "line-through" for a former price. */
   textDecorationLine?: TextStyle['textDecorationLine'];

@@ -9,15 +9,17 @@ interface ImageManagerProps {
   source?: string;
   size?: number;
   style?: StyleProp<ImageStyle>;
+  /** The words that stand in the picture, for users who cannot see them. */
+  alt?: string;
 }
 
 /** Draws a packaged picture by its name. An unknown name leaves an empty box, so the layout keeps its place. */
-export function ImageManager({ source, size = 24, style }: ImageManagerProps) {
+export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {
   const box = { width: size, height: size };
   const picture = namedResource(IMAGE_MANAGER_SOURCES, source);
   return picture === undefined ? (
     <View style={[box, style as StyleProp<ViewStyle>]} />
   ) : (
-    <PackagedPicture key={source} source={picture} style={[box, style]} />
+    <PackagedPicture alt={alt} key={source} source={picture} style={[box, style]} />
   );
 }

@@ -70,7 +70,13 @@ export function ItemScreenTitleText({
       onPress={onPress}
       style={[styles.title, { paddingTop, paddingBottom }]}
     >
-      <BlackText fontSize={fontSize} fontWeight="bold" style={styles.text} text={text} />
+      <BlackText
+        accessibilityRole="header"
+        fontSize={fontSize}
+        fontWeight="bold"
+        style={styles.text}
+        text={text}
+      />
       {reviewNumText !== '' && (
         <BlackText
           fontSize={fontSize}

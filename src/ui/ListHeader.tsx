@@ -37,7 +37,7 @@ export function ListHeader({
     return (
       <View style={styles.itemList}>
         <Touchable activeOpacity={1} onPress={onPress} style={styles.centered}>
-          <BlackText fontWeight="bold" text="추천 상품" />
+          <BlackText accessibilityRole="header" fontWeight="bold" text="추천 상품" />
         </Touchable>
       </View>
     );
@@ -47,6 +47,7 @@ export function ListHeader({
       <View style={[styles.band, border && styles.border]}>
         <Touchable activeOpacity={1} onPress={onPress} style={styles.row}>
           <BlackText
+            accessibilityRole="header"
             fontSize={larger ? 18 : 14}
             fontWeight={bold ? 'bold' : 'normal'}
             style={styles.title}

@@ -9,6 +9,8 @@ export type CloseLayer = (next?: () => void) => void;
 
 export interface ModalLayerProps {
   visible: boolean;
+  /** What a screen reader calls the layer. */
+  name?: string;
   /**
    * The user has closed the layer and it has left the screen: set `visible` to false. Without it neither a tap outside
    * nor the back key closes. Not called when the owner itself sets `visible` to false.
@@ -35,6 +37,7 @@ interface Props extends ModalLayerProps {
 /** What sheets and centre cards have in common: they come in over a dimmed screen and hold focus and back key. */
 export function ModalLayer({
   visible,
+  name,
   onClose,
   closeOnTapOutside = true,
   dim = 0.5,
@@ -102,6 +105,7 @@ export function ModalLayer({
   };
   return (
     <Modal
+      aria-label={name}
       navigationBarTranslucent
       onRequestClose={closeIfAllowed}
       onShow={settle}

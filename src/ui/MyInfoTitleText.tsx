@@ -40,7 +40,13 @@ export function MyInfoTitleText({
   }
   return (
     <Touchable activeOpacity={activeOpacity} onPress={onPress} style={[style, styles.title]}>
-      <BlackText fontSize={fontSize} fontWeight="bold" style={styles.text} text={text} />
+      <BlackText
+        accessibilityRole="header"
+        fontSize={fontSize}
+        fontWeight="bold"
+        style={styles.text}
+        text={text}
+      />
       <View style={styles.gap} />
       {more && (
         <>

@@ -9,7 +9,7 @@ interface Props {
 
 export const ProductDetailScreenSectionTitle = ({ title, appendRight }: Props) => (
   <View style={styles.row}>
-    <Text allowFontScaling={false} style={styles.title}>
+    <Text accessibilityRole="header" allowFontScaling={false} style={styles.title}>
       {title}
     </Text>
     {appendRight}

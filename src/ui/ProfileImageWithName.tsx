@@ -3,7 +3,7 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
-import { resize } from './resize';
+import { portraitOf } from './portraitOf';
 import { WhiteText } from './WhiteText';
 
 interface Props {
@@ -59,8 +59,7 @@ export function ProfileImageWithName(props: Props) {
       ]}
     >
       <Image
-        blurRadius={isHidden ? 30 : 0}
-        source={resize(props.userImageUri)}
+        {...portraitOf(props.userImageUri, isHidden)}
         style={[styles.picture, { width: picture, height: picture, borderRadius: corner }]}
       />
       <View style={[styles.texts, layout === 'big' && styles.bigTexts]}>

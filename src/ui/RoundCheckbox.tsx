@@ -13,8 +13,8 @@ export function RoundCheckbox({ checked = false, size = 16, eventModal = false }
   const circle = { width: size, height: size, borderRadius: 20 };
   if (!checked) return <View style={[circle, eventModal ? styles.eventUnchecked : styles.open]} />;
   return (
-    <View style={[circle, eventModal ? styles.eventChecked : styles.checked]}>
-      <ImageManager size={size - 4} source="CheckSmall" />
+    <View style={[circle, styles.checked, eventModal && styles.eventChecked]}>
+      <ImageManager size={size - 4} source={eventModal ? 'CheckWhite' : 'CheckSmall'} />
     </View>
   );
 }

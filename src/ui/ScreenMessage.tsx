@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { announce } from '../platform/announce';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { Touchable } from './Touchable';
@@ -21,9 +22,17 @@ export function ScreenMessage({ title, text, onRetry }: ScreenMessageProps) {
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 
+  useEffect(() => announce(`${title}. ${text}`), [title, text]);
+
   return (
     <View style={styles.screen}>
-      <BlackText text={title} fontSize={20} fontWeight="bold" style={styles.text} />
+      <BlackText
+        accessibilityRole="header"
+        text={title}
+        fontSize={20}
+        fontWeight="bold"
+        style={styles.text}
+      />
       <BlackText
         text={text}
         fontSize={15}

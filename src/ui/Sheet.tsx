@@ -9,13 +9,17 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorPalette } from './ColorPalette';
+import { ImageManager } from './ImageManager';
 import { type CloseLayer, type Layer, ModalLayer, type ModalLayerProps } from './ModalLayer';
+import { Touchable } from './Touchable';
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
   closeOnDrag?: boolean;
   /** The bar that invites to drag. A sheet whose picture reaches its top edge goes without. */
   grabBar?: boolean;
+  /** A round button in the upper right corner. */
+  closeButton?: boolean;
   /** Otherwise the sheet is as high as its content. What does not fit on the screen is scrolled. */
   height?: number;
   borderRadius?: number;
@@ -27,6 +31,7 @@ interface PanelProps {
 /** A white sheet that comes up from the bottom edge. */
 export function Sheet({
   visible,
+  name,
   onClose,
   closeOnTapOutside,
   dim = 0.4,
@@ -38,6 +43,7 @@ export function Sheet({
     <ModalLayer
       closeOnTapOutside={closeOnTapOutside}
       dim={dim}
+      name={name}
       onClose={onClose}
       style={{ justifyContent: 'flex-end', paddingTop: top + 24 }}
       visible={visible}
@@ -50,6 +56,7 @@ export function Sheet({
 function Panel({
   closeOnDrag,
   grabBar = closeOnDrag,
+  closeButton = false,
   height,
   borderRadius = 20,
   hasOwnScroll = false,
@@ -92,6 +99,11 @@ function Panel({
         <View {...(closeOnDrag && dragBar)} style={styles.grabArea}>
           <View style={styles.grabBar} />
         </View>
+      )}
+      {closeButton && (
+        <Touchable accessibilityLabel="닫기" onPress={() => layer.close()} style={styles.close}>
+          <ImageManager size={21} source="Delete" />
+        </Touchable>
       )}
       {hasOwnScroll ? (
         <View style={styles.ownScroll}>{content}</View>
@@ -146,6 +158,18 @@ const styles = StyleSheet.create({
   panel: { flexShrink: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
   grabArea: { alignItems: 'center', paddingVertical: 10 },
   grabBar: { width: 40, height: 4, borderRadius: 2, backgroundColor: ColorPalette.gray30 },
+  close: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    zIndex: 1,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: 'rgba(0, 0, 0, 0.1)',
+  },
   content: { flexShrink: 1 },
   ownScroll: { flex: 1 },
 });

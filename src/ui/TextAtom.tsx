@@ -19,7 +19,10 @@ export interface TextAtomProps {
 
 export interface ColouredTextProps
   extends TextAtomProps,
-    Pick<TextProps, 'allowFontScaling' | 'accessibilityLabel' | 'accessibilityValue'> {
+    Pick<
+      TextProps,
+      'allowFontScaling' | 'accessibilityLabel' | 'accessibilityRole' | 'accessibilityValue'
+    > {
   color?: ColorValue;
 }
 

@@ -35,6 +35,7 @@ export const storedPictures = {
   farmNudge: at('farmNudge'),
   emptyProfile: at('emptyProfile'),
   noPicture: at('noPicture'),
+  ageLimit: at('ageLimit'),
   reviewEventItem: at('reviewEventItem'),
   goldenTimeItem: at('goldenTimeItem'),
   lureItem: at('lureItem'),

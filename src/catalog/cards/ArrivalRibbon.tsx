@@ -2,14 +2,14 @@ import { StyleSheet } from 'react-native';
 import { ImageManager } from '../../ui/ImageManager';
 import type { ArrivalBadgeType } from './badges';
 
-const pictures: Record<ArrivalBadgeType, string> = {
-  BARO_ARRIVE: 'BaroArriveLabel',
-  TODAY_DEPARTURE: 'TodayDepartureRectangle',
+const pictures = {
+  BARO_ARRIVE: { source: 'BaroArriveLabel', alt: '바로도착' },
+  TODAY_DEPARTURE: { source: 'TodayDepartureRectangle', alt: '오늘출발' },
 };
 
 /** Lies across the foot of a product's picture and says how soon it comes. */
 export const ArrivalRibbon = ({ type }: { type?: ArrivalBadgeType }) =>
-  type ? <ImageManager source={pictures[type]} style={styles.ribbon} /> : null;
+  type ? <ImageManager {...pictures[type]} style={styles.ribbon} /> : null;
 
 const styles = StyleSheet.create({
   ribbon: {

@@ -3,12 +3,15 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { spoken } from '../../platform/spoken';
 import { UserStore } from '../../stores/UserStore';
+import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductVariantGroups } from '../price/ProductVariantGroups';
+import { useCardPrice } from '../price/useCardPrice';
 import type { Product_CatalogCard$key } from './__generated__/Product_CatalogCard.graphql';
 import type { Product_product$key } from './__generated__/Product_product.graphql';
 import type { Product_Variant$key } from './__generated__/Product_Variant.graphql';
@@ -46,6 +49,14 @@ interface Props {
   accessibilityLabel?: string;
   onPress?: () => void;
 }
+
+const inWords = (
+  title: string | null | undefined,
+  { price, individualPurchasePrice }: ReturnType<typeof useCardPrice>,
+) =>
+  [title, individualPurchasePrice > price && `정가 ${won(individualPurchasePrice)}`, won(price)]
+    .filter(Boolean)
+    .join(', ');
 
 /** One product in a list of two columns. */
 export const CatalogProductCard = memo(
@@ -161,6 +172,13 @@ export const CatalogProductCard = memo(
       );
 
       const { isFrom, enteringComponent } = params;
+      const price = useCardPrice({
+        enteringComponent,
+        itemId: product._id,
+        product,
+        sellerId: product.seller?._id ?? '',
+        sku: card.sku ?? null,
+      });
       const { pointRewardingScenario, grovioPointRewardText } = useTypedGrovioPointReward({
         isFrom,
         catalogRef: card,
@@ -190,7 +208,7 @@ export const CatalogProductCard = memo(
 
       return (
         <Touchable
-          accessibilityLabel={accessibilityLabel}
+          {...(accessibilityLabel && spoken(accessibilityLabel, inWords(product.title, price)))}
           activeOpacity={1}
           onPress={press}
           testID="product-card"
@@ -229,16 +247,7 @@ export const CatalogProductCard = memo(
                 text={product.title ?? ''}
               />
             }
-            priceNode={
-              <ProductVariantGroups
-                accessibilityLabel={accessibilityLabel}
-                enteringComponent={enteringComponent}
-                itemId={product._id}
-                product={product}
-                sellerId={product.seller?._id ?? ''}
-                sku={card.sku ?? null}
-              />
-            }
+            priceNode={<ProductVariantGroups {...price} accessibilityLabel={accessibilityLabel} />}
             ratingNode={<ProductRating product={product} />}
             badgeNode={<ProductBadge product={product} />}
           />

@@ -37,7 +37,13 @@ export const HorizontalProductCard = ({
     }
     priceNode={
       <View>
-        <TextAtom color="#A5A6A8" fontSize={13} style={styles.struck} text={won(originalPrice)} />
+        <TextAtom
+          accessibilityLabel={`정가 ${won(originalPrice)}`}
+          color="#A5A6A8"
+          fontSize={13}
+          style={styles.struck}
+          text={won(originalPrice)}
+        />
         <View style={styles.sale}>
           {isCouponApplied && (
             <TextAtom color={ColorPalette.priceRed} fontWeight="bold" text="쿠폰가" />

@@ -57,6 +57,7 @@ export function ProductItemCardBase({
       }
       originalPriceNode={
         <TextAtom
+          accessibilityLabel={`정가 ${won(originalPrice)}`}
           color="#A5A6A8"
           fontWeight="500"
           lineHeight={16}

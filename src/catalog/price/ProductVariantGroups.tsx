@@ -1,14 +1,17 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
 import { TextAtom } from '../../ui/TextAtom';
-import { useCardPrice } from './useCardPrice';
+import type { useCardPrice } from './useCardPrice';
 
-type Props = Parameters<typeof useCardPrice>[0] & { accessibilityLabel?: string };
+type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
 
 /** The price that this buyer would pay, below the price of a single purchase. */
-export const ProductVariantGroups = observer(({ accessibilityLabel, ...card }: Props) => {
-  const { label, price, individualPurchasePrice } = useCardPrice(card);
+export function ProductVariantGroups({
+  accessibilityLabel,
+  label,
+  price,
+  individualPurchasePrice,
+}: Props) {
   const labelled = (what: string) =>
     accessibilityLabel && `${accessibilityLabel.replace('번째 상품', '')}번째 상품 ${what}`;
   return (
@@ -40,7 +43,7 @@ export const ProductVariantGroups = observer(({ accessibilityLabel, ...card }: P
       </View>
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   struck: { textDecorationLine: 'line-through' },

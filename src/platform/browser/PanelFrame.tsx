@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 
 interface PanelFrameProps {
@@ -7,19 +7,29 @@ interface PanelFrameProps {
   children: ReactNode;
 }
 
+/** Milliseconds between the presses of a double press, at most. */
+const doublePress = 400;
+
 /** The sheet in which the browser build shows what another application would show on a phone. */
-export const PanelFrame = ({ title, onClose, children }: PanelFrameProps) => (
-  <Modal transparent aria-label={title} onRequestClose={onClose}>
-    <View style={styles.backdrop}>
-      <View style={styles.sheet}>
-        <Text style={styles.title}>{title}</Text>
-        {children}
+export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
+  const [openedAt] = useState(Date.now);
+  // The second half of a double press on the button that opens the panel lands beside it.
+  const pressBeside = () => Date.now() - openedAt > doublePress && onClose();
+  return (
+    <Modal transparent aria-label={title} onRequestClose={onClose}>
+      <View style={styles.backdrop}>
+        <View style={styles.sheet}>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {children}
+        </View>
+        {/* Last, so that the keyboard reaches the buttons first. */}
+        <Pressable style={StyleSheet.absoluteFill} onPress={pressBeside} aria-label="닫기" />
       </View>
-      {/* Last, so that the keyboard reaches the buttons first. */}
-      <Pressable style={StyleSheet.absoluteFill} onPress={onClose} aria-label="닫기" />
-    </View>
-  </Modal>
-);
+    </Modal>
+  );
+}
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(17, 24, 39, 0.5)' },

@@ -24,15 +24,19 @@ export function ProductDetailMainImagesLayout({
   return (
     <View>
       <ScrollView
+        aria-label={`상품 사진 ${totalCount}장`}
         horizontal
         onScroll={({ nativeEvent }) =>
           setIndex(Math.round(nativeEvent.contentOffset.x / size.width))
         }
         overScrollMode="never"
         pagingEnabled
+        role="group"
         scrollEventThrottle={100}
         showsHorizontalScrollIndicator={false}
         style={size}
+        // The arrow keys turn the pictures.
+        tabIndex={0}
       >
         {children}
       </ScrollView>

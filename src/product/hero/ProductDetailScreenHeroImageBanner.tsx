@@ -13,6 +13,8 @@ interface Props {
 interface Banner {
   isMeant: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
+  /** What stands in it, if that is known here. */
+  words?: string;
   /** Height by width. */
   ratio: number;
 }
@@ -27,6 +29,7 @@ const banners: Banner[] = [
   {
     isMeant: enteredFrom('ReviewEventItemListScreen'),
     picture: () => storedPictures.reviewEventItem,
+    words: '사진과 함께 남기면 후기 이벤트 상품',
     ratio: 230 / 360,
   },
   {
@@ -36,6 +39,7 @@ const banners: Banner[] = [
       'GoldenTimeDealItemComponent',
     ),
     picture: () => storedPictures.goldenTimeItem,
+    words: '지금 이 시간에만 골든타임 특가',
     ratio: 200 / 360,
   },
   {
@@ -50,21 +54,25 @@ const banners: Banner[] = [
       'LureDealItemComponent',
     ),
     picture: () => storedPictures.lureItem,
+    words: '놓치기 아까운 깜짝 특가',
     ratio: 230 / 360,
   },
   {
     isMeant: ({ isGrovioItem }) => isGrovioItem,
     picture: () => storedPictures.farmItem,
+    words: '구매하면 농장에 그로비오 보상',
     ratio: 300 / 360,
   },
   {
     isMeant: enteredFrom('CashbackItemScreen'),
     picture: () => storedPictures.cashBackItem,
+    words: '구매하면 돌려받는 뮤렌 캐시백',
     ratio: 230 / 360,
   },
   {
     isMeant: enteredFrom('CheckInDeal'),
     picture: () => storedPictures.checkInItem,
+    words: '출석한 분께만 출석체크 특가',
     ratio: 230 / 360,
   },
 ];
@@ -72,11 +80,12 @@ const banners: Banner[] = [
 /** Explains the offer that the buyer came from. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
-  return banners.map(({ isMeant, picture, ratio }) => {
+  return banners.map(({ isMeant, picture, words, ratio }) => {
     const address = isMeant(props) && picture(props);
     return (
       address && (
         <StoredPicture
+          alt={words}
           key={address}
           uri={resize(address)}
           style={{ width, height: width * ratio, borderRadius: 8 }}

@@ -24,6 +24,7 @@ import { ProductDetailScreenHeroSectionDealBanner } from './ProductDetailScreenH
 import { ProductDetailScreenHeroSectionDealBannerV2 } from './ProductDetailScreenHeroSectionDealBannerV2';
 import { ProductDetailScreenHeroSectionLayout } from './ProductDetailScreenHeroSectionLayout';
 import { ProductDetailScreenHeroTitle } from './ProductDetailScreenHeroTitle';
+import { signUpCouponPrice } from './signUpCouponPrice';
 import { useProductCoupons } from './useProductCoupons';
 import { useProductDetailScreenDownloadCouponButtonState } from './useProductDetailScreenDownloadCouponButtonState';
 
@@ -153,12 +154,17 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
 
   const couponRow = () => {
     if (needsLogin) {
+      const offer = signUpCouponPrice(
+        lowestPrice.minTeamPurchasePrice ?? 0,
+        lowestPrice.minIndividualPurchasePrice ?? 0,
+      );
       return (
-        <ProductDetailScreenHeroSectionCouponLoginNeededButton
-          individualPurchasePrice={lowestPrice.minIndividualPurchasePrice ?? 0}
-          onPress={onPressLoginButton}
-          teamPurchasePrice={lowestPrice.minTeamPurchasePrice ?? 0}
-        />
+        offer && (
+          <ProductDetailScreenHeroSectionCouponLoginNeededButton
+            {...offer}
+            onPress={onPressLoginButton}
+          />
+        )
       );
     }
     if (couponAvailable && !areCouponsKnown) return <Skeleton borderRadius={10} height={44} />;

@@ -4,33 +4,31 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { signUpCouponPrice } from './signUpCouponPrice';
 
 interface Props {
-  teamPurchasePrice: number;
-  individualPurchasePrice: number;
+  /** Won. */
+  price: number;
+  /** Percent. */
+  rate: number;
   onPress: () => void;
 }
 
 /** Tells a guest what the product would cost a new member. */
-export function ProductDetailScreenHeroSectionCouponLoginNeededButton({
-  teamPurchasePrice,
-  individualPurchasePrice,
+export const ProductDetailScreenHeroSectionCouponLoginNeededButton = ({
+  price,
+  rate,
   onPress,
-}: Props) {
-  const { price, rate } = signUpCouponPrice(teamPurchasePrice, individualPurchasePrice);
-  return (
-    <View style={styles.bar}>
-      <View style={styles.offer}>
-        <BlackText fontSize={16} fontWeight="bold" text={`ㄴ ${won(price)}`} />
-        <BlackText fontSize={12} text={` (지금 가입하면 ${rate}% 할인)`} />
-      </View>
-      <Touchable hitSlop={6} onPress={onPress} style={styles.button}>
-        <WhiteText fontWeight="bold" text="쿠폰 받기 →" />
-      </Touchable>
+}: Props) => (
+  <View style={styles.bar}>
+    <View style={styles.offer}>
+      <BlackText fontSize={16} fontWeight="bold" text={`ㄴ ${won(price)}`} />
+      {rate > 0 && <BlackText fontSize={12} text={` (지금 가입하면 ${rate}% 할인)`} />}
     </View>
-  );
-}
+    <Touchable hitSlop={6} onPress={onPress} style={styles.button}>
+      <WhiteText fontWeight="bold" text="쿠폰 받기 →" />
+    </Touchable>
+  </View>
+);
 
 const styles = StyleSheet.create({
   bar: {

@@ -11,14 +11,16 @@ test.each([
   [24_999, 22_999],
   [1900, 100],
 ])('a product for %i won would cost a new member %i', (team, price) => {
-  expect(signUpCouponPrice(team, 200_000).price).toBe(price);
+  expect(signUpCouponPrice(team, 200_000)?.price).toBe(price);
 });
 
 test.each([
   [30_000, 50_000, 46],
-  // One less than on paper: the same figures have always been counted like this.
-  [60_000, 100_000, 44],
-  [100, 100, 0],
+  [60_000, 100_000, 45],
 ])('%i instead of %i saves %i %%', (team, individual, rate) => {
-  expect(signUpCouponPrice(team, individual).rate).toBe(rate);
+  expect(signUpCouponPrice(team, individual)?.rate).toBe(rate);
+});
+
+test('nothing is promised where signing up saves nothing', () => {
+  expect(signUpCouponPrice(100, 900)).toBeUndefined();
 });

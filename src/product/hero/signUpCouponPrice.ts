@@ -9,9 +9,17 @@ const discounts: [leastPrice: number, discountOf: (price: number) => number][] =
 /** No coupon leaves less. */
 const lowestPrice = 100;
 
-/** What a guest would pay after signing up, and how many percent less than buying alone that is. */
+/**
+ * What a guest would pay after signing up, and how many percent less than buying alone that is. Nothing where signing up
+ * saves nothing.
+ */
 export function signUpCouponPrice(teamPurchasePrice: number, individualPurchasePrice: number) {
   const [, discountOf] = discounts.find(([leastPrice]) => teamPurchasePrice >= leastPrice)!;
   const price = Math.max(teamPurchasePrice - discountOf(teamPurchasePrice), lowestPrice);
-  return { price, rate: Math.floor((1 - price / individualPurchasePrice) * 100) };
+  return price < teamPurchasePrice
+    ? {
+        price,
+        rate: Math.floor(((individualPurchasePrice - price) * 100) / individualPurchasePrice),
+      }
+    : undefined;
 }

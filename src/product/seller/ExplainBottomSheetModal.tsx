@@ -8,8 +8,17 @@ interface Props {
   type: 'sellerRank';
 }
 
+const explanations = {
+  sellerRank: {
+    name: '판매자 등급',
+    words:
+      '스토어의 활동에 따라 붙는 표시예요. 골드는 꾸준히 판매하는 스토어, 플래티넘은 많은 분이 찾는 스토어, 다이아는 가장 많이 찾는 스토어예요.',
+  },
+};
+
 export const ExplainBottomSheetModal = ({ modalVisible, setModalVisible, type }: Props) => (
   <ExplanationSheet
+    {...explanations[type]}
     address={storedPictures[type]}
     onClose={() => setModalVisible(false)}
     visible={modalVisible}

@@ -11,7 +11,7 @@ export function GoodServiceComponent() {
   return (
     <View style={styles.row}>
       <ImageManager size={15} source="LikeFull" />
-      <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.label}>
+      <Touchable hitSlop={15} onPress={() => setIsExplained(true)} style={styles.label}>
         <BlackText fontSize={12} text="굿서비스" />
         <ImageManager size={11} source="QuestionMark" />
       </Touchable>

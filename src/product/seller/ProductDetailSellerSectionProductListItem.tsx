@@ -51,7 +51,7 @@ export const ProductDetailSellerSectionProductListItem = observer(
     );
     return (
       <ProductDetailSellerSectionProductListItemLayout
-        imageNode={picture && <StoredPicture uri={picture} style={StyleSheet.absoluteFill} />}
+        imageNode={<StoredPicture uri={picture} style={StyleSheet.absoluteFill} />}
         onPress={open}
         priceNode={
           <View style={styles.price}>

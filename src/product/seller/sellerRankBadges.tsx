@@ -11,7 +11,7 @@ function RankBadge({ label, picture }: { label: string; picture: string }) {
   return (
     <View style={styles.row}>
       <ImageManager size={19} source={picture} />
-      <Touchable hitSlop={12} onPress={() => setIsExplained(true)}>
+      <Touchable hitSlop={15} onPress={() => setIsExplained(true)}>
         <BlackText fontSize={12} text={label} />
       </Touchable>
       <ExplainBottomSheetModal

@@ -43,7 +43,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
   return (
     <View style={styles.panel}>
       <View style={styles.row}>
-        <ImageManager source="BaroArriveLogo" style={styles.logo} />
+        <ImageManager alt="바로도착 배송" source="BaroArriveLogo" style={styles.logo} />
         <Touchable
           accessibilityLabel="바로도착 배송안내"
           hitSlop={15}
@@ -70,8 +70,14 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
         </View>
         <View style={styles.address}>
           <ImageManager source="Pin" style={styles.pin} />
-          <CharcoalText fontWeight="bold" text="집" />
-          <CharcoalText fontSize={12} text={`(${address}) 도착기준`} />
+          {address ? (
+            <>
+              <CharcoalText fontWeight="bold" text="집" />
+              <CharcoalText fontSize={12} text={`(${address}) 도착기준`} />
+            </>
+          ) : (
+            <CharcoalText fontSize={12} text="배송지를 등록하면 도착일이 정확해져요" />
+          )}
           <Touchable
             hitSlop={15}
             onPress={() =>
@@ -79,7 +85,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
             }
             style={styles.atEnd}
           >
-            <GrayText dark fontSize={11} style={styles.change} text="변경" />
+            <GrayText dark fontSize={11} style={styles.change} text={address ? '변경' : '등록'} />
           </Touchable>
         </View>
       </View>

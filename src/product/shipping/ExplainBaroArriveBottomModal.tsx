@@ -50,10 +50,15 @@ export const ExplainBaroArriveBottomModal = ({
   /** The sheet has left the screen. */
   setModalVisible: () => void;
 }) => (
-  <Sheet grabBar={false} onClose={setModalVisible} visible={modalVisible}>
+  <Sheet grabBar={false} name="바로도착 배송안내" onClose={setModalVisible} visible={modalVisible}>
     {(close) => (
       <View style={styles.sheet}>
-        <BlackText fontSize={20} fontWeight="bold" text="바로도착 배송안내" />
+        <BlackText
+          accessibilityRole="header"
+          fontSize={20}
+          fontWeight="bold"
+          text="바로도착 배송안내"
+        />
         <Region kind="today" title="서울/경기 일부 - 당일도착" />
         <Region kind="tomorrow" title="서울/경기 제외 - 익일도착" />
         <View style={styles.rule} />

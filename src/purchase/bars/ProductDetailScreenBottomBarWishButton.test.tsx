@@ -88,8 +88,8 @@ const page = (name: keyof typeof special) => (
   </RelayEnvironmentProvider>
 );
 const shows = (text: string) => waitFor(() => screen.getByText(text));
-const heart = () => screen.getByRole('button', { name: '찜하기' });
-const isFull = () => heart().props.accessibilityState.selected;
+const heart = () => screen.getByRole('checkbox', { name: '찜하기' });
+const isFull = () => heart().props.accessibilityState.checked;
 const mutations = async () =>
   (await backend.local('requests?path=/bff/graphql')).filter(
     ({ body }: { body: { query: string } }) => body.query.startsWith('mutation'),

@@ -43,7 +43,8 @@ export const ProductDetailScreenBottomBarWishButtonBase = ({
   onPress: () => void;
 }) => (
   <Touchable
-    accessibilityState={{ selected: wished }}
+    accessibilityRole="checkbox"
+    aria-checked={wished}
     activeOpacity={0.8}
     hitSlop={4}
     onPress={onPress}

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { announce } from '../../platform/announce';
 import { ColorPalette } from '../ColorPalette';
 import { TextAtom } from '../TextAtom';
 import { Touchable } from '../Touchable';
@@ -19,6 +20,8 @@ interface Props {
   endText?: string;
 }
 
+const failureText = '불러오지 못했어요.';
+
 /** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
 export function ListState({
   count,
@@ -31,6 +34,10 @@ export function ListState({
   endText,
 }: Props) {
   const isFirst = count === 0;
+  const news = hasFailed ? failureText : isFirst && emptyText;
+  useEffect(() => {
+    if (news && !isLoading) announce(news);
+  }, [news, isLoading]);
   if (isLoading) {
     return isFirst && placeholder ? (
       placeholder
@@ -43,7 +50,7 @@ export function ListState({
   if (hasFailed) {
     return (
       <View style={isFirst ? styles.whole : styles.foot}>
-        <Sentence text="불러오지 못했어요." />
+        <Sentence text={failureText} />
         <Touchable onPress={onRetry} style={styles.retry}>
           <TextAtom color={ColorPalette.gray90} fontWeight="600" text="다시 시도" />
         </Touchable>

@@ -1,0 +1,144 @@
+import { buyer } from '../seeds/buyers';
+import { dice } from '../seeds/dice';
+import type { Product } from '../seeds/Product';
+import type { Clock } from '../server/Backend';
+import { newId } from '../server/newId';
+import type { User } from './Accounts';
+import type { OrderBook } from './OrderBook';
+import type { ProductBook } from './ProductBook';
+
+const day = 24 * 60 * 60 * 1000;
+
+export interface TeamMember {
+  _id: string;
+  name: string;
+  /** Begins with "/" if the picture is one of the backend's own. */
+  imageUri: string | null;
+}
+
+export interface Team {
+  _id: string;
+  product: Product;
+  /** The platform opened it, so that nobody has to wait: whoever joins completes it. */
+  isBot: boolean;
+  /** In the order of joining: the first one opened the team. */
+  members: TeamMember[];
+  createdAt: string;
+  restartedAt?: string;
+  masterShareLink?: string;
+}
+
+type Person = Pick<User, '_id' | 'userName'> & { userImageUri?: unknown };
+
+const memberOf = ({ _id, userName, userImageUri }: Person): TeamMember => ({
+  _id,
+  name: userName,
+  imageUri: typeof userImageUri === 'string' ? userImageUri : null,
+});
+
+const hex = (value: number, length: number) => value.toString(16).padStart(length, '0');
+
+/**
+ * Who buys what together. Beside the teams that buyers open, others gather for most products: each has a day, and when
+ * it is over the next one opens on the same seat, so that at any time some are young and some about to end. The ids of
+ * these tell product, seat, round and how often the seat was filled since; they are written down when somebody joins.
+ */
+export class TeamBook {
+  private readonly kept = new Map<string, Team>();
+  private readonly timesFilled = new Map<string, number>();
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly products: ProductBook,
+    private readonly orders: OrderBook,
+  ) {}
+
+  with(_id: string): Team | undefined {
+    return this.kept.get(_id) ?? this.seededWith(_id);
+  }
+
+  /** The platform's own team comes first. */
+  of = (product: Product): Team[] => [
+    ...this.seededFor(product),
+    ...this.opened().filter((team) => team.product === product),
+  ];
+
+  /** People's teams that can still be joined, those with the least time left first. Nobody joins in the last minutes. */
+  gathering(): Team[] {
+    const now = this.clock.now().getTime();
+    const seeded = this.products.all.flatMap((product) => this.seededFor(product).slice(1));
+    return [...seeded, ...this.opened()]
+      .filter((team) => !this.isComplete(team) && now - this.startOf(team) < day * 0.98)
+      .sort((a, b) => this.startOf(a) - this.startOf(b));
+  }
+
+  isComplete = ({ isBot, members, product }: Team) =>
+    members.length >= (isBot ? 2 : product.teamDealThreshold);
+
+  hasEnded = (team: Team) =>
+    !this.isComplete(team) && this.clock.now().getTime() - this.startOf(team) >= day;
+
+  open(product: Product, user: Person): Team {
+    const team: Team = {
+      _id: newId(),
+      product,
+      isBot: false,
+      members: [memberOf(user)],
+      createdAt: this.clock.now().toISOString(),
+    };
+    this.kept.set(team._id, team);
+    return team;
+  }
+
+  /** With the last member the parcels of all can leave. */
+  join(team: Team, user: Person) {
+    this.kept.set(team._id, team);
+    team.members.push(memberOf(user));
+    if (!this.isComplete(team)) return;
+    const seat = team._id.slice(0, 8);
+    this.timesFilled.set(seat, (this.timesFilled.get(seat) ?? 0) + 1);
+    for (const order of this.orders.ofTeam(team._id)) this.orders.move(order, 'pre-shipping');
+  }
+
+  leave(team: Team, { _id }: Pick<User, '_id'>) {
+    team.members = team.members.filter((member) => member._id !== _id);
+  }
+
+  restart(team: Team) {
+    team.restartedAt = this.clock.now().toISOString();
+  }
+
+  private startOf = ({ restartedAt, createdAt }: Team) => Date.parse(restartedAt ?? createdAt);
+
+  private opened = () => [...this.kept.values()].filter(({ _id }) => !this.seededWith(_id));
+
+  private seededFor(product: Product): Team[] {
+    const seats = product.isViralItem ? 0 : Math.min(5, Math.floor(product.reviewCount / 150));
+    return Array.from({ length: seats + 1 }, (_, seat) => {
+      const start = dice(`team ${product._id} ${seat}`)() * day;
+      const round = Math.floor((this.clock.now().getTime() - start) / day);
+      const place = hex(product.itemIndex, 6) + hex(seat, 2);
+      // Nobody takes the place of a team of people that is complete; the platform has another one ready.
+      const filled = seat ? 0 : (this.timesFilled.get(place) ?? 0);
+      return this.with(place + hex(filled, 4) + hex(round, 12))!;
+    });
+  }
+
+  private seededWith(_id: string): Team | undefined {
+    const [, itemIndex, seat, round] =
+      _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
+    // An id that was made elsewhere can look the same, but names no round of these years.
+    const product = itemIndex && this.products.numbered(Number.parseInt(itemIndex, 16));
+    const start = Number.parseInt(round!, 16) * day;
+    if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
+    const isBot = Number.parseInt(seat!, 16) === 0;
+    const offset = dice(`team ${product._id} ${Number.parseInt(seat!, 16)}`)() * day;
+    return {
+      _id,
+      product,
+      isBot,
+      members: [isBot ? { ...buyer('zumivo', ''), name: '주미보' } : buyer(_id, '')],
+      createdAt: new Date(start + offset).toISOString(),
+    };
+  }
+}

@@ -1,0 +1,22 @@
+/** Which status may follow which, whoever moves the order: a payment, the courier, the buyer or a test. */
+const next = {
+  'pre-pay': ['team-gathering', 'pre-shipping'],
+  'team-gathering': ['pre-shipping', 'canceled-team-gathering'],
+  'pre-shipping': ['shipping', 'canceling-pre-shipping', 'canceled-pre-shipping'],
+  'canceling-pre-shipping': ['pre-shipping', 'shipping', 'canceled-pre-shipping'],
+  shipping: ['arrived', 'canceling-shipping'],
+  'canceling-shipping': ['shipping', 'arrived', 'canceled-shipping'],
+  arrived: ['reviewed', 'refunding', 'exchanged'],
+  reviewed: ['refunding', 'exchanged'],
+  refunding: ['arrived', 'reviewed', 'refunded', 'exchanged'],
+  'canceled-team-gathering': [],
+  'canceled-pre-shipping': [],
+  'canceled-shipping': [],
+  refunded: [],
+  exchanged: [],
+} as const satisfies Record<string, readonly string[]>;
+
+export type OrderStatus = keyof typeof next;
+
+export const mayFollow = (now: OrderStatus, wanted: OrderStatus) =>
+  (next[now] as readonly OrderStatus[]).includes(wanted);

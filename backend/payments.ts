@@ -1,0 +1,180 @@
+import type { Order as SentOrder } from '../src/net/records/Order';
+import type { User } from './books/Accounts';
+import type { Books } from './books/createBooks';
+import type { Order } from './books/OrderBook';
+import { cardRefusals } from './cardRefusals';
+import { NotForSale, reckonOrder } from './reckonOrder';
+import { type Call, type Feature, listOf, userOf } from './server/Backend';
+import { shownOrder } from './shownOrder';
+
+/** From the registered cart to paid orders. */
+export function payments(books: Books): Feature {
+  const { clock, kakaoPayments, orders, products, teams } = books;
+
+  /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
+  function keepUnpaid(user: User, sent: SentOrder) {
+    const known = orders.with(sent._id);
+    const { status, userId, payedAt, paymentInfo, ...fields } = sent;
+    if (!known) orders.add(user, fields as Partial<Order>);
+    else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, fields);
+  }
+
+  const reckonAll = (user: User, sent: SentOrder[]) =>
+    sent.map((each) => {
+      const order = orders.mine(user, each._id);
+      if (order?.status !== 'pre-pay') throw new NotForSale('이미 결제되었거나 취소된 주문이에요.');
+      return { order, sent: each, ...reckonOrder(books, user, each) };
+    });
+
+  const processed = (call: Call, paid: Order[]) => ({
+    ordersListProcessed: paid.map((order) => shownOrder(books, order, call)),
+  });
+
+  /**
+   * Takes each order once, at the price of the books. `charge` asks for the money and gives the refusal, if it was
+   * refused; nothing has changed then.
+   */
+  function pay(
+    call: Call,
+    paymentInfo: Order['paymentInfo'],
+    charge: (amount: number) => object | undefined,
+    accepted: object = {},
+  ) {
+    const user = userOf(call);
+    const sent = listOf<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
+    try {
+      const purchases = reckonAll(user, sent);
+      const refusal = charge(purchases.reduce((sum, { amount }) => sum + amount, 0));
+      if (refusal) return { status: 200, data: refusal };
+
+      const now = clock.now().toISOString();
+      for (const { order, sent: each, product, variant, quantity, coupon, team } of purchases) {
+        keepUnpaid(user, each);
+        Object.assign(order, { payedAt: now, paymentInfo });
+        products.setStock(product, variant, variant.stock - quantity);
+        if (coupon) coupon.usedAt = now;
+        if (!order.isTeamDeal) {
+          orders.move(order, 'pre-shipping');
+          continue;
+        }
+        orders.move(order, 'team-gathering');
+        order.teamDealId = (team ?? teams.open(product, user))._id;
+        if (team) teams.join(team, user);
+      }
+      Object.assign(user, { isPayedUser: true, latestPayedAt: now });
+      const paid = purchases.map(({ order }) => order);
+      return { status: 200, data: { ...accepted, ...processed(call, paid) } };
+    } catch (fault) {
+      if (fault instanceof NotForSale) return { status: 400, data: { msg: fault.message } };
+      throw fault;
+    }
+  }
+
+  /** With a card that the buyer has stored. Each gateway has words of its own for yes and no. */
+  const byCard =
+    (paymentMethodType: string, accepted: object, refused: (code: string) => object) =>
+    (call: Call) => {
+      const { paymentMethodId, bid = call.body.pid } = call.body;
+      const card = userOf(call).cardsInfo.find(
+        (each) => each.paymentMethodId === paymentMethodId && each.bid === bid,
+      );
+      const code = card?.cardLastNumbers ?? '';
+      const refusal = !card || code in cardRefusals ? refused(code) : undefined;
+      return pay(call, { paymentMethodType }, () => refusal, accepted);
+    };
+
+  /**
+   * At KakaoPay's own page, which has the money already. Told again, nobody is charged again. The buyer's consent
+   * stays behind, so that the next payment needs no page.
+   */
+  const byKakaoPage = (paymentIdOf: (result: Record<string, string>) => string) => (call: Call) => {
+    const user = userOf(call);
+    const paymentId = paymentIdOf(call.body.kakaoPayResult ?? {});
+    const paid = orders
+      .of(user)
+      .filter(({ paymentInfo }) => paymentId && paymentInfo?.metaData === paymentId);
+    if (paid.length) return { status: 200, data: processed(call, paid) };
+
+    const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
+    const answer = pay(
+      call,
+      { paymentMethodType: 'kakao-pay', metaData: paymentId },
+      (amount) =>
+        amount === (kakaoPayments.get(paymentId) ?? 0)
+          ? undefined
+          : { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' },
+      { ...consent, payment_method_type: 'MONEY' },
+    );
+    if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
+    return answer;
+  };
+
+  const isPaid = (user: User) => (orderId: string) => Boolean(orders.mine(user, orderId)?.payedAt);
+
+  return {
+    rest: {
+      'POST /backend/orders/multiple': (call) => {
+        const user = userOf(call);
+        const sent = listOf<SentOrder>(call.body.newOrdersList);
+        for (const order of sent) keepUnpaid(user, order);
+        return { status: 2000, data: sent.flatMap(({ _id }) => orders.mine(user, _id) ?? []) };
+      },
+      'PUT /backend/orders/options-info/multiple': (call) => {
+        for (const order of listOf<SentOrder>(call.body.updatedOrdersList))
+          keepUnpaid(userOf(call), order);
+        return { status: 200 };
+      },
+      'POST /backend/orders/validate-order': (call) => {
+        try {
+          reckonAll(userOf(call), listOf(call.body.ordersList));
+          return { success: true };
+        } catch (fault) {
+          if (fault instanceof NotForSale) return { success: false, msg: fault.message };
+          throw fault;
+        }
+      },
+      'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => ({
+        status: 200,
+        data: listOf<string>(call.body.orderIds).some(isPaid(userOf(call))),
+      }),
+      'POST /backend/orders/team-deals/info-request': (call) => ({
+        status: 200,
+        data: listOf<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
+          ({ orderId, teamDealId }) => {
+            const team = teams.with(teamDealId);
+            return {
+              orderId,
+              teamCompleted: team ? teams.isComplete(team) || teams.hasEnded(team) : false,
+              deletedAt: team ? undefined : clock.now().toISOString(),
+            };
+          },
+        ),
+      }),
+
+      'POST /backend/orders/nicepay-requests': byCard(
+        'nice-pay',
+        { data: { ResultCode: '3001' } },
+        (ResultCode) => ({ data: { ResultCode } }),
+      ),
+      'POST /backend/orders/tosspay-requests': byCard(
+        'toss-pay',
+        { data: { status: 'DONE' } },
+        () => ({ data: { status: 'ABORTED' } }),
+      ),
+      'POST /backend/orders/payple/billing': byCard('payple', { PCD_PAY_RST: 'success' }, () => ({
+        PCD_PAY_RST: 'error',
+      })),
+      'POST /backend/orders/kakaopay-requests': (call) => {
+        const { kakaoPayInfo } = userOf(call);
+        return pay(
+          call,
+          { paymentMethodType: 'kakao-pay' },
+          () => (kakaoPayInfo && kakaoPayInfo.sid === call.body.sid ? undefined : {}),
+          { approved_at: clock.now().toISOString() },
+        );
+      },
+      'POST /backend/orders/imp/kakao': byKakaoPage(({ impUid = '' }) => impUid),
+      'POST /backend/orders/nicepay/kakao': byKakaoPage(({ tid = '' }) => tid),
+    },
+  };
+}

@@ -1,0 +1,89 @@
+import type { Order } from '../src/net/records/Order';
+import { entryPrice } from '../src/stores/order/entryPrice';
+import { ruralShippingFee } from '../src/stores/order/ruralShippingFee';
+import type { User } from './books/Accounts';
+import type { Coupon } from './books/CouponBook';
+import type { Books } from './books/createBooks';
+import type { Team } from './books/TeamBook';
+import { dealOf } from './deals';
+import type { Product, Variant } from './seeds/Product';
+import { ruralAreaShippingFeeInfo } from './shipping';
+import { teamPriceOf } from './variantGroups';
+
+interface Purchase {
+  product: Product;
+  variant: Variant;
+  quantity: number;
+  coupon?: Coupon;
+  /** The team that the buyer joins. */
+  team?: Team;
+  amount: number;
+}
+
+/** Why somebody can't buy, in a sentence for them. */
+export class NotForSale extends Error {}
+
+const needs: <Fact>(fact: Fact, otherwise: string) => asserts fact = (fact, otherwise) => {
+  if (!fact) throw new NotForSale(otherwise);
+};
+
+const changed = '상품 가격이 바뀌었어요. 상품 페이지에서 다시 확인해주세요.';
+
+/**
+ * What an order comes to by the books of the shop: product, option, stock, team, coupon and price. What the application
+ * says of these is compared and never believed.
+ */
+export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
+  const { itemInfo, selectedOption, quantity = 0, selectedCouponInfo, addressInfo } = sent;
+  const product = books.products.with(itemInfo?.itemId);
+  const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
+  needs(product && variant, '더 이상 판매하지 않는 상품이에요.');
+  needs(Number.isInteger(quantity) && quantity > 0, '수량을 다시 선택해주세요.');
+  needs(!variant.soldOut && variant.stock >= quantity, '선택하신 옵션이 품절되었어요.');
+  const limit = product.purchaseLimits;
+  needs(!limit || quantity <= limit, `한 번에 ${limit}개까지 구매할 수 있어요.`);
+
+  const team = sent.teamDealId && sent.isTeamDeal ? books.teams.with(sent.teamDealId) : undefined;
+  if (sent.isTeamDeal && sent.teamDealId) {
+    needs(team?.product === product, '참여할 수 없는 팀구매예요.');
+    needs(!books.teams.isComplete(team), '팀구매 인원이 모두 모였어요. 새 팀구매를 시작해주세요.');
+    needs(!books.teams.hasEnded(team), '팀구매 시간이 끝났어요. 새 팀구매를 시작해주세요.');
+    needs(!team.members.some(({ _id }) => _id === user._id), '이미 참여한 팀구매예요.');
+  }
+
+  // Links lead to the ordinary price of a product that others see in a deal.
+  const hasTeamPrice = sent.isTeamDeal || user.meetUpInfo?.meetUpCompleted;
+  const unitPrice = hasTeamPrice
+    ? [dealOf(product), undefined]
+        .map((deal) => teamPriceOf(variant, deal))
+        .find((price) => price === selectedOption?.teamPurchasePrice)
+    : variant.individualPurchasePrice;
+  needs(unitPrice !== undefined, changed);
+
+  const home = user.addressesInfo?.find(({ addressId }) => addressId === addressInfo?.addressId);
+  needs(home, '배송지를 확인해주세요.');
+  const shippingFee = ruralShippingFee({ ruralAreaShippingFeeInfo }, home.postcode);
+
+  const couponId = selectedCouponInfo?._id;
+  const coupon = couponId
+    ? books.coupons.usable(user).find(({ _id }) => _id === couponId)
+    : undefined;
+  needs(!couponId || coupon, '사용할 수 없는 쿠폰이에요.');
+  const { minOrderPrice = 0 } = coupon?.couponInfo ?? {};
+  needs(unitPrice * quantity >= minOrderPrice, '쿠폰의 최소 주문 금액보다 적어요.');
+
+  const isInvited =
+    Boolean(sent.isInitialTeamDealLinkInvited && itemInfo.invitorId && itemInfo.invitedOrderId) &&
+    books.receivedLinks.of(user, product._id) !== undefined &&
+    !books.orders.of(user).some(({ payedAt }) => payedAt);
+  const { amount } = entryPrice({
+    unitPrice,
+    quantity,
+    shippingFee,
+    coupon: coupon?.couponInfo,
+    isInvited,
+  });
+  const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sent;
+  needs(totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount, changed);
+  return { product, variant, quantity, coupon, team, amount };
+}

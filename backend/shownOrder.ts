@@ -1,0 +1,29 @@
+import type { Books } from './books/createBooks';
+import type { Order } from './books/OrderBook';
+import type { Team } from './books/TeamBook';
+import type { Call } from './server/Backend';
+
+const addressOf = (imageUri: string | null, origin: string) =>
+  imageUri?.startsWith('/') ? origin + imageUri : (imageUri ?? '');
+
+/** Who buys together, as REST answers name them. */
+export const shownTeam = (team: Team, { origin }: Pick<Call, 'origin'>) => ({
+  _id: team._id,
+  creatorId: team.members[0]?._id,
+  membersInfo: team.members.map(({ _id, name, imageUri }) => ({
+    userId: _id,
+    userName: name,
+    userImageUri: addressOf(imageUri, origin),
+  })),
+  membersNum: team.members.length,
+  teamDealThreshold: team.product.teamDealThreshold,
+  createdAt: team.createdAt,
+  restartedAt: team.restartedAt,
+  masterShareLink: team.masterShareLink,
+});
+
+/** An order with its team as it is now. */
+export function shownOrder({ teams }: Books, order: Order, call: Pick<Call, 'origin'>) {
+  const team = order.payedAt && order.teamDealId ? teams.with(order.teamDealId) : undefined;
+  return team ? { ...order, teamDealInfo: shownTeam(team, call) } : order;
+}

@@ -1,0 +1,166 @@
+import type { Page } from '@playwright/test';
+import { source as checker } from 'axe-core';
+import { special } from '../backend/seeds/productList';
+import { openProduct } from './openProduct';
+import { expect, test } from './test';
+
+const cards = (page: Page) => page.getByTestId('product-card');
+const focused = (page: Page) => page.locator(':focus');
+
+/** The shop's own colours stay as they are, however pale. */
+const givenColours = new Set([
+  '#eb4f47',
+  '#ff3e3e',
+  '#f8323e',
+  '#a5a6a8',
+  '#9e9e9e',
+  '#bdbdbd',
+  '#777777',
+  '#6296e5',
+  // The half-transparent black of counters, over white.
+  '#787878',
+]);
+
+/** What an accessibility checker has against the page as it stands. */
+async function complaints(page: Page) {
+  await page.evaluate(checker);
+  const found = await page.evaluate(async () => {
+    // Empty layers that let every touch through would hide the colours below them from the checker.
+    const layers = [...document.querySelectorAll<HTMLElement>('div')].filter(
+      (layer) =>
+        getComputedStyle(layer).pointerEvents === 'none' &&
+        !layer.textContent &&
+        !layer.querySelector('img, svg'),
+    );
+    for (const { style } of layers) style.visibility = 'hidden';
+    const { violations } = await window.axe.run(document, {
+      iframes: false,
+      // A card is called by its place, its name and its price. More of its words would only hold up a listener.
+      rules: { 'label-content-name-mismatch': { enabled: false } },
+    });
+    for (const { style } of layers) style.visibility = '';
+    return violations.flatMap(({ id, nodes }) =>
+      nodes.map(({ any, html }) => ({ id, html, colours: any[0]?.data })),
+    );
+  });
+  return found.filter(
+    ({ id, colours }) =>
+      id !== 'color-contrast' ||
+      !(givenColours.has(colours.fgColor) || givenColours.has(colours.bgColor)),
+  );
+}
+
+declare global {
+  interface Window {
+    axe: typeof import('axe-core');
+    /** What a screen reader was given to say. */
+    said: string[];
+  }
+}
+
+test('an accessibility checker finds nothing on the way from the home to a coupon', async ({
+  page,
+}) => {
+  const expectNothingWrong = async () => expect(await complaints(page)).toEqual([]);
+  await page.goto('/');
+  await expect(cards(page).first()).toBeVisible();
+  await expectNothingWrong();
+
+  await page.getByRole('tab', { name: '카테고리' }).click();
+  await expect(page.getByText('주방 카테고리 전체보기')).toBeVisible();
+  await expectNothingWrong();
+
+  await page.getByRole('button', { name: /^검색 / }).click();
+  await expect(page.getByText('주미보 추천 검색어')).toBeVisible();
+  await expectNothingWrong();
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await expect(cards(page).filter({ visible: true }).first()).toContainText('사과');
+  await expectNothingWrong();
+  await page.getByRole('button', { name: '뒤로 가기' }).dblclick();
+
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await expectNothingWrong();
+  await page.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+  await expect(page.getByLabel('휴대폰 번호')).toBeFocused();
+  await expectNothingWrong();
+
+  await openProduct(page, special.longTitle);
+  await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
+  await expectNothingWrong();
+  await page.getByText('쿠폰 받기 →').click();
+  await expect(page.getByRole('dialog', { name: '쿠폰받고 더 싸게 사자!' })).toBeVisible();
+  // In its place: colours shine through a sheet that is still coming.
+  await page.waitForTimeout(500);
+  await expectNothingWrong();
+});
+
+test('the keyboard alone opens a tab and a product, stays off what is covered, and finds its place again', async ({
+  page,
+}) => {
+  await page.goto('/');
+  const card = cards(page).nth(1);
+  await card.focus();
+  await page.keyboard.press('Space');
+  await expect(page.getByTestId('product-page')).toBeVisible();
+  for (let step = 0; step < 12; step++) {
+    await page.keyboard.press('Tab');
+    await expect(focused(page).and(cards(page))).toHaveCount(0);
+  }
+  await page.keyboard.press('Escape');
+  await expect(card).toBeFocused();
+
+  const categories = page.getByRole('tab', { name: '카테고리' });
+  await categories.focus();
+  await page.keyboard.press('Space');
+  await expect(categories).toHaveAttribute('aria-selected', 'true');
+});
+
+test('by what a screen reader says one finds a product, knows its price and opens it', async ({
+  page,
+  backend,
+}) => {
+  const { title } = special.countdownDeal;
+  await backend.act({ do: 'lead', itemIds: [special.countdownDeal._id] });
+  await page.goto('/');
+  const name = new RegExp(`번째 상품 ${title}, 정가 [\\d,]+원, [\\d,]+원$`);
+  await page.getByRole('button', { name }).click();
+  await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
+});
+
+test('what appears by itself is spoken', async ({ page, backend }) => {
+  await page.addInitScript(() => {
+    window.said = [];
+    Object.assign(document, { ariaNotify: (text: string) => window.said.push(text) });
+  });
+  await backend.rule({
+    path: '/bff/graphql',
+    operation: 'CategoryTopProductsLoaderQuery',
+    status: 502,
+    body: 'x',
+  });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '가전' }).click();
+  await expect.poll(() => page.evaluate(() => window.said)).toContain('잠시 문제가 발생했어요.');
+});
+
+test('for who wants stillness nothing moves by itself, and a sheet is there at once', async ({
+  page,
+  backend,
+}) => {
+  const moving = () =>
+    page.evaluate(
+      () => document.getAnimations().filter(({ playState }) => playState === 'running').length,
+    );
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await backend.rule({
+    path: '/bff/graphql',
+    operation: 'CategoryTopProductsLoaderQuery',
+    delayMs: 5000,
+  });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '가전' }).click();
+  await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
+  expect(await moving()).toBe(0);
+});

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+
+interface Props {
+  appendLeftNode?: ReactNode;
+  children: ReactNode;
+}
+
+/** The frame of every purchase bar. The page below it keeps free of the system's own bar. */
+export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
+  <View style={styles.bar}>
+    {appendLeftNode}
+    <View style={styles.content}>{children}</View>
+  </View>
+);
+
+/** Two buttons side by side, the one for buying together wider. */
+export const buttonGroupStyle = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 6 },
+  single: { flex: 0.85 },
+  team: { flex: 1.15 },
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingTop: 12,
+    paddingBottom: 8,
+    paddingHorizontal: 16,
+    borderTopWidth: 0.5,
+    borderColor: ColorPalette.line,
+    backgroundColor: ColorPalette.white,
+  },
+  content: { flex: 1, justifyContent: 'center', minHeight: 46 },
+});

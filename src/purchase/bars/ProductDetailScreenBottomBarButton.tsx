@@ -1,0 +1,54 @@
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { withCommas } from '../../text/withCommas';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  onPress: () => void;
+  /** Won. */
+  price: number;
+  label: string;
+  backgroundColor: string;
+  textColor?: string;
+  disabled?: boolean;
+  /** It was pressed and goes on by itself. */
+  isWaiting?: boolean;
+}
+
+/** A price and what a press buys for it. */
+export const ProductDetailScreenBottomBarButton = ({
+  onPress,
+  price,
+  label,
+  backgroundColor,
+  textColor = ColorPalette.white,
+  disabled,
+  isWaiting = false,
+}: Props) => (
+  <Touchable
+    activeOpacity={0.8}
+    aria-busy={isWaiting}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.button, { backgroundColor }]}
+  >
+    {isWaiting ? (
+      <ActivityIndicator color={textColor} />
+    ) : (
+      <>
+        <Text allowFontScaling={false} style={[styles.price, { color: textColor }]}>
+          {withCommas(price)}
+          <Text style={styles.won}>원</Text>
+        </Text>
+        <TextAtom color={textColor} fontWeight="500" text={label} />
+      </>
+    )}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', minHeight: 46, borderRadius: 4 },
+  price: { fontSize: 16, fontWeight: 'bold', includeFontPadding: false },
+  won: { fontSize: 14 },
+});

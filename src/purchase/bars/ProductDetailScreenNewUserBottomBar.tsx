@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { usePurchase } from '../entry/usePurchase';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import type { ProductDetailScreenNewUserBottomBar_Product$key } from './__generated__/ProductDetailScreenNewUserBottomBar_Product.graphql';
+import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
+import { TwoWayBottomBar } from './TwoWayBottomBar';
+
+/** Who is new joins a team that the platform keeps open, and so pays the team price at once. */
+export const ProductDetailScreenNewUserBottomBar = observer(
+  function ProductDetailScreenNewUserBottomBar({
+    productRef,
+    ...slot
+  }: PurchaseSlot<ProductDetailScreenNewUserBottomBar_Product$key>) {
+    const product = useFragment(
+      graphql`
+        fragment ProductDetailScreenNewUserBottomBar_Product on Product
+        @argumentDefinitions(
+          dealType: { type: "String" }
+          isCPMItem: { type: "Boolean" }
+          useFallback: { type: "Boolean" }
+        ) {
+          teamDeals {
+            _id
+            isCompleted
+            teamDealType
+          }
+          ...usePurchase_Product
+            @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+          ...ProductDetailScreenBottomBarWishButton_Product
+        }
+      `,
+      productRef,
+    );
+    const purchase = usePurchase({ ...slot, productRef: product });
+    const openTeams = (product.teamDeals ?? []).filter(({ isCompleted }) => !isCompleted);
+    const botTeam = openTeams.find(({ teamDealType }) => teamDealType === 'zumivoBot');
+    return (
+      <TwoWayBottomBar
+        buyAlone={() => purchase.buy('newUserSingle')}
+        buyInTeam={() => purchase.buy('newUserTeam', botTeam?._id)}
+        purchase={purchase}
+        teamLabel="구매하기"
+        tooltip={botTeam && <NewUserBenefit />}
+        wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}
+      />
+    );
+  },
+);
+
+const NewUserBenefit = () => (
+  <View pointerEvents="none" style={styles.place}>
+    <View style={styles.bubble}>
+      <View style={styles.line}>
+        <ImageManager size={18} source="Gift" />
+        <TextAtom color={ColorPalette.white} fontWeight="bold" text="신규회원 혜택!" />
+      </View>
+      <TextAtom color={ColorPalette.white} fontSize={12} text="팀 없이 즉시 구매 가능" />
+    </View>
+    <View style={styles.arrow} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', right: 0, bottom: 58, alignItems: 'center', width: '57%' },
+  bubble: {
+    alignItems: 'center',
+    gap: 2,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.gray80,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  arrow: {
+    borderTopWidth: 6,
+    borderLeftWidth: 6,
+    borderRightWidth: 6,
+    borderTopColor: ColorPalette.gray80,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+  },
+});

@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  individualPurchasePrice: number;
+  teamPurchasePrice: number;
+  visible: boolean;
+  onSinglePurchaseClick: () => void;
+  onTeamPurchaseClick: () => void;
+  onClose: () => void;
+}
+
+/** Whoever wants to buy alone sees first what two pay. */
+export function TeamPurchaseNudgeModal({
+  individualPurchasePrice,
+  teamPurchasePrice,
+  visible,
+  onSinglePurchaseClick,
+  onTeamPurchaseClick,
+  onClose,
+}: Props) {
+  const saving = individualPurchasePrice - teamPurchasePrice;
+  return (
+    <CenterCard onClose={onClose} visible={visible} width={335}>
+      {(close) => (
+        <View style={styles.card}>
+          <Touchable
+            accessibilityLabel="닫기"
+            hitSlop={10}
+            onPress={() => close()}
+            style={styles.close}
+          >
+            <BlackText fontSize={24} text="×" />
+          </Touchable>
+          <BlackText fontSize={18} fontWeight="bold" text="혼자 구매하기" />
+          <View style={styles.row}>
+            <ImageManager size={40} source="EmptyProfile" />
+            <View style={styles.texts}>
+              <BlackText text="혼자구매시" />
+              <BlackText fontSize={16} fontWeight="bold" text={won(individualPurchasePrice)} />
+            </View>
+          </View>
+          <Touchable onPress={() => close(onTeamPurchaseClick)} style={[styles.row, styles.team]}>
+            <ImageManager size={40} source="GatherTeam" />
+            <View style={styles.texts}>
+              <BlackText text="2인 팀구매 참여시" />
+              <View style={styles.price}>
+                <TextAtom
+                  color={ColorPalette.priceRed}
+                  fontSize={16}
+                  fontWeight="bold"
+                  text={won(teamPurchasePrice)}
+                />
+                {saving > 0 && (
+                  <View style={styles.badge}>
+                    <TextAtom
+                      color={ColorPalette.priceRed}
+                      fontSize={12}
+                      text={`${won(saving)} 더 저렴`}
+                    />
+                  </View>
+                )}
+              </View>
+            </View>
+          </Touchable>
+          <BlackText
+            lineHeight={21}
+            style={styles.centered}
+            text={'2인 팀구매로 구매하면\n더 저렴한 가격에 구매할 수 있어요!'}
+          />
+          <View style={styles.buttons}>
+            <Touchable
+              onPress={() => close(onSinglePurchaseClick)}
+              style={[styles.button, { flex: 112, backgroundColor: ColorPalette.gray20 }]}
+            >
+              <BlackText fontWeight="bold" text="혼자 구매" />
+            </Touchable>
+            <Touchable
+              onPress={() => close(onTeamPurchaseClick)}
+              style={[styles.button, { flex: 186, backgroundColor: ColorPalette.red }]}
+            >
+              <TextAtom color={ColorPalette.white} fontWeight="bold" text="2인 팀구매 참여" />
+            </Touchable>
+          </View>
+        </View>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 14, padding: 20 },
+  close: { position: 'absolute', top: 12, right: 16, zIndex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderRadius: 10,
+    backgroundColor: ColorPalette.ground,
+  },
+  team: { borderWidth: 1, borderColor: ColorPalette.priceRed, backgroundColor: ColorPalette.white },
+  texts: { flex: 1, gap: 4 },
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  badge: {
+    paddingVertical: 3,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    backgroundColor: '#FFEDEE',
+  },
+  centered: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: 10 },
+  button: { alignItems: 'center', justifyContent: 'center', minHeight: 48, borderRadius: 8 },
+});

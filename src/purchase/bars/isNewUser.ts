@@ -1,0 +1,7 @@
+import type { UserInfo } from '../../net/records/UserInfo';
+
+const week = 604_800_000;
+
+/** Who has never paid and joined less than a week ago; a guest too. */
+export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = Date.now()) =>
+  !isPayedUser && (!registeredAt || Date.parse(String(registeredAt)) > now - week);

@@ -1,0 +1,99 @@
+import { when } from 'mobx';
+import { useRef, useState } from 'react';
+import { graphql, useFragment } from 'react-relay';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import type { usePurchase_Product$key } from './__generated__/usePurchase_Product.graphql';
+import { checkIsCPMItem } from './checkIsCPMItem';
+import { isWaitingForLink, writeOrderEntry } from './orderEntry';
+import { useGetSelectedOptionPrice } from './useGetSelectedOptionPrice';
+import { useOrderItemFacts } from './useOrderItemFacts';
+import { useSetSelectedOption } from './useSetSelectedOption';
+
+type Writer = Parameters<typeof writeOrderEntry>[0];
+
+/** What every purchase button shows and does: the price of the chosen option, and the way to checkout. For observers. */
+export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurchase_Product$key>) {
+  const product = useFragment(
+    graphql`
+      fragment usePurchase_Product on Product
+      @argumentDefinitions(
+        dealType: { type: "String" }
+        isCPMItem: { type: "Boolean" }
+        useFallback: { type: "Boolean" }
+      ) {
+        _id
+        title
+        mainImageUris
+        isViralItem
+        purchaseLimits
+        teamDealThreshold
+        seller {
+          _id
+          pickUpAvailablePostCodes
+          ...useGetLegacyProductSeller_Seller
+        }
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          ...useGetLegacyOptionsInfo_ProductVariantGroups
+        }
+        ...useGetLegacyOptionsInfo_Product @arguments(isCPMItem: $isCPMItem)
+        ...useGetLegacyShippingInfo_Product
+        ...useGetLegacyCharacteristic_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+      }
+    `,
+    productRef,
+  );
+  const { enteringComponent, initialComponent, isFrom, query, cpmAdSetId, skuCatalogId } = params;
+  const facts = useOrderItemFacts(product, checkIsCPMItem(initialComponent, cpmAdSetId));
+  const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
+  const { handleSetSelectedOption } = useSetSelectedOption();
+  const navigation = useAppNavigation();
+
+  const isBuyingNow = useRef(false);
+  const [isBuying, setIsBuying] = useState(false);
+
+  /**
+   * Writes the entry and goes on to checkout, once for several presses. As long as the buyer's orders load or a received
+   * link is being reported, the button waits and then goes on by itself.
+   */
+  async function buy(writer: Writer, teamDealId?: string) {
+    if (isBuyingNow.current) return;
+    isBuyingNow.current = true;
+    setIsBuying(true);
+    await when(() => OrderStore.finishedLoadingUserOrders && !isWaitingForLink(writer));
+    if (navigation.isFocused()) {
+      writeOrderEntry(
+        writer,
+        {
+          ...facts,
+          enteringComponent,
+          initialComponent,
+          isFrom,
+          query,
+          cpmAdSetId,
+          skuCatalogId,
+          invitorId: link.linkInvitorId,
+          invitedOrderId: link.invitedOrderId,
+          zumivoInvitorId: params.zumivoInvitorId,
+          impressionId: ItemStore.impressionId,
+          visitId: ItemStore.visitId,
+        },
+        { teamDealId, isInitialTeamDealLinkInvited: link.isInitialTeamDealLinkInvited },
+      );
+      await handleSetSelectedOption();
+    }
+    isBuyingNow.current = false;
+    setIsBuying(false);
+  }
+
+  return {
+    buy,
+    isBuying,
+    singlePrice: selectedOptionIndividualPrice || Math.floor(facts.individualPurchasePrice ?? 0),
+    teamPrice: selectedOptionTeamPrice || Math.floor(facts.teamPurchasePrice ?? 0),
+    teamDealThreshold: product.teamDealThreshold || 2,
+  };
+}

@@ -1,0 +1,127 @@
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { leaveBreadcrumb, reportFailure } from '../../platform/crashReporter';
+import { alert } from '../../platform/dialogs';
+import { GameStore } from '../../stores/GameStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import {
+  hasJoinedTeamOf,
+  hasPurchased,
+  hasPurchasedViralOption,
+  lacksPoints,
+  phoneHasPurchased,
+  phoneHasPurchasedLotteryItem,
+  phoneHasPurchasedViralItem,
+} from '../../stores/order/buyerFacts';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+
+const currentEntry = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
+
+/** Who may not join a team may still open one: the entry forgets the team that it names. */
+export function openTeamInstead() {
+  OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
+}
+
+/** The only way from the product page to checkout. It looks at the order entry that the pressed button has written. */
+export function useSetSelectedOption() {
+  const navigation = useAppNavigation();
+
+  const openCheckout = (entry?: Order) => {
+    ItemStore.setVisitLeftType('click_OrderMain');
+    navigation.navigate(
+      'OrderMain',
+      entry && { isCashbackItem: String(entry.itemInfo.isCashbackItem), itemInfo: entry.itemInfo },
+    );
+  };
+
+  const refuseOldMember = () =>
+    alert(
+      '',
+      '해당 상품 팀구매 참여는 주미보 신규회원만 가능해요. 팀구매 열기는 횟수 제한 없이 가능해요. 새 팀구매를 열어보세요!',
+      [
+        {
+          text: '새 팀구매 열기',
+          onPress: () => {
+            openTeamInstead();
+            if (OrderStore.currentUserOrdersList.length === 1) openCheckout();
+          },
+        },
+        { text: '취소', style: 'cancel' },
+      ],
+    );
+  const refuseSecondTime = () => OrderStore.setShowViralItemJoinOnceModal(true);
+
+  /** What keeps this buyer out of the team that the entry names, as the step that tells them. */
+  async function refusalToJoin({ itemInfo, selectedOption }: Order) {
+    const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
+    const isKnown = isNewUserOnlyItem && hasPurchased();
+    if (selectedOption?.isViralOption && isViralItem) {
+      if (isKnown || (await phoneHasPurchased())) return refuseOldMember;
+      if (hasPurchasedViralOption(itemId)) return refuseSecondTime;
+      if (await phoneHasPurchasedViralItem(itemId)) return refuseSecondTime;
+      if (isMartItem && hasJoinedTeamOf(itemId)) return refuseSecondTime;
+    }
+    if (isLotteryItem) {
+      if (isKnown) return refuseOldMember;
+      if (hasJoinedTeamOf(itemId)) return refuseSecondTime;
+      if (await phoneHasPurchasedLotteryItem(itemId)) return refuseOldMember;
+    }
+    return undefined;
+  }
+
+  async function run() {
+    const entry = currentEntry();
+    const { itemInfo, optionIndices, selectedOption } = entry;
+    const groups = itemInfo.optionsInfo?.totalOptions.length;
+    if (!optionIndices || Object.keys(optionIndices).length !== groups)
+      return alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.', [
+        { text: '확인' },
+      ]);
+
+    const { freeStoreItem } = itemInfo.characteristicItem ?? {};
+    if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
+      GameStore.setFreeStoreItem(itemInfo);
+      return GameStore.setSelectedFreeStoreItemOption(selectedOption);
+    }
+
+    const hadEvent = UserStore.userInfo.permanentMarks?.didParticipateNewEvent;
+    const joinsAsNewUser = OrderStore.currentUserOrdersList.some(
+      ({ teamDealId, itemInfo: { isNewUserOnlyItem } }) => teamDealId && isNewUserOnlyItem,
+    );
+    if (joinsAsNewUser && (hadEvent || hasPurchased())) return refuseOldMember();
+    const refuse = entry.teamDealId ? await refusalToJoin(entry) : undefined;
+    if (refuse) return refuse();
+
+    if (lacksPoints(entry))
+      return alert(
+        '포인트가 부족해요',
+        `현재 ${withCommas(UserStore.accumulatedPoints)}포인트 보유 중이에요.`,
+        [{ text: '확인' }],
+      );
+
+    const isTenMinDeal = [itemInfo.enteringComponent, itemInfo.initialComponent].some((name) =>
+      name?.includes('enMinDealScreen'),
+    );
+    if (isTenMinDeal)
+      BackendApis.recordEventLog('ItemOrderRBSheet_tenMinDeal', 'User moved to order main');
+    else if (OrderStore.currentUserOrdersList.length !== 1) return;
+    OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
+    openCheckout(entry);
+  }
+
+  const handleSetSelectedOption = async () => {
+    try {
+      await run();
+    } catch (error) {
+      const { length: totalOrderCount } = OrderStore.currentUserOrdersList;
+      const order = JSON.stringify(currentEntry());
+      leaveBreadcrumb({ totalOrderCount, order, componentName: 'useSetSelectedOption' });
+      reportFailure(error);
+      alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+    }
+  };
+  return { handleSetSelectedOption };
+}

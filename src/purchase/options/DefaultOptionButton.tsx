@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { OptionLabel } from './OptionLabel';
+
+export interface OptionButtonProps {
+  optionName: string;
+  checked: boolean;
+  handlePressOption: () => void;
+  labelType?: 'basic' | 'event';
+}
+
+export const optionButtonStyles = StyleSheet.create({
+  open: { borderWidth: 1, borderColor: '#EEEFF3', backgroundColor: ColorPalette.white },
+  chosen: { borderWidth: 1, borderColor: ColorPalette.priceRed, backgroundColor: '#FFEDEE' },
+});
+
+/** An option of a group whose choice doesn't settle the price yet. */
+export const DefaultOptionButton = ({
+  optionName,
+  checked,
+  handlePressOption,
+  labelType,
+}: OptionButtonProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-checked={checked}
+    onPress={handlePressOption}
+    style={[styles.chip, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}
+  >
+    <OptionLabel type={labelType} />
+    <TextAtom color={checked ? ColorPalette.priceRed : '#212121'} text={optionName} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  chip: {
+    justifyContent: 'center',
+    minWidth: 44,
+    minHeight: 44,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderRadius: 8,
+  },
+});

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import type { OptionsInfo } from '../../net/records/Order';
+import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
+import { OrderStore } from '../../stores/OrderStore';
+import { optionAt } from '../../stores/order/optionAt';
+import { SectionBoundary } from '../../ui/SectionBoundary';
+import { DefaultOptionButton } from './DefaultOptionButton';
+import { OptionPriceComparison } from './OptionPriceComparison';
+import { WithPriceOptionButton } from './WithPriceOptionButton';
+
+interface Props {
+  totalOption: OptionsInfo['totalOptions'][number][number];
+  checked: boolean;
+  /** The option's group, and its place there. */
+  optionLargeIndex: number;
+  index: number;
+  onPressOption: (group: number, position: number) => void;
+  type: 'default' | 'withPrice';
+  /** The number of this combination in the catalogue of all shops. */
+  skuCatalogId?: string;
+  labelType?: 'basic' | 'event';
+}
+
+/** One option to choose. In the last group it knows the combination that a press would give. */
+export const OptionButton = observer(function OptionButton({
+  totalOption,
+  checked,
+  optionLargeIndex,
+  index,
+  onPressOption,
+  type,
+  skuCatalogId,
+  labelType,
+}: Props) {
+  const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+  const button = {
+    checked,
+    handlePressOption: () => onPressOption(optionLargeIndex, index),
+    labelType,
+    optionName: totalOption.name,
+  };
+  if (type === 'default') return <DefaultOptionButton {...button} />;
+
+  const optionsInfo = entry?.itemInfo.optionsInfo;
+  const indices = { ...entry?.optionIndices, [optionLargeIndex]: index };
+  const option = optionsInfo && optionAt(optionsInfo, indices);
+  const optionPrice = option?.teamPurchasePrice;
+  const isCompared =
+    skuCatalogId !== undefined &&
+    optionPrice !== undefined &&
+    getABV3TestGroup({ testName: 'priceComparisonModal0222' }) === 'b';
+  return (
+    <WithPriceOptionButton
+      {...button}
+      comparison={
+        isCompared && (
+          <SectionBoundary>
+            <OptionPriceComparison
+              itemImageUrl={entry?.itemInfo.itemImageUri}
+              itemTitle={entry?.itemInfo.itemTitle}
+              optionPrice={optionPrice}
+              optionText={optionsInfo!.totalOptions
+                .flatMap((options, group) => options[indices[group] ?? -1]?.name ?? [])
+                .join(', ')}
+              skuCatalogId={skuCatalogId}
+            />
+          </SectionBoundary>
+        )
+      }
+      optionPrice={optionPrice}
+      soldOutOption={option?.sold_out || option?.stockNumber === 0}
+    />
+  );
+});

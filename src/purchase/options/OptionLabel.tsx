@@ -1,0 +1,12 @@
+import { TextAtom } from '../../ui/TextAtom';
+
+/** At a harvest of the farming game some options belong to its event. */
+export const OptionLabel = ({ type }: { type?: 'basic' | 'event' }) =>
+  type && (
+    <TextAtom
+      color="#616161"
+      fontSize={10}
+      fontWeight={type === 'event' ? 'bold' : 'normal'}
+      text={type === 'event' ? '🌟이벤트🌟' : '기본'}
+    />
+  );

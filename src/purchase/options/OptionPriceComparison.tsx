@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useLazyLoadQuery } from 'react-relay';
+import { withCommas } from '../../text/withCommas';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import type { OptionButtonQuery } from './__generated__/OptionButtonQuery.graphql';
+import {
+  type Comparison,
+  PriceComparisonModal,
+  type PriceComparisonModalProps,
+} from './PriceComparisonModal';
+
+interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceComparisons'> {
+  skuCatalogId: string;
+}
+
+/** What the buyer saves beside the cheapest of all shops; nothing where another one is cheaper. */
+export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  const answer = useLazyLoadQuery<OptionButtonQuery>(
+    graphql`
+      query OptionButtonQuery($skuCatalogId: String!) {
+        priceComparisons(skuCatalogId: $skuCatalogId) {
+          priceComparisons {
+            platform
+            lowestTotalPrice
+          }
+        }
+      }
+    `,
+    { skuCatalogId },
+  );
+  const comparisons = (answer.priceComparisons?.priceComparisons ?? []).filter(
+    (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),
+  );
+  const lowest = Math.min(...comparisons.map(({ lowestTotalPrice }) => lowestTotalPrice));
+  const saving = lowest - product.optionPrice;
+  if (!comparisons.length || saving <= 0) return null;
+  return (
+    <View style={styles.row}>
+      <View style={styles.pill}>
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontSize={12}
+          text={`타사 대비 ${withCommas(saving)}원 절약`}
+        />
+      </View>
+      <Touchable hitSlop={8} onPress={() => setIsOpen(true)} style={styles.button}>
+        <TextAtom color={ColorPalette.gray60} fontSize={12} text="비교하기 >" />
+      </Touchable>
+      {isOpen && (
+        <PriceComparisonModal
+          {...product}
+          onClose={() => setIsOpen(false)}
+          priceComparisons={comparisons}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingRight: 12,
+    paddingBottom: 8,
+    paddingLeft: 44,
+  },
+  pill: {
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderRadius: 20,
+    backgroundColor: ColorPalette.ground,
+  },
+  button: { justifyContent: 'center', minHeight: 32 },
+});

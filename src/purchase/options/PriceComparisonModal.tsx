@@ -1,0 +1,129 @@
+import { StyleSheet, View } from 'react-native';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+export interface Comparison {
+  platform: string;
+  lowestTotalPrice: number;
+}
+
+export interface PriceComparisonModalProps {
+  onClose: () => void;
+  priceComparisons: Comparison[];
+  optionPrice: number;
+  /** The chosen combination in words. */
+  optionText: string;
+  itemTitle?: string;
+  itemImageUrl?: string;
+}
+
+const shops: Record<string, string> = { naver: '네이버', coupang: '쿠팡', danawa: '다나와' };
+
+/** The same combination in other shops, the cheapest first. */
+export function PriceComparisonModal({
+  onClose,
+  priceComparisons,
+  optionPrice,
+  optionText,
+  itemTitle,
+  itemImageUrl,
+}: PriceComparisonModalProps) {
+  const rows = [...priceComparisons].sort((a, b) => a.lowestTotalPrice - b.lowestTotalPrice);
+  const lowest = rows[0]!.lowestTotalPrice;
+  return (
+    <CenterCard onClose={onClose} visible width={335}>
+      {(close) => (
+        <View style={styles.card}>
+          <View style={styles.head}>
+            <BlackText fontSize={18} fontWeight="bold" text="가격비교" />
+            <Touchable accessibilityLabel="닫기" hitSlop={12} onPress={() => close()}>
+              <BlackText fontSize={22} text="×" />
+            </Touchable>
+          </View>
+          <View style={styles.product}>
+            <StoredPicture style={styles.picture} uri={resize(itemImageUrl, 160)} />
+            <View style={styles.texts}>
+              <GrayText fontSize={12} text="선택 옵션" />
+              <BlackText numberOfLines={2} text={itemTitle} />
+              <GrayText fontSize={13} numberOfLines={2} text={optionText} />
+              <View style={styles.price}>
+                <GrayText fontSize={12} text="무료배송 " />
+                <TextAtom
+                  color={ColorPalette.priceRed}
+                  fontSize={18}
+                  fontWeight="bold"
+                  text={won(optionPrice)}
+                />
+              </View>
+            </View>
+          </View>
+          <View style={styles.banner}>
+            <TextAtom
+              color={ColorPalette.priceRed}
+              fontWeight="bold"
+              text={`타사 대비 ${Math.round(((lowest - optionPrice) / lowest) * 100)}% 더 저렴해요`}
+            />
+          </View>
+          {rows.map(({ platform, lowestTotalPrice }) => {
+            const isOurs = platform === 'zumivo';
+            return (
+              <View key={platform} style={[styles.row, isOurs && styles.ours]}>
+                <TextAtom
+                  color={ColorPalette.priceRed}
+                  fontWeight="bold"
+                  text={shops[platform] ?? platform}
+                />
+                <View style={styles.amount}>
+                  <GrayText fontSize={11} text={isOurs ? '선택 옵션' : '동일 옵션'} />
+                  <BlackText
+                    color={isOurs ? ColorPalette.priceRed : undefined}
+                    fontWeight="bold"
+                    text={won(lowestTotalPrice)}
+                  />
+                </View>
+              </View>
+            );
+          })}
+          <Touchable onPress={() => close()} style={styles.confirm}>
+            <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text="확인" />
+          </Touchable>
+        </View>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10, padding: 16 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  product: { flexDirection: 'row', gap: 12 },
+  picture: { width: 80, height: 80, borderRadius: 8 },
+  texts: { flex: 1, gap: 2 },
+  price: { flexDirection: 'row', alignItems: 'baseline' },
+  banner: { alignItems: 'center', padding: 10, borderRadius: 8, backgroundColor: '#FFEDEE' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.gray10,
+    borderRadius: 8,
+  },
+  ours: { borderColor: ColorPalette.gray50 },
+  amount: { alignItems: 'flex-end', gap: 2 },
+  confirm: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { OptionsInfo, Order } from '../../net/records/Order';
+import { UserStore } from '../../stores/UserStore';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Divider } from '../../ui/Divider';
+import { Touchable } from '../../ui/Touchable';
+import { BigHarvestSaleBanner, HarvestCongratsBanner } from './HarvestBanner';
+import { OptionButton } from './OptionButton';
+import { isLastHarvest, useOptionChoice } from './useOptionChoice';
+
+/** How many options of the last group stand there before the buyer asks for more. */
+const shownAtFirst = 5;
+
+interface Props {
+  /** The ids of the options with which the page opens, joined by "_". */
+  defaultOptionId: string;
+  currentOrderItem: Order;
+  optionsInfo: OptionsInfo;
+  optionIdsSkuCatalogIdMap?: Record<string, string>;
+}
+
+/** One row of buttons for each group of options. The last one shows what a combination costs. */
+export const ProductDetailOptionSelectSection = observer(function ProductDetailOptionSelectSection({
+  defaultOptionId,
+  currentOrderItem,
+  optionsInfo,
+  optionIdsSkuCatalogIdMap,
+}: Props) {
+  const { onPressOption } = useOptionChoice(defaultOptionId, currentOrderItem, optionsInfo);
+  const [isExpanded, setIsExpanded] = useState(false);
+  useEffect(() => {
+    UserStore.uploadUserUsage('ItemScreenBottomOrderSheet');
+  }, []);
+
+  const { optionIndices = {}, itemInfo } = currentOrderItem;
+  const { optionNames, totalOptions } = optionsInfo;
+  const isHarvest =
+    Boolean(itemInfo.characteristicItem?.isGrovioItem) && (totalOptions[0]?.length ?? 0) > 1;
+  const isLast = isLastHarvest(itemInfo.enteringComponent);
+  const lastGroup = totalOptions.length - 1;
+  const isCut =
+    (totalOptions[lastGroup]?.length ?? 0) > shownAtFirst &&
+    !isExpanded &&
+    (optionIndices[lastGroup] ?? 0) < shownAtFirst;
+
+  return (
+    <View style={styles.box}>
+      {isHarvest && (
+        <>
+          {isLast ? <BigHarvestSaleBanner /> : <HarvestCongratsBanner />}
+          <Divider />
+        </>
+      )}
+      {totalOptions.map((options, group) => (
+        <View
+          accessibilityLabel={optionNames[group]}
+          accessibilityRole="radiogroup"
+          key={optionNames[group]}
+          style={styles.group}
+        >
+          <BlackText fontSize={15} fontWeight="bold" text={optionNames[group]} />
+          <View style={styles.options}>
+            {options.map((option, position) =>
+              (isHarvest && isLast && position === 0) ||
+              (isCut && group === lastGroup && position >= shownAtFirst) ? null : (
+                <OptionButton
+                  checked={optionIndices[group] === position}
+                  index={position}
+                  key={option._id}
+                  labelType={isHarvest ? (position ? 'event' : 'basic') : undefined}
+                  onPressOption={onPressOption}
+                  optionLargeIndex={group}
+                  skuCatalogId={optionIdsSkuCatalogIdMap?.[option._id]}
+                  totalOption={option}
+                  type={group === lastGroup ? 'withPrice' : 'default'}
+                />
+              ),
+            )}
+          </View>
+        </View>
+      ))}
+      {isCut && (
+        <Touchable onPress={() => setIsExpanded(true)} style={styles.more}>
+          <BlackText
+            fontWeight="500"
+            text={`옵션 더보기 (${totalOptions[lastGroup]!.length - shownAtFirst}개)`}
+          />
+        </Touchable>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: {
+    gap: 16,
+    margin: 16,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: ColorPalette.gray20,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  group: { gap: 10 },
+  options: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  more: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.ground,
+  },
+});

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { type OptionButtonProps, optionButtonStyles } from './DefaultOptionButton';
+import { OptionLabel } from './OptionLabel';
+
+interface Props extends OptionButtonProps {
+  soldOutOption?: boolean;
+  optionPrice?: number;
+  /** What other shops ask, for who may see it. */
+  comparison: ReactNode;
+}
+
+/** An option of the last group, with the price of the combination. */
+export function WithPriceOptionButton({
+  optionName,
+  checked,
+  soldOutOption = false,
+  optionPrice,
+  handlePressOption,
+  comparison,
+  labelType,
+}: Props) {
+  const colourOf = (usual: string) => (soldOutOption ? ColorPalette.border : usual);
+  return (
+    <View style={[styles.card, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}>
+      <Touchable
+        accessibilityRole="radio"
+        accessibilityValue={soldOutOption ? { text: '품절' } : undefined}
+        aria-checked={checked}
+        disabled={soldOutOption}
+        onPress={handlePressOption}
+        style={styles.choice}
+      >
+        <View style={[styles.ring, checked && styles.chosenRing]}>
+          {checked && <View style={styles.dot} />}
+        </View>
+        <View style={styles.texts}>
+          <OptionLabel type={labelType} />
+          <TextAtom
+            color={colourOf('#212121')}
+            lineHeight={20}
+            numberOfLines={2}
+            text={optionName}
+          />
+          {optionPrice !== undefined && (
+            <TextAtom
+              color={colourOf(ColorPalette.priceRed)}
+              fontSize={16}
+              fontWeight="bold"
+              text={soldOutOption ? `${won(optionPrice)} · 품절` : won(optionPrice)}
+            />
+          )}
+        </View>
+      </Touchable>
+      {comparison}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: '100%', borderRadius: 8 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, padding: 12 },
+  texts: { flex: 1, gap: 2 },
+  ring: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 20,
+    height: 20,
+    borderWidth: 1.5,
+    borderColor: ColorPalette.gray30,
+    borderRadius: 10,
+  },
+  chosenRing: { borderColor: ColorPalette.priceRed },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: ColorPalette.priceRed },
+});

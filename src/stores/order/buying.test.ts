@@ -1,0 +1,69 @@
+import type { Product } from '../../../backend/seeds/Product';
+import { products } from '../../../backend/seeds/productList';
+import { ruralAreaShippingFeeInfo } from '../../../backend/shipping';
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { AuthStore } from '../AuthStore';
+import { connectRequests } from '../connectRequests';
+import { OrderStore } from '../OrderStore';
+import { UserStore } from '../UserStore';
+import { amountToPay } from './amountToPay';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+const [first, second] = products.filter(
+  ({ deal, soldOut, variants }) => !deal && !soldOut && variants[0]!.individualPurchasePrice > 9000,
+);
+const entryOf = ({ _id, variants }: Product, quantity: number, isTeamDeal = false) =>
+  ({
+    itemInfo: { itemId: _id, itemTitle: '', shippingInfo: { ruralAreaShippingFeeInfo } },
+    selectedOption: variants[0],
+    quantity,
+    isTeamDeal,
+  }) as never as Order;
+
+/** As checkout does it for every entry. */
+function priceCart() {
+  OrderStore.currentUserOrdersList.forEach((_entry, index) => {
+    OrderStore.setItemShippingFeeByIndex(OrderStore.itemShippingFeeByIndex(index), index);
+    OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
+  });
+}
+
+test('the shop takes what the cart comes to, once', async () => {
+  // This member lives on an island and pays through Toss.
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01033334444' });
+  AuthStore.setToken(data.token);
+  await UserStore.loadUserInfo();
+  const coupon = (await BackendApis.getUserWelcomeCoupon())!.data!;
+  OrderStore.setCurrentUserOrdersList([entryOf(first!, 2), entryOf(second!, 1, true)]);
+  await OrderStore.registerOrders();
+  const [orderId] = OrderStore.currentUserOrdersList.map(({ _id }) => _id!);
+  OrderStore.setSelectedCouponInfo({ ...coupon, orderId, orderIndex: 0 });
+  priceCart();
+  const prices = [first, second].map((product) => product!.variants[0]!);
+  expect(amountToPay(OrderStore.currentUserOrdersList)).toBe(
+    prices[0]!.individualPurchasePrice * 2 - 2000 + prices[1]!.teamPurchasePrice + 2 * 3000,
+  );
+
+  // The line breaks: nothing was paid, and the buyer presses again.
+  await backend.local('rules', { path: '/orders/tosspay-requests', drop: true, times: 1 });
+  const lost = await OrderStore.requestTosspayBillingPay(new Date());
+  expect([OrderStore.isPaid(lost), lost?.data?.msg]).toEqual([false, expect.any(String)]);
+  const answer = await OrderStore.requestTosspayBillingPay(new Date());
+  expect(OrderStore.isPaid(answer)).toBe(true);
+  expect(OrderStore.loadedUserOrdersList.map(({ status }) => status)).toEqual([
+    'pre-shipping',
+    'team-gathering',
+  ]);
+  expect(await OrderStore.isCartPaid()).toBe(true);
+  expect(OrderStore.isPaid(await OrderStore.requestTosspayBillingPay(new Date()))).toBe(false);
+  const requests: { unknown?: boolean }[] = await backend.local('requests');
+  expect(requests.filter(({ unknown }) => unknown)).toEqual([]);
+});

@@ -1,0 +1,11 @@
+import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
+import { resize } from './resize';
+
+/**
+ * What a picture view needs to show a person. A face that is to be hidden is blurred; the figure that stands for a
+ * person without a picture is not, since nothing but a blank circle would remain of it.
+ */
+export const portraitOf = (address: string | null | undefined, isHidden = false) =>
+  address
+    ? { accessibilityLabel: '', source: resize(address), blurRadius: isHidden ? 30 : 0 }
+    : { accessibilityLabel: '', source: IMAGE_MANAGER_SOURCES.EmptyProfile, blurRadius: 0 };
