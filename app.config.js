@@ -20,6 +20,32 @@ const withKakaoRepository = (config) =>
     return project;
   });
 
+const { env } = process;
+
+/** What shared links begin with. On phones they open the application, if it is there. */
+const sharedAddresses = [
+  env.EXPO_PUBLIC_SHORT_LINK_URL,
+  env.EXPO_PUBLIC_WEB_URL,
+  env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN && `https://${env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN}`,
+  env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST && `https://${env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST}`,
+].map((address) => [address, 'pathPrefix']);
+/** The backend has but a few pages that say where they lead. */
+const sharedPages = ['app', 'app-url', 'applink'].map((page) => [
+  env.EXPO_PUBLIC_BACKEND_URL && `${env.EXPO_PUBLIC_BACKEND_URL}/${page}`,
+  'path',
+]);
+const intentFilters = [...sharedAddresses, ...sharedPages]
+  .filter(([address]) => address?.startsWith('https:'))
+  .map(([address, part]) => {
+    const { host, pathname } = new URL(address);
+    return {
+      action: 'VIEW',
+      autoVerify: true,
+      category: ['BROWSABLE', 'DEFAULT'],
+      data: { scheme: 'https', host, [part]: pathname },
+    };
+  });
+
 // Read by Expo's tools. It is JavaScript because their loader cannot read a TypeScript file next to TypeScript 7.
 module.exports = {
   name: '주미보',
@@ -39,6 +65,7 @@ module.exports = {
       backgroundColor: '#ff3e3e',
     },
     allowBackup: false,
+    intentFilters,
     permissions: [
       'ACCESS_BACKGROUND_LOCATION',
       'ACCESS_FINE_LOCATION',
@@ -75,7 +102,11 @@ module.exports = {
       '@react-native-kakao/core',
       {
         nativeAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? 'none',
-        android: { authCodeHandlerActivity: true },
+        android: {
+          authCodeHandlerActivity: true,
+          // The buttons of a message that was shared in KakaoTalk.
+          forwardKakaoLinkIntentFilterToMainActivity: true,
+        },
       },
     ],
     [

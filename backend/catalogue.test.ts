@@ -206,12 +206,10 @@ test('a seller gives as many coupons as the offer says, and none to guests', asy
   await signUp();
   expect((await claim()).status).toBe(200);
   expect((await claim()).status).toBe(400);
-  expect((await call('GET', '/backend/users/coupons')).data).toMatchObject([
-    {
-      condition: { type: 'bySeller', itemId },
-      couponInfo: { sellerMarketingId: offers.data[0]._id },
-    },
-  ]);
+  expect((await call('GET', '/backend/users/coupons')).data.at(-1)).toMatchObject({
+    condition: { type: 'bySeller', itemId },
+    couponInfo: { sellerMarketingId: offers.data[0]._id },
+  });
 });
 
 test('the reviews of a page are those of the full list, and their stars make the score', async () => {

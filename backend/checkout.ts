@@ -4,9 +4,12 @@ import { sellerWith } from './seeds/sellerList';
 import { type Feature, userOf } from './server/Backend';
 import { newId } from './server/newId';
 
+const oneDay = 24 * 60 * 60 * 1000;
+
 /** What checkout asks before it takes money. */
 export const checkout = ({
   accounts,
+  clock,
   coupons,
   kakaoPayments,
   orders,
@@ -33,11 +36,22 @@ export const checkout = ({
       'GET /backend/items/external-support-open': promotion,
       'GET /backend/users/check-external-support-unbenefitted': promotion,
       'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ status: 200, data: [] }),
+      /** Its products are for everybody once a day. */
+      'GET /backend/viralEngines/zero-won-store/team-info': (call) => {
+        const receivedAt = Date.parse(String(userOf(call).zeroWonReceivedAt));
+        return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < oneDay } };
+      },
+      'PUT /backend/viralEngines/zero-won-store/set-zero-won-store-is-received-mark': (call) => {
+        userOf(call).zeroWonReceivedAt = clock.now().toISOString();
+        return { status: 200 };
+      },
       'PUT /backend/users/envelope-missions': () => ({ status: 200 }),
-      'GET /backend/orders/coupon-info': (call) => ({
-        status: 200,
-        data: coupons.of(userOf(call)).find(({ _id }) => _id === call.query.couponId),
-      }),
+      'GET /backend/orders/coupon-info': (call) => {
+        const data = coupons
+          .of(userOf(call))
+          .find(({ _id, usedAt }) => _id === call.query.couponId && !usedAt);
+        return data ? { status: 200, data } : { status: 404 };
+      },
       'GET /backend/orders/policy': ({ query }) => {
         const sellerName = sellerWith(query.sellerId)?.displayName ?? '판매자';
         const html = `<p>주문한 상품을 보내기 위해 이름, 연락처, 주소를 ${sellerName}에 제공합니다. 배송이 끝나고 3개월 뒤에 지워집니다.</p>`;

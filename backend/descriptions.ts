@@ -46,17 +46,18 @@ function pageOf(product: Product, origin: string) {
 }
 
 /**
- * What a careless or a curious seller writes: tags that nobody closes, a picture that is gone, and a script that tries
- * what it can reach. It lists what it got, and presses
- * the back key.
+ * What a careless or a curious seller writes: tags that nobody closes, a picture that is gone, a link that leads away, and
+ * a script that tries what it can reach. It lists what it got, and presses the back key.
  */
 const brokenPage = (origin: string) => `
   <center><h2>직접 깎아 만든 <b>나무 숟가락<table><td><div style="width:900px">
   <img src="${origin}/pictures/products/gone/0.png" alt="사라진 사진"></b>
   <p>옻칠을 세 번 올렸습니다.
+  <p><a href="${origin}/web/customer-service">배송 안내 보기</a>
   <p id="reached"></p>
   <script>
     const tries = {
+      script: () => {},
       storage: () => parent.localStorage.length,
       cookie: () => document.cookie,
       screen: () => parent.document.title,

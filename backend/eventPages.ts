@@ -1,31 +1,93 @@
-import { hostedPage, inScript } from './hostedPage';
-import { type Feature, Refusal } from './server/Backend';
+import type { Books } from './books/createBooks';
+import { hostedPage, inPage, inScript } from './hostedPage';
+import { productTiles } from './productTiles';
+import { shuffled } from './seeds/dice';
+import type { Product } from './seeds/Product';
+import { picturesOf } from './seeds/productList';
+import { type Call, type Feature, Refusal } from './server/Backend';
 
+/** The names under which the application asks for the pages of events. */
 const titles: Record<string, string> = {
   dailyCheckIn: '출석체크',
+  CheckInInviteFriends: '친구와 출석체크',
+  wempa: '웹툰',
+  luckyBoxEvent: '행운상자',
+  pordix: '멤버 이벤트',
   treasureHunt: '보물찾기',
 };
 
+/** What all of them do: they greet the visitor by name, and open products in the application. */
+const speech = (journeyBlock: string) => `<script>
+  document.addEventListener('message', ({ data }) => {
+    const { type, data: user } = JSON.parse(data);
+    if (type === 'userInitialSetting' && user.userName) greeting.textContent = user.userName + '님, 반가워요!';
+  });
+  say({ type: 'ready' });
+  const openProduct = (itemId) =>
+    say({ type: 'pushToItemScreen', data: {
+      screen: 'ProductDetailScreen',
+      prop: { itemId, enteringComponent: ${inScript(journeyBlock)} },
+      payload: { journeyBlock: ${inScript(journeyBlock)} },
+    } });
+</script>`;
+
+/** An episode in four pictures. */
+const episode = (groceries: Product[], origin: string) =>
+  [
+    '아침이다. 냉장고가 비었다.',
+    '“같이 살 사람?” 단톡방에 글을 올렸다.',
+    '3초 만에 두 명이 모였다.',
+    '함께 사니 값도 마음도 가벼운 아침.',
+  ]
+    .map(
+      (text, at) => `<figure style="margin: 0 0 20px">
+        <img src="${picturesOf(groceries[at]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+        <figcaption style="padding: 12px 4px; font-size: 17px">${text}</figcaption>
+      </figure>`,
+    )
+    .join('') +
+  `<button class="main" onclick="payNext()">다음 화 미리보기 300원</button>
+<script>
+  const payNext = () => say({ type: 'navigate', data: {
+    screen: 'KakaoPayScreenForWebPay',
+    prop: { params: { serviceType: 'wempa', orderId: 'episode-' + Date.now(), name: '[다음 화] 함께 사는 아침', amount: 300 } },
+  } });
+</script>`;
+
 /** The pages of events, each at the address that its mapping gives at present. */
-export const eventPages = (): Feature => ({
-  rest: {
-    'GET /backend/event-page-mapping': ({ query: { eventPageName = '' }, origin }) =>
-      Object.hasOwn(titles, eventPageName)
-        ? {
-            status: 200,
-            data: { eventPageName, redirectUrl: `${origin}/web/events/${eventPageName}` },
-          }
-        : { status: 404 },
-    'GET /web/events/:name/': ({ params, query }) => {
-      const name = params.name!;
-      if (!Object.hasOwn(titles, name)) throw new Refusal(404);
-      const title = titles[name]!;
-      const inviter = inScript(query.checkInInvitorName);
-      return hostedPage(
-        title,
-        `<h1>${title}</h1><p id="inviter"></p>
-        <script>inviter.textContent = ${inviter} ? ${inviter} + '님이 초대했어요' : ''</script>`,
-      );
+export function eventPages({ clock, products }: Books): Feature {
+  const body = (name: string, { query, origin }: Call) => {
+    const today = clock.now().toLocaleDateString('ko-KR', {
+      timeZone: 'Asia/Seoul',
+      month: 'long',
+      day: 'numeric',
+      weekday: 'long',
+    });
+    const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+    const found = shuffled(onSale, `${name} ${today}`).slice(0, 8);
+    const groceries = onSale.filter(({ largeCategoryId }) => largeCategoryId === 3);
+    const inviter = query.checkInInvitorName && `${query.checkInInvitorName}님이 초대했어요`;
+    return `<h1>${titles[name]}</h1>
+<p class="soft">${today}</p>
+<p id="inviter">${inPage(inviter)}</p><p id="greeting"></p>
+${name === 'wempa' ? episode(groceries, origin) : ''}
+<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin)}${speech(`Event_${name}`)}`;
+  };
+
+  return {
+    rest: {
+      'GET /backend/event-page-mapping': ({ query: { eventPageName = '' }, origin }) =>
+        Object.hasOwn(titles, eventPageName)
+          ? {
+              status: 200,
+              data: { eventPageName, redirectUrl: `${origin}/web/events/${eventPageName}` },
+            }
+          : { status: 404 },
+      'GET /web/events/:name/': (call) => {
+        const { name = '' } = call.params;
+        if (!Object.hasOwn(titles, name)) throw new Refusal(404);
+        return hostedPage(titles[name]!, body(name, call));
+      },
     },
-  },
-});
+  };
+}

@@ -1,22 +1,28 @@
 import { account } from './account';
+import { afterPayment } from './afterPayment';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
 import { checkout } from './checkout';
+import { claims } from './claims';
 import { coupons } from './coupons';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { homeHeader } from './homeHeader';
+import { identity } from './identity';
 import { kakao } from './kakao';
 import { legacyItems } from './legacyItems';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
 import { pageBench } from './pageBench';
+import { paymentGateway } from './paymentGateway';
 import { payments } from './payments';
+import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
+import { postcodes } from './postcodes';
 import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { receivedLinks } from './receivedLinks';
@@ -26,6 +32,7 @@ import { search } from './search';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
 import { signIn } from './signIn';
@@ -43,23 +50,29 @@ import { wishes } from './wishes';
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
 export const features: ((books: Books) => Feature)[] = [
   account,
+  afterPayment,
   catalogue,
   categories,
   checkout,
+  claims,
   coupons,
   dealFeature,
   descriptions,
   eventPages,
   farm,
   homeHeader,
+  identity,
   kakao,
   legacyItems,
   orderActs,
   orders,
   outsidePages,
   pageBench,
+  paymentGateway,
   payments,
+  payplePages,
   pictureStorage,
+  postcodes,
   profilePhotos,
   questions,
   receivedLinks,
@@ -68,6 +81,7 @@ export const features: ((books: Books) => Feature)[] = [
   search,
   sellerCoupons,
   sellers,
+  shareLinks,
   shipping,
   shopPages,
   signIn,

@@ -82,13 +82,6 @@ export function orders(books: Books): Feature {
         }
         return { status: 200 };
       },
-      /** What was never paid goes without a trace. */
-      'DELETE /backend/orders': (call) => {
-        const order = orders.mine(userOf(call), call.body.orderId);
-        if (order?.status !== 'pre-pay') return { status: 400 };
-        orders.remove(order);
-        return { status: 2000 };
-      },
       'GET /backend/users/past-orders': (call) => {
         const earlier = accounts.earlierAccountsOf(userOf(call));
         const past = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);

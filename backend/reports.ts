@@ -51,6 +51,10 @@ const paths = [
   'PUT /backend/orders/beauty-item-purchase-count',
   'PUT /backend/orders/overproduced/stock',
   'POST /backend/orders/review-event/stock',
+  'PUT /backend/items/update-deal-options-info-stock-number',
+  'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase',
+  'PUT /backend/users/daily-check-in/log-check-in-purchase',
+  'PUT /backend/shorts/purchase-reward',
 ];
 
 export const reports = (): Feature => ({

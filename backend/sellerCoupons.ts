@@ -45,7 +45,6 @@ const offers: Offer[] = [
     title: '2개 구매 할인쿠폰',
     discountType: 'amount',
     value: 2000,
-    minOrderPrice: 10_000,
     userDownloadCap: 1,
     includes: ({ itemIndex }) => itemIndex % 12 === 0,
   },
@@ -162,7 +161,11 @@ export function sellerCoupons({ clock, coupons, products }: Books): Feature {
             origin: 'seller',
             sellerMarketingId,
           },
-          condition: { type: 'bySeller', subType: offer.kind, itemId },
+          condition: {
+            type: 'bySeller',
+            itemId,
+            ...(offer.kind === 'multiPurchase' && { subType: offer.kind }),
+          },
         });
         return { status: 200, data: coupon };
       },

@@ -3,7 +3,7 @@ import type { Order } from './books/OrderBook';
 import type { Team } from './books/TeamBook';
 import type { Call } from './server/Backend';
 
-const addressOf = (imageUri: string | null, origin: string) =>
+const addressOf = (imageUri: string | null | undefined, origin: string) =>
   imageUri?.startsWith('/') ? origin + imageUri : (imageUri ?? '');
 
 /** Who buys together, as REST answers name them. */
@@ -25,5 +25,10 @@ export const shownTeam = (team: Team, { origin }: Pick<Call, 'origin'>) => ({
 /** An order with its team as it is now. */
 export function shownOrder({ teams }: Books, order: Order, call: Pick<Call, 'origin'>) {
   const team = order.payedAt && order.teamDealId ? teams.with(order.teamDealId) : undefined;
-  return team ? { ...order, teamDealInfo: shownTeam(team, call) } : order;
+  const itemImageUri = addressOf(order.itemInfo.itemImageUri, call.origin);
+  return {
+    ...order,
+    itemInfo: { ...order.itemInfo, itemImageUri },
+    ...(team && { teamDealInfo: shownTeam(team, call) }),
+  };
 }

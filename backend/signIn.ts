@@ -1,5 +1,6 @@
 import type { Accounts, User } from './books/Accounts';
 import type { Books } from './books/createBooks';
+import { welcomeNewMember } from './coupons';
 import { kakaoAccounts } from './seeds/people';
 import { type Feature, Refusal, userOf } from './server/Backend';
 
@@ -12,7 +13,7 @@ const notices = {
 const statusOf = { wrong: 400, spent: 410, blocked: 429 };
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
-export function signIn({ accounts, codes }: Books): Feature {
+export function signIn({ accounts, codes, coupons }: Books): Feature {
   const guestOf = (user: User) => {
     if (!user.needsLogin) throw new Refusal(400);
     return user;
@@ -32,6 +33,7 @@ export function signIn({ accounts, codes }: Books): Feature {
     if (!member) {
       accounts.makeMember(guest, identity);
       Object.assign(guest, more);
+      welcomeNewMember(coupons, guest);
       return { status: 200, data: { userId: guest._id } };
     }
     if (!known && !accounts.isBirthdayOf(member, birthday)) return { status: 2002 };

@@ -43,7 +43,15 @@ export function switches(books: Books): Feature {
           .split(',')
           .map((key) => ({ key, value: String(switches.flags[key] ?? false) })),
       }),
-      'GET /tab/v1/tabs': () => ({ status: 200, data: [] }),
+      'GET /tab/v1/tabs': ({ query }) => {
+        const { eventButton } = switches;
+        const isAsked = eventButton && query.tabType === 'BOTTOM_EVENT_BUTTON';
+        const always = { startDateTime: '2000-01-01', endDateTime: '2100-01-01' };
+        return {
+          status: 200,
+          data: isAsked ? [{ ...eventButton, tabDisplayDateTime: always }] : [],
+        };
+      },
     },
     acts: {
       toggles: (order: { toggles: Toggle[] }) => {

@@ -1,5 +1,6 @@
 import type { AddressInfo, CardInfo } from '../src/net/records/UserInfo';
 import type { User } from './books/Accounts';
+import type { Books } from './books/createBooks';
 import { type Feature, Refusal, userOf } from './server/Backend';
 import { newId } from './server/newId';
 
@@ -13,14 +14,24 @@ interface CardForm {
   cardPassword: string;
 }
 
+/** A card whose number ends so is refused with NicePay's code for it. All others that fit the form are taken. */
+const refusedEndings: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
+
 /** Why no gateway would take the card: a code of NicePay's, and its words. */
-function refusalOf({ cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm) {
-  if (!/^\d{14,16}$/.test(cardNumber)) return ['F115', '카드번호를 확인해주세요.'];
+function refusalOf(
+  { cardsInfo }: User,
+  { cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm,
+) {
+  if (!/^\d{14,16}$/.test(cardNumber)) return ['F113', '카드번호를 확인해주세요.'];
   const isOver = Date.UTC(2000 + Number(String(expYear).slice(-2)), Number(expMonth)) < Date.now();
-  if (!/^(0[1-9]|1[0-2])$/.test(expMonth) || isOver) return ['F201', '유효기간을 확인해주세요.'];
+  if (!/^(0[1-9]|1[0-2])$/.test(expMonth) || isOver) return ['F113', '유효기간을 확인해주세요.'];
   if (!/^(\d{6}|\d{10})$/.test(idNumber) || !/^\d{2}$/.test(cardPassword))
     return ['F113', '생년월일 또는 비밀번호를 확인해주세요.'];
-  return undefined;
+  const [first, last] = [cardNumber.slice(0, 4), cardNumber.slice(-4)];
+  if (cardsInfo.some((card) => card.cardFirstNumbers === first && card.cardLastNumbers === last))
+    return ['F201', '이미 등록된 카드입니다.'];
+  const code = refusedEndings[last];
+  return code && [code, '카드를 등록할 수 없습니다.'];
 }
 
 /** Of the card's number only its ends stay, and nothing of what proves its owner. */
@@ -40,7 +51,7 @@ function keepCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany
 }
 
 /** The addresses and the ways to pay that a buyer keeps. */
-export const wallet = (): Feature => ({
+export const wallet = ({ orders, payplePayers }: Books): Feature => ({
   rest: {
     'POST /backend/users/addresses': (call) => {
       const user = userOf(call);
@@ -64,6 +75,15 @@ export const wallet = (): Feature => ({
         user.defaultAddressInfo = user.addressesInfo[0] ?? {};
       return { status: 200 };
     },
+    /** Until the seller has packed the parcel. */
+    'PUT /backend/orders/addresses': (call) => {
+      const order = orders.mine(userOf(call), call.body.orderId);
+      if (!order || !call.body.addressInfo?.addressId) return { status: 400 };
+      const isEarly = ['team-gathering', 'pre-shipping'].includes(order.status);
+      if (!isEarly || order.excelDownloadedAt) return { status: 2001 };
+      order.addressInfo = call.body.addressInfo;
+      return { status: 2000 };
+    },
 
     'POST /backend/users/pay-methods/default': (call) => {
       const { paymentMethodType } = call.body;
@@ -80,7 +100,7 @@ export const wallet = (): Feature => ({
       return { status: 200 };
     },
     'POST /backend/users/pay-methods/nicepay': (call) => {
-      const refusal = refusalOf(call.body);
+      const refusal = refusalOf(userOf(call), call.body);
       if (refusal) return { status: 200, data: { ResultCode: refusal[0], ResultMsg: refusal[1] } };
       const { bid, cardName, ...card } = keepCard(userOf(call), call.body.cardNumber, 'nice-pay', {
         cardCode: call.body.cardNumber.slice(0, 2),
@@ -89,7 +109,7 @@ export const wallet = (): Feature => ({
       return { status: 200, data: { ...data, CardCode: card.cardCode } };
     },
     'POST /backend/users/pay-methods/tosspay': (call) => {
-      const refusal = refusalOf(call.body);
+      const refusal = refusalOf(userOf(call), call.body);
       if (refusal) return { status: 200, data: { message: refusal[1] } };
       const { bid, cardName, ...card } = keepCard(userOf(call), call.body.cardNumber, 'toss-pay');
       const authenticatedAt = new Date().toISOString();
@@ -100,7 +120,7 @@ export const wallet = (): Feature => ({
     },
     'POST /backend/users/pay-methods/payple': (call) => {
       const { pid, cardNumber, cardName } = call.body;
-      if (typeof cardNumber !== 'string') throw new Refusal(400);
+      if (!payplePayers.has(pid)) throw new Refusal(400);
       const data = keepCard(userOf(call), cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };
     },

@@ -340,6 +340,25 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   expect((await userOf(backend)).name).toBe('새 회원');
 });
 
+test('whoever turns out to be a member leaves the sign-up form behind', async ({
+  page,
+  backend,
+}) => {
+  await openAsGuest(page, backend);
+  await places['the sign-up sheet']!.open(page);
+  await button(page, '휴대폰 번호로 계속하기').click();
+  await typeNumber(page, newNumber);
+  await typeCode(page, (await backend.codeFor(newNumber))!);
+  await typeForm(page);
+  await backend.act({ do: 'clock', now: later(31) });
+  await button(page, '회원가입 완료하기').click();
+  await confirm(page, '휴대폰 번호를 다시 인증해주세요.');
+  await ways['existing by phone'].signIn(page, backend);
+  await expect(page.getByLabel('휴대폰 번호')).toHaveCount(0);
+  await expect(page.getByLabel('사용자 이름')).toHaveCount(0);
+  await expect(tab(page, '홈')).toBeVisible();
+});
+
 test("a picture chosen on the form is the new member's from then on", async ({ page, backend }) => {
   await startByPhone(page, backend);
   await typeNumber(page, newNumber);

@@ -44,6 +44,7 @@ for (const [name, answer] of Object.entries({
     await backend.rule({ ...query, ...answer });
     await openProduct(page, special.longTitle);
     await expect.poll(() => timesAsked(backend)).toBeGreaterThan(0);
+    await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
     await expect(productPage(page)).toHaveCount(0);
     await expect(page.getByTestId('product-card').first()).toBeVisible();
   });
@@ -234,7 +235,8 @@ test('whoever looks at something else for a moment is on a new visit', async ({
 }) => {
   await openProduct(page, special.longTitle);
   await expect.poll(() => visits(backend)).toEqual(['longTitle']);
-  await page.waitForTimeout(3000);
+  // This follows the visit's answer, without which its end can't be told.
+  await expect.poll(() => backend.requests(paths.seen)).not.toEqual([]);
   await leaveAndReturn(page);
   await expect
     .poll(() => visits(backend))

@@ -50,20 +50,17 @@ test('a first page that fails says so, and one press brings the products', async
   await expect(cards(page).first()).toBeVisible();
 });
 
-test('a later page that fails comes as soon as the buyer scrolls again', async ({
-  page,
-  backend,
-}) => {
+test('a later page that fails says so, and one press brings it', async ({ page, backend }) => {
   const answers = async () => (await asked(backend, nextPage)).map(({ status }) => status);
   await openShop(page);
   await backend.rule({ ...nextPage, status: 502, body: 'x' });
   await scroll(page, 8);
-  await expect.poll(answers).toContain(502);
+  await expect(page.getByText('불러오지 못했어요.')).toBeInViewport();
+  expect((await answers()).length).toBeLessThan(5);
   await backend.clearRules();
-  await expect(async () => {
-    await page.mouse.wheel(0, -20);
-    await expect.poll(answers, { timeout: 500 }).toContain(200);
-  }).toPass();
+  await page.getByText('다시 시도').click();
+  await expect.poll(answers).toContain(200);
+  await expect(page.getByText('불러오지 못했어요.')).toHaveCount(0);
 });
 
 test('a buyer who returns from a product finds the list where it was', async ({

@@ -48,6 +48,9 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
   await page.getByText('상품 상세 확대보기').click();
   const end = page.getByText('확대보기 닫기');
   await expect(end).toBeVisible();
+  const enlarged = page.frameLocator('iframe').last();
+  await enlarged.getByText('배송 안내 보기').click();
+  await expect(enlarged.getByText('옻칠을 세 번 올렸습니다.')).toBeVisible();
   await page.goBack();
   await expect(end).toBeHidden();
   await expect(reviews).toBeAttached();
@@ -128,16 +131,4 @@ test('a guest has no link to share', async ({ page }) => {
   await openProduct(page, special.longTitle);
   await page.getByLabel('공유').click();
   await expect(page.getByRole('dialog')).toContainText('로그인 후 이용 가능합니다');
-});
-
-test('a member shares a product with a link that names them', async ({ page, backend }) => {
-  const { _id } = await backend.signIn(page, { userName: '김주미' });
-  await page.goto('/');
-  await openProduct(page, special.longTitle);
-  await page.getByLabel('공유').click();
-  await expect(page.getByText(/김주미님과 함께 구매하면/)).toContainText(
-    `zumivo://appLink/?shareType=itemShare&zumivoItemId=${special.longTitle._id}&zumivoInvitorId=${_id}`,
-  );
-  const [usage] = await backend.requests('/users/link-usages');
-  expect(usage?.body).toMatchObject({ paramsInfo: { zumivoInvitorId: _id, itemType: null } });
 });

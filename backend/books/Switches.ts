@@ -6,4 +6,6 @@ export class Switches {
   /** A reader takes the first record that fits. Without ratios of its own a test would split the users. */
   toggles: Toggle[] = [{ testName: 'onelink', abRatio: [100] }];
   flags: Flags = {};
+  /** An event that takes the place of the categories in the tab bar. */
+  eventButton?: { imageUrl: string; destinationUrl: string };
 }

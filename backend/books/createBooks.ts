@@ -1,8 +1,11 @@
+import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
 import type { Content } from '../server/Backend';
 import type { MovableClock } from '../server/MovableClock';
+import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
+import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
@@ -26,6 +29,7 @@ export function createBooks(clock: MovableClock) {
   const books = {
     clock,
     accounts: new Accounts(clock),
+    certifications: new Certifications(clock),
     codes: new VerificationCodes(clock, outbox),
     coupons: new CouponBook(clock),
     orders,
@@ -45,13 +49,22 @@ export function createBooks(clock: MovableClock) {
     leadingProducts: [] as Product[],
     /** What KakaoPay's page has charged, in won, by its name for the payment. */
     kakaoPayments: new Map<string, number>(),
+    /** Who has given Payple a card, by its name for them. */
+    payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
     profilePhotos: new Map<string, Content>(),
+    /** What came back of an order, in won. */
+    refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
+    /** Episodes that somebody has paid, by the gateway's name for the payment. */
+    toonPurchases: new Map<string, { merchant_uid: string; at: Date }>(),
+    /** By their ids in short links. */
+    sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
+  addOlderOrders(books, '01088889999');
   return books;
 }
 

@@ -51,6 +51,25 @@ const members: Member[] = [
       pgCompany: 'toss-pay',
     },
   },
+  {
+    // Has ordered much over the years (olderOrders.ts).
+    userName: '정다온',
+    phoneNumber: '01088889999',
+    birthday: '19820707',
+    gender: 'female',
+    home: {
+      postcode: '48058',
+      postcodeAddress: '부산 해운대구 센텀중앙로 48',
+      detailAddress: '302호',
+    },
+    card: {
+      cardCode: '04',
+      cardFirstNumbers: '4579',
+      cardLastNumbers: '9012',
+      cardName: '신한카드',
+      pgCompany: 'nice-pay',
+    },
+  },
   { userName: '박서준', phoneNumber: '01055556666', birthday: '19790502', gender: 'male' },
 ];
 

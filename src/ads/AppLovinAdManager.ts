@@ -3,7 +3,13 @@ import { BackendApis } from '../net/BackendApis';
 import { startAdMediation } from '../platform/adMediation';
 import { UserStore } from '../stores/UserStore';
 
+/** A hosted page that offers its visitors something for looking at an ad. */
+interface AdPage {
+  tell(message: object): void;
+}
+
 let isStarted = false;
+let page: AdPage | undefined;
 
 /** The full-screen video ads that hosted pages ask for. */
 export const AppLovinAdManager = {
@@ -21,5 +27,15 @@ export const AppLovinAdManager = {
         error: String(error),
       });
     }
+  },
+
+  // No ads are loaded yet. Pages hear so, in the words in which they would hear of one.
+  async initialize(adPage: AdPage): Promise<void> {
+    page = adPage;
+    page.tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
+  },
+  isRewardedAdReady: async () => false,
+  async showAd(adType: string, _placement?: string, _customData?: unknown): Promise<void> {
+    page?.tell({ type: 'applovinFailed', adType });
   },
 };

@@ -101,8 +101,6 @@ test('neither a log nor the report of its failure holds the session token', asyn
     seen: ['', 3],
   };
   expect(request.body.eventProperties).toEqual(expected);
-  expect(reportFailure).toHaveBeenCalledWith(expect.any(Error), {
-    event: expect.objectContaining({ eventProperties: expected }),
-  });
+  expect(reportFailure).toHaveBeenCalledWith(expect.any(Error), { eventType: 'pageview' });
   AuthStore.setToken('');
 });

@@ -94,7 +94,8 @@ export class AnalyticsCore {
     try {
       await dockraLogApi.logs({ commonLogRequest: record, xEventType: record.eventType });
     } catch (error) {
-      reportFailure(error, { event: record });
+      // What happened stays with the log service: pages of ours put anything into it.
+      reportFailure(error, { eventType: record.eventType });
     }
   }
 

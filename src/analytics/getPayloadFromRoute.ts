@@ -13,26 +13,65 @@ interface OpenedProduct {
 
 const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
-/** The next screen needs them, the log does not. */
-const privateParams = ['previous_screen_name', 'phoneNumber', 'userName'];
-
 /**
- * What a page view tells of a screen: what it was opened with, but nothing that says who the user is, no callbacks and
- * no whole products.
+ * What the log may know of a screen's parameters. Screens hand each other names, phone numbers, addresses with a session
+ * in them and whole records: whoever needs one more in a report adds it here, and only what says nothing of the person.
  */
+const loggedParams = new Set([
+  // The way of the buyer
+  'previous_screen_component',
+  'enteringComponent',
+  'initialComponent',
+  'isFrom',
+  'origin',
+  'categoryName',
+  'screenName',
+  'index',
+  'query',
+  'searchId',
+  'shareType',
+  'enteringType',
+  'grovioEnteringComponent',
+  'checkInEnteringComponent',
+  'shortsEnteringComponent',
+  'pemziEnteringComponent',
+  // What the screen shows
+  'itemId',
+  'type',
+  'dealType',
+  'itemType',
+  'eventPageName',
+  'skuCatalogId',
+  'skuCatalogGroupId',
+  'skuId',
+  'selectedOptionIds',
+  'cpmAdSetId',
+  'cashbackItem',
+  'largeCategoryId',
+  'largeCategoryName',
+  'mediumCategoryId',
+  'mediumCategoryName',
+  'smallCategoryId',
+  'sellerId',
+  'orderId',
+  'teamDealId',
+  'referenceId',
+]);
+
+/** What a page view tells of a screen: where the user came from and what is shown there. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const payload = Object.fromEntries(
     Object.entries(params).filter(
-      ([key, value]) => !privateParams.includes(key) && typeof value !== 'function',
+      ([key, value]) => loggedParams.has(key) && !['object', 'function'].includes(typeof value),
     ),
   );
   if (!productPages.includes(name)) return payload;
 
-  const { itemInfo, ...rest } = payload;
-  const { itemId, recoMeta, newRecoMeta } = (itemInfo ?? {}) as OpenedProduct;
+  const { itemInfo } = params as { itemInfo?: OpenedProduct | null };
+  const { itemId, recoMeta, newRecoMeta } = itemInfo ?? {};
   return {
-    ...rest,
-    itemId: rest.itemId ?? itemId,
+    ...payload,
+    itemId: payload.itemId ?? itemId,
     recoMeta: newRecoMeta ? null : (recoMeta ?? null),
     newRecoMeta: newRecoMeta ?? null,
     journeyBlock: ItemStore.journeyBlock,

@@ -45,6 +45,19 @@ test('a return from the background is a page view of the screen in front', () =>
   expect(seen()).toEqual(['Home-1', 'Home-1']);
 });
 
+test('a page view tells the way and what is shown, but nothing of the person', () => {
+  const { goTo, logEvent } = start();
+  goTo('LoginDetailInfoInputScreen-1', {
+    origin: 'myInfo',
+    phoneNumber: '01012345678',
+    userName: '김주미',
+    inviteInfo: { checkInInvitorName: '이웃' },
+    eventPageMapping: { redirectUrl: 'https://shop.example/?token=secret' },
+    onClose: () => {},
+  });
+  expect(logEvent.mock.calls[0][0].payload).toEqual({ origin: 'myInfo' });
+});
+
 test('a product page tells which product was recommended how, not the whole product', () => {
   const { goTo, logEvent } = start();
   ItemStore.setJourneyBlock('home');

@@ -5,13 +5,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MAIN_STACK_NAVIGATOR_SCREENS, type MainStackRoute } from '../navigation/routes';
 import { GameStore } from '../stores/GameStore';
 import { screenLayout } from '../ui/screenLayout';
+import { ToastHost } from '../ui/ToastHost';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
 import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 import { ProductPageRehearsal } from './ProductPageRehearsal';
 import { screenOf } from './screenOf';
-import { TextToast } from './TextToast';
 import { useMainStackLifecycle } from './useMainStackLifecycle';
 import { useRoomBetweenBars } from './useRoomBetweenBars';
 
@@ -63,9 +63,9 @@ export function MainStackNavigator() {
     <>
       <MainStack />
       <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { top, bottom }]}>
-        <TextToast />
         <OverlayLayer overlays={mainStackOverlays} />
       </View>
+      <ToastHost />
       <ProductPageRehearsal />
     </>
   );

@@ -57,7 +57,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
 
   if (!visible) return null;
   return (
-    <Modal>
+    <Modal aria-label="점검 안내">
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <BaseWebView source={{ html }} style={styles.webView} />
       </View>

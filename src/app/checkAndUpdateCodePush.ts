@@ -1,4 +1,5 @@
 import { codePushVersion } from '../config/codePushVersion';
+import { keepLatestLink } from '../links/arrivingLinks';
 import { BackendApis } from '../net/BackendApis';
 import { downloadUpdate, restartApp } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
@@ -20,7 +21,7 @@ export async function checkAndUpdateCodePush(): Promise<void> {
     alert(
       '최신 버전 업데이트',
       '고객님께 더 좋은 서비스를 제공해드리기 위한 업데이트가 완료되었습니다 :)',
-      [{ text: '확인', onPress: () => restartApp() }],
+      [{ text: '확인', onPress: () => keepLatestLink().finally(restartApp) }],
     );
   } catch (error) {
     reportFailure(error);

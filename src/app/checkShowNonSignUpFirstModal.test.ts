@@ -1,7 +1,7 @@
 import type { UserInfo } from '../net/records/UserInfo';
+import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
-import { MainStackStore } from './MainStackStore';
 
 test.each([
   ['a guest without a link', {}, true],

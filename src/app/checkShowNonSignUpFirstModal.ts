@@ -1,5 +1,5 @@
+import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { MainStackStore } from './MainStackStore';
 
 // Whoever came for one of these services gets its own welcome.
 const screensWithWelcome = ['Shorts', 'viral', 'LokriScreen', 'NubeloScreen', 'drama'];

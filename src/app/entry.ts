@@ -1,7 +1,9 @@
 import { registerRootComponent } from 'expo';
 import { sdkKeys } from '../config/sdkKeys';
+import { collectLinks } from '../links/arrivingLinks';
 import { lentComponents } from '../navigation/lentComponents';
 import { provideRequestSession } from '../net/requestSession';
+import { configureAttribution } from '../platform/attribution';
 import { startCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
@@ -9,14 +11,17 @@ import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
 import { goOnAsGuest } from './goOnAsGuest';
 import { laterComponent } from './laterComponent';
+import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
 import { startUp } from './startUp';
 
 startCrashReporter(sdkKeys.crashReporter);
+configureAttribution(sdkKeys.attribution);
 keepLaunchImage();
 connectRequests();
 provideRequestSession({ goOnAsGuest });
 connectPermissions();
+collectLinks(RestOfShopStore.load);
 Object.assign(lentComponents, {
   BrandDealContentRouter: screenOf('BrandDealContentRouter'),
   LargeCategoryScreen: screenOf('LargeCategoryScreen'),

@@ -1,9 +1,9 @@
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
+import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
-import { MainStackStore } from './MainStackStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 /** What one needs that `restOfShop.ts` exports under the same name. Until it does, nothing is drawn. */
@@ -34,23 +34,17 @@ const rewardButton = (journey: string): Overlay => ({
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
-/** The two sheets for other pages differ only in what they can read from their page. */
+/** There are two sheets for other pages, and one of them at a time. */
 const webSheet = (forOutsideShop: boolean): Overlay => ({
-  isShown: () => (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
-  props: () => {
-    const { titleArray, ...sheet } = GlobalBottomSheetStore.sheet;
-    return {
-      ...sheet,
-      title: titleArray,
-      setVisible: GlobalBottomSheetStore.setVisible,
-      onMessage: (_event: unknown, message?: { type?: string }) =>
-        message?.type === 'close' && GlobalBottomSheetStore.setVisible(false),
-    };
-  },
+  isShown: () =>
+    GlobalBottomSheetStore.sheet.visible &&
+    (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
 });
 
 /** What lies over the screens of the main stack, the lowest first. */
 export const mainStackOverlays = {
+  IncomingLinks: {},
+  NewMemberWelcome: {},
   InAppToast: {
     isShown: () =>
       !screensWithoutToast.includes(UserStore.currentScreenName) && !UserStore.shortsClicked,

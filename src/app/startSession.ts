@@ -1,4 +1,5 @@
-import { readLaunchParams } from '../links/readLaunchParams';
+import { keepCopiedLink, linkOfStart, readLaunchParams } from '../links/launchLink';
+import { readLink } from '../links/readLink';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
@@ -35,6 +36,17 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
   await Promise.all([UserStore.loadUserInfo(), ItemStore.getBigDealInfo()]);
 }
 
+/** The shop greets its user by what the link says, and may do so before the link has opened anything. */
+async function noteLink() {
+  const link = readLink(await linkOfStart());
+  const { userInfo } = UserStore;
+  if (link) {
+    UserStore.changeUserInfo({
+      initialDynamicLinkParams: { ...userInfo.initialDynamicLinkParams, ...link.pairs },
+    });
+  }
+}
+
 /** Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none. */
 export async function startSession(): Promise<void> {
   const launchParams = readLaunchParams().catch((error): LinkParams => {
@@ -48,4 +60,6 @@ export async function startSession(): Promise<void> {
   ]);
   // A session that had expired was ended by its first request.
   if (!AuthStore.token || status === accountGone) await registerGuest(params, !token);
+  if (!token) await keepCopiedLink().catch(reportFailure);
+  await noteLink().catch(reportFailure);
 }

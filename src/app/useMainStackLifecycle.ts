@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { useProductLinks } from '../links/useProductLinks';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
@@ -7,15 +6,12 @@ import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
-import { useGuestLinks } from './useGuestLinks';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
 
 /** What the application does as long as the shop is open. Nothing of it waits for the rest. */
 export function useMainStackLifecycle() {
-  useGuestLinks();
-  useProductLinks();
   useEffect(() => {
     UserStore.loadCurrentTime();
     hideLaunchImage();

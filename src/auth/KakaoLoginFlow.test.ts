@@ -1,14 +1,16 @@
 import { startTestBackend } from '../../backend/startTestBackend';
+import { takeLaunchLink } from '../links/launchLink';
 import type { AskingProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
-import { removeStored, writeStored } from '../platform/storage';
+import { writeStored } from '../platform/storage';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
+import { repriceInvitedItems } from './repriceInvitedItems';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
@@ -36,10 +38,10 @@ const pressAs = (
   product?: AskingProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
-test('the sign-in carries what Kakao knows, the consents and the link that was kept', async () => {
+test('the sign-in carries what Kakao knows, the consents and the link by which the user came', async () => {
   await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
+  await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
-  await removeStored(deviceKeys.dynamicLink);
   const [request] = await backend.local('requests?path=/users/login/app/kakao/v2');
   expect(request.body).toMatchObject({
     countryCode: '82',
@@ -109,6 +111,20 @@ test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
     expect(navigate).not.toHaveBeenCalled();
   },
 );
+
+test('an invitation to one product does not go to another that has taken its place', async () => {
+  const put = (itemId: string) =>
+    OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: { itemId } as never });
+  put('p1');
+  const body = { status: 2000, data: { orderId: 'o1', paramsInfo: { invitorId: 'friend' } } };
+  await backend.local('rules', { path: '/users/link-received-info', delayMs: 200, body });
+  const repricing = repriceInvitedItems(true);
+  put('p2');
+  await repricing;
+  const [entry] = OrderStore.currentUserOrdersList;
+  expect(entry!.itemInfo).toEqual({ itemId: 'p2' });
+  expect(entry!.isInitialTeamDealLinkInvited).toBeUndefined();
+});
 
 test("a friend's discount that the member has no link for leaves the cart", async () => {
   const selectedOption = { individualPurchasePrice: 10_000, teamPurchasePrice: 10_000 };

@@ -1,15 +1,17 @@
+import { readSignUpLink } from '../links/launchLink';
 import type { AskingProduct, CheckInInvitation, FarmLinkParams } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { noAnswer, orElse } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
+import { forThisSession } from '../stores/forThisSession';
 import { UserStore } from '../stores/UserStore';
 import { becomeMember } from './becomeMember';
 import { handleLoginError } from './handleLoginError';
 import { kakaoConsents } from './kakaoConsents';
 import { LOGIN_TYPES } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
-import { readSignUpLink } from './readSignUpLink';
 import { repriceInvitedItems } from './repriceInvitedItems';
 import { rowOf } from './rowOf';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
@@ -55,8 +57,10 @@ function splitPhoneNumber(text: string) {
 
 /** Asks Kakao who the user is and what the user agreed to. */
 async function askKakao(accessToken: string) {
-  const profile = await BackendApis.getKakaoProfile(accessToken);
-  const terms = await BackendApis.getKakaoAllowedServiceTerms(accessToken);
+  const [profile, terms] = await Promise.all([
+    BackendApis.getKakaoProfile(accessToken),
+    BackendApis.getKakaoAllowedServiceTerms(accessToken),
+  ]);
   if (!profile || !terms?.allowed_service_terms) throw new Error('Kakao gave no profile.');
   return { ...profile, consents: kakaoConsents(terms.allowed_service_terms.map(({ tag }) => tag)) };
 }
@@ -113,10 +117,10 @@ async function pressKakaoLogin(
 
   const { nickname, profile_image_url: image, thumbnail_image_url: thumbnail } = account.profile;
   const { countryCode, phoneNumber } = splitPhoneNumber(account.phone_number);
-  const link = await readSignUpLink();
+  const link = readSignUpLink();
   if (!consents.push) reportMessage('setting push notification to false in kakao login');
 
-  const answer = await BackendApis.setUserInfoByKakaoLogin(
+  const request = BackendApis.setUserInfoByKakaoLogin(
     id,
     nickname,
     thumbnail,
@@ -134,12 +138,15 @@ async function pressKakaoLogin(
     link,
     accessToken,
   );
+  const answer = await forThisSession(orElse(request, noAnswer));
+  // Somebody has signed in by another door.
+  if (!answer) return undefined;
 
-  if (answer?.status === birthDateDiffers) {
+  if (answer.status === birthDateDiffers) {
     offerCustomerService();
     return undefined;
   }
-  if (answer?.status === becameMember) {
+  if (answer.status === becameMember) {
     setupAppsFlyerUID();
     // Whoever had an account before is no new customer: known before the shop greets a new member.
     await UserStore.loadLeftUser(phoneNumber);
@@ -152,7 +159,7 @@ async function pressKakaoLogin(
       },
       consents,
     );
-  } else if (answer?.status === isMember && answer.data?.token) {
+  } else if (answer.status === isMember && answer.data?.token) {
     await takeOverDevice(answer.data.token, handleMigrateUserData);
     await UserStore.loadLeftUser(phoneNumber);
     UserStore.setIsNewUser(true);

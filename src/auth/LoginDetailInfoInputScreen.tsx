@@ -14,6 +14,7 @@ import { FormFrame } from './FormFrame';
 import { LoginTextInput } from './LoginTextInput';
 import { onlyDigits } from './onlyDigits';
 import { ProfilePhotoField } from './ProfilePhotoField';
+import { useCloseOnceMember } from './useCloseOnceMember';
 import { useOneAtATime } from './useOneAtATime';
 import { type SignUpForm, useSignUp } from './useSignUp';
 
@@ -48,6 +49,7 @@ export function LoginDetailInfoInputScreen() {
   const { userName } = useRouteParams('LoginDetailInfoInputScreen');
   const { width } = useZumivoWindowDimensions();
   const signUp = useSignUp();
+  useCloseOnceMember();
   const [name, setName] = useState(userName ?? '');
   const [birthday, setBirthday] = useState('');
   const [gender, setGender] = useState<Gender>();

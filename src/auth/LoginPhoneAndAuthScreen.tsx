@@ -24,6 +24,7 @@ import { onlyDigits } from './onlyDigits';
 import { PhoneNumberRow } from './PhoneNumberRow';
 import { repriceInvitedItems } from './repriceInvitedItems';
 import { takeOverDevice } from './takeOverDevice';
+import { useCloseOnceMember } from './useCloseOnceMember';
 import { useIsOpen } from './useIsOpen';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useOneAtATime } from './useOneAtATime';
@@ -61,6 +62,7 @@ export function LoginPhoneAndAuthScreen() {
   }, [birthdayNotice]);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useIsOpen();
+  useCloseOnceMember();
 
   const askBirthday = () =>
     new Promise<void>((done) =>

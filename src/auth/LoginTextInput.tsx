@@ -14,6 +14,7 @@ interface Props
     | 'style'
     | 'editable'
     | 'autoComplete'
+    | 'secureTextEntry'
     | 'accessibilityLabel'
   > {
   /** The field takes the focus when it appears. */

@@ -29,7 +29,7 @@ export function PhoneNumberRow({ verification }: { verification: PhoneVerificati
           <BasicButton
             fontSize={15}
             height={48}
-            style={{ borderRadius: 8, opacity: 0.6 }}
+            style={{ borderRadius: 8, opacity: 0.7 }}
             text={`전송됨 0:${String(secondsToResend).padStart(2, '0')}`}
             width={140}
           />

@@ -2,30 +2,20 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { StoredPicture } from '../platform/StoredPicture';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
-import { ImageManager } from '../ui/ImageManager';
-import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { LoginAdButton } from './LoginAdButton';
 import { LoginButton } from './LoginButton';
-import {
-  DEFAULT_LOGIN_IMAGE_URL,
-  DRAMA_LOGIN_IMAGE_URL,
-  IMAGE_RATIO,
-  IMAGE_WIDTH,
-  IS_IOS,
-  LOGIN_AD_BUTTON_AB_TEST_NAME,
-  LOGIN_TYPES,
-} from './loginConstants';
+import { IS_IOS, LOGIN_AD_BUTTON_AB_TEST_NAME, LOGIN_TYPES } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
 import { SignInButtons } from './SignInButtons';
+import { SignInPoster } from './SignInPoster';
 
 interface Props {
   origin?: string;
@@ -53,11 +43,6 @@ export const SignInView = observer(
   ({ origin, loginImage, onPressKakaoLogin, onPressPhoneLogin, onPressAppleLogin }: Props) => {
     const navigation = useAppNavigation();
     const { width } = useZumivoWindowDimensions();
-    const isDrama = origin === LOGIN_ORIGINS.DRAMA;
-    const height = width * IMAGE_WIDTH;
-    const picture = isDrama
-      ? { uri: loginImage ?? DRAMA_LOGIN_IMAGE_URL, width: height * IMAGE_RATIO, height }
-      : { uri: DEFAULT_LOGIN_IMAGE_URL, width: width - 40, height: width - 40 };
 
     return (
       <ScrollView contentContainerStyle={styles.content} style={styles.screen}>
@@ -69,15 +54,7 @@ export const SignInView = observer(
             <TextAtom color={ColorPalette.gray60} text="사업자 정보" />
           </Touchable>
         </View>
-        <View style={[styles.logo, !isDrama && styles.roomyLogo]}>
-          <ImageManager size={20} source="LogoRed" />
-          <ImageManager alt="주미보" source="LogoRedLetter" style={styles.lettering} />
-        </View>
-        <StoredPicture
-          alt={isDrama ? '로그인하고 드라마를 이어 보세요' : '혼자보다 둘이, 함께 사면 더 싸요'}
-          style={{ width: picture.width, height: picture.height }}
-          uri={resize(picture.uri, Math.round(picture.width * 2), Math.round(picture.height * 2))}
-        />
+        <SignInPoster isDrama={origin === LOGIN_ORIGINS.DRAMA} loginImage={loginImage} />
         <View style={styles.buttons}>
           <SignInButtons
             onPressKakaoLogin={onPressKakaoLogin}
@@ -111,9 +88,6 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
   links: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
   link: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
-  logo: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 16 },
-  roomyLogo: { marginVertical: 36 },
-  lettering: { width: 100, height: undefined, aspectRatio: 3.2162162162162162 },
   // Where the thumb is.
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
   divider: { alignItems: 'center', marginVertical: 4 },

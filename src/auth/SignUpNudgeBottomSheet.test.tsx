@@ -25,6 +25,8 @@ afterAll(() => backend.close());
 const Stack = createNativeStackNavigator();
 const Empty = () => null;
 
+const linked = { itemId: 'linked', teamDealId: 'team' };
+
 /** A product page that has opened the sheet for a guest. */
 async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>>) {
   await backend.local('reset', {});
@@ -40,7 +42,7 @@ async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>
     <RelayProvider>
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen component={Page} name="ProductDetailScreen" />
+          <Stack.Screen component={Page} initialParams={linked} name="ProductDetailScreen" />
           <Stack.Screen component={Empty} name="MainStackNavigator" />
         </Stack.Navigator>
       </NavigationContainer>
@@ -80,6 +82,18 @@ test('a sign-up for a coupon of a product leads back to the product', async () =
     eventAction: 'open',
   });
   expect(choice.body.eventAction).toBe('PhoneNumberLogIn');
+});
+
+test('a page that a link has opened keeps what the link said', async () => {
+  signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-new' });
+  await open({ type: 'NonSignUpUserCoupon', clickRoute: 'PdpNudge', productId: 'linked' });
+  await act(async () => press(byKakao));
+  await waitFor(() => expect(screen.queryByText(byKakao)).toBeNull());
+  expect(UserStore.userInfo.needsLogin).toBe(false);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: linked,
+  });
 });
 
 test('only a guest who became a member goes on the treasure hunt', async () => {

@@ -1,22 +1,23 @@
 import { BackendApis } from '../net/BackendApis';
+import { noAnswer, orElse } from '../net/service';
+import { forThisSession } from '../stores/forThisSession';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 
+type Answer = NonNullable<Awaited<ReturnType<typeof BackendApis.getLinkReceivedInfo>>>;
+
 const invited = 2000;
 
-async function repriceItem(index: number, takesInvitation: boolean) {
-  const { itemInfo } = OrderStore.currentUserOrdersList[index]!;
-  const answer = await BackendApis.getLinkReceivedInfo(itemInfo.itemId);
-  const isInvited = answer?.status === invited;
+function repriceEntry(index: number, { status, data }: Answer, takesInvitation: boolean) {
+  const isInvited = status === invited;
   if (isInvited && !takesInvitation) return;
   if (isInvited) {
-    const { paramsInfo, orderId } = answer.data ?? {};
-    const invitorId = paramsInfo?.zumivoInvitorId || paramsInfo?.invitorId;
+    const invitorId = data?.paramsInfo?.zumivoInvitorId || data?.paramsInfo?.invitorId;
     OrderStore.setItemInfoByIndex(
       {
-        ...itemInfo,
+        ...OrderStore.currentUserOrdersList[index]!.itemInfo,
         invitorId: invitorId === undefined ? undefined : String(invitorId),
-        invitedOrderId: orderId,
+        invitedOrderId: data?.orderId,
         impressionId: ItemStore.impressionId,
       },
       index,
@@ -26,12 +27,21 @@ async function repriceItem(index: number, takesInvitation: boolean) {
   OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
 }
 
+async function repriceProduct(itemId: string, takesInvitation: boolean) {
+  const answer = await forThisSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noAnswer));
+  if (!answer) return;
+  // By now the cart may hold another product in that place.
+  OrderStore.currentUserOrdersList.forEach(({ itemInfo }, index) => {
+    if (itemInfo.itemId === itemId) repriceEntry(index, answer, takesInvitation);
+  });
+}
+
 /**
  * The first purchase by a friend's link costs less. Whether the user came by one is known of the member, not of the
  * guest who filled the cart: every entry gets its price anew. `takesInvitation` also adds the friend's discount where
  * the guest had none.
  */
-export const repriceInvitedItems = (takesInvitation: boolean) =>
-  Promise.all(
-    OrderStore.currentUserOrdersList.map((_entry, index) => repriceItem(index, takesInvitation)),
-  );
+export function repriceInvitedItems(takesInvitation: boolean) {
+  const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));
+  return Promise.all([...itemIds].map((itemId) => repriceProduct(itemId, takesInvitation)));
+}

@@ -1,3 +1,5 @@
+import { navigationRef } from '../navigation/navigationRef';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
 import type { AskingProduct, CheckInInvitation } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
@@ -27,6 +29,10 @@ export const signInTargets = {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
+    // The page that asked lies open, and knows more than this: the team and the friend of a link.
+    const inFront = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+    const { itemId } = (inFront?.params ?? {}) as ProductDetailScreenParams;
+    if (inFront?.name === 'ProductDetailScreen' && itemId === productId) return;
     navigation.navigate('ProductDetailScreen', {
       itemId: productId,
       enteringComponent: enteringComponent ?? isFrom ?? undefined,

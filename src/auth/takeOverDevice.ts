@@ -18,7 +18,8 @@ export async function takeOverDevice(
   AuthStore.setToken(token);
   const [status] = await UserStore.loadUserInfo();
   if (status !== 200) {
-    AuthStore.setToken(guestToken);
+    // Somebody else may have signed in while this one was waited for.
+    if (AuthStore.token === token) AuthStore.setToken(guestToken);
     throw new Error(`The signed-in member could not be loaded (status ${status}).`);
   }
   // A phone that cannot store the token asks for another sign-in at its next start.

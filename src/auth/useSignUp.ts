@@ -1,11 +1,14 @@
+import { readSignUpLink } from '../links/launchLink';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import type { PickedImage } from '../net/records/PickedImage';
+import { noAnswer, orElse } from '../net/service';
 import { reportFailure, reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
+import { forThisSession } from '../stores/forThisSession';
 import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
 import { becomeMember } from './becomeMember';
@@ -15,7 +18,6 @@ import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { keepQuiet } from './keepQuiet';
 import { LOGIN_METHODS } from './loginConstants';
-import { readSignUpLink } from './readSignUpLink';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { uploadProfilePhoto } from './uploadProfilePhoto';
 import { useIsOpen } from './useIsOpen';
@@ -62,7 +64,7 @@ export function useSignUp() {
     if (!push)
       reportMessage('setting push notification to false in login detail info input screen');
 
-    const answer = await BackendApis.setUserInfoByNormalLogin(
+    const request = BackendApis.setUserInfoByNormalLogin(
       name,
       birthday.slice(4),
       birthday.slice(0, 4),
@@ -74,12 +76,15 @@ export function useSignUp() {
       night,
       loginMethod,
       UserStore.userInfo.testGroup,
-      await readSignUpLink(),
+      readSignUpLink(),
       AuthStore.verificationNumber,
     );
-    if (answer && answer.status in codeRefusals) return proveNumberAgain();
+    const answer = await forThisSession(orElse(request, noAnswer));
+    // Somebody has signed in by another door.
+    if (!answer) return;
+    if (answer.status in codeRefusals) return proveNumberAgain();
 
-    if (answer?.status === becameMember) {
+    if (answer.status === becameMember) {
       const picture = photo?.sourceUri ?? storedPictures.emptyProfile;
       becomeMember(
         {
@@ -90,7 +95,7 @@ export function useSignUp() {
         },
         { push, marketing, night },
       );
-    } else if (answer?.status === isMember && answer.data?.token) {
+    } else if (answer.status === isMember && answer.data?.token) {
       try {
         await handleExistingUserLogin(answer.data.token, migrate, resetGraphQL);
       } catch (error) {

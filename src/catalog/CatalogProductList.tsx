@@ -1,13 +1,21 @@
-import type { FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, type Ref, Suspense, useImperativeHandle, useMemo, useRef } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  Suspense,
+  useCallback,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import type { BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
-import { LoadMoreMarker } from '../ui/lists/LoadMoreMarker';
+import { NextPage } from '../ui/lists/NextPage';
 import { useStateChanged } from '../ui/useStateChanged';
 import { CatalogCell } from './CatalogCell';
 import { CatalogListRow } from './CatalogListRow';
@@ -123,6 +131,27 @@ export const CatalogProductList = observer(
       viewabilityConfigCallbackPair: onViewableItemsChanged,
     });
 
+    // The same function until something in it changes: with another one the list draws all its rows again.
+    const renderItem = useCallback(
+      (row: ListRenderItemInfo<Row>) => (
+        <CatalogListRow
+          {...row}
+          placeholder={<ProductSkeleton isFrom={isFrom} purchaseRewarded={purchaseRewarded} />}
+          renderCard={({ item }, column) => (
+            <CatalogCell
+              accessibilityLabel={`${row.index * numColumns + column + 1}번째 상품`}
+              card={item}
+              detailParams={detailParams}
+              onPress={onPressProductItem}
+              purchaseRewarded={purchaseRewarded}
+              row={row.index}
+            />
+          )}
+        />
+      ),
+      [isFrom, purchaseRewarded, detailParams, onPressProductItem],
+    );
+
     return (
       <View style={styles.whole}>
         {queryKey && (
@@ -155,13 +184,7 @@ export const CatalogProductList = observer(
               flashListRef={list}
               ListFooterComponent={
                 <>
-                  {pages?.hasNext && (
-                    <LoadMoreMarker
-                      above={1600}
-                      endCursor={pages.endCursor}
-                      onReached={act.loadMore}
-                    />
-                  )}
+                  {pages && <NextPage onReached={act.loadMore} pages={pages} />}
                   {!items.length && (
                     <ListState
                       count={0}
@@ -177,24 +200,7 @@ export const CatalogProductList = observer(
               onEndReachedThreshold={0.1}
               onRefresh={act.refresh}
               refreshing={refreshing}
-              renderItem={(row) => (
-                <CatalogListRow
-                  {...row}
-                  placeholder={
-                    <ProductSkeleton isFrom={isFrom} purchaseRewarded={purchaseRewarded} />
-                  }
-                  renderCard={({ item }, column) => (
-                    <CatalogCell
-                      accessibilityLabel={`${row.index * numColumns + column + 1}번째 상품`}
-                      card={item}
-                      detailParams={detailParams}
-                      onPress={onPressProductItem}
-                      purchaseRewarded={purchaseRewarded}
-                      row={row.index}
-                    />
-                  )}
-                />
-              )}
+              renderItem={renderItem}
             >
               <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />
             </TypedVerticalListWithHeaderV3>

@@ -52,12 +52,12 @@ export type Placeholder = typeof VERTICAL_ITEM_SKELETON_DATA;
 
 /** The products so far, and placeholders for those to come: `first` of them until the first page is there. */
 export function withPlaceholders<Card>(
-  pages: { data: readonly Card[]; hasNext: boolean } | null | undefined,
+  pages: { data: readonly Card[]; hasNext: boolean; failure?: unknown } | null | undefined,
   { first, next }: { first: number; next: number },
 ): readonly (Card | Placeholder)[] {
   const places = (count: number) => Array<Placeholder>(count).fill(VERTICAL_ITEM_SKELETON_DATA);
   if (!pages) return places(first);
-  return pages.hasNext ? [...pages.data, ...places(next)] : pages.data;
+  return pages.hasNext && !pages.failure ? [...pages.data, ...places(next)] : pages.data;
 }
 
 export const isVerticalListItemData = <Card>(
@@ -85,6 +85,23 @@ function mergeDataWithCustomCards<Card extends object>(
   }
   return cells.map((cell, index) => ({ ...cell, index }));
 }
+
+const isSameCell = (one: object, other: object = {}) =>
+  Object.entries(one).every(([member, value]) => other[member as never] === value);
+
+/** Rows that stand where they stood, with the same cards, stay the same objects: a list draws the others only. */
+export const withKeptRows = <Card>(
+  rows: readonly ListRow<Card>[],
+  before: readonly ListRow<Card>[],
+): ListRow<Card>[] =>
+  rows.map((row, place) => {
+    const old = before[place];
+    if (row.type !== 'CATALOG' || old?.type !== 'CATALOG') return row;
+    const isKept =
+      row.items.length === old.items.length &&
+      row.items.every((cell, column) => isSameCell(cell, old.items[column]));
+    return isKept ? old : row;
+  });
 
 /** Cuts the cards of a list into rows. */
 export function catalogRows<Card extends CardNode>(

@@ -5,7 +5,7 @@ import type { ImpressionProperties } from '../analytics/ProductImpressionProvide
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import { isVerticalListItemData, type ListRow } from './catalogRows';
-import { impressionPrice } from './price/impressionPrice';
+import { cheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 
@@ -17,7 +17,7 @@ export function useCatalogImpression<Card extends LoggedCard>({
   const { impression, keyRef } = useProductImpressionBase(properties);
 
   const handleLogImpression = useCallback(
-    (cardRef: LoggedCard, options: { index: number; type: string; displayPrice?: number }) => {
+    (cardRef: LoggedCard, options: ImpressionOptions) => {
       const card = readInlineData(
         graphql`
           fragment useCatalogImpression_CatalogCard on CatalogCard
@@ -76,35 +76,21 @@ export function useCatalogImpression<Card extends LoggedCard>({
         cardRef,
       );
       const product = card.product!;
-      const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
-      const cheapest = dealVariantGroup?.minPriceVariant ?? originalVariantGroup?.minPriceVariant;
+      const cheapest = cheapestVariant(product.variantGroups);
       const sku = card.sku ?? cheapest;
       if (!sku) return;
       const individualPurchasePrice = cheapest?.individualPurchasePrice ?? 0;
-      const displayPrice =
-        options.displayPrice ??
-        impressionPrice({
-          itemId: product._id,
-          sellerId: product.seller?._id ?? '',
-          individualPurchasePrice,
-          teamPurchasePrice: sku.teamPurchasePrice ?? 0,
-        });
+      const { teamPurchasePrice, skuCatalogId, skuId } = sku;
       impression?.({
         key: keyRef.current,
-        event: {
+        event: impressionDetail(product, { individualPurchasePrice, teamPurchasePrice }, options, {
           adType: card.ad?.type ?? null,
-          dealType: product.deal?.type ?? null,
-          displayPrice,
-          index: options.index,
-          itemId: product._id,
           newRecoMeta: card.newRecoMeta ?? null,
           recoMeta: card.newRecoMeta ? null : (card.recoMeta ?? null),
-          skuCatalogId: sku.skuCatalogId ?? null,
-          skuId: String(sku.skuId),
+          skuCatalogId: skuCatalogId ?? null,
+          skuId: String(skuId),
           skuPrice: individualPurchasePrice,
-          title: product.title ?? '',
-          type: options.type,
-        },
+        }),
       });
     },
     [impression, keyRef],

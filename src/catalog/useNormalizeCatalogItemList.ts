@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useMemo, useRef } from 'react';
 import {
   type CardNode,
   type CustomCatalogCard,
@@ -6,6 +6,7 @@ import {
   type ListRow,
   type Placeholder,
   type SectionRow,
+  withKeptRows,
 } from './catalogRows';
 
 const noCustomCards: CustomCatalogCard[] = [];
@@ -22,12 +23,11 @@ export function useNormalizeCatalogItemList<Card extends CardNode>({
   headerSections?: readonly (SectionRow | null | undefined | false)[];
   numColumns: number;
 }): ListRow<Card>[] {
-  const rows = useMemo(
-    () => catalogRows(items, customCards, numColumns),
-    [items, customCards, numColumns],
-  );
-  return useMemo(
-    () => [...(headerSections ?? []).filter((section) => !!section), ...rows],
-    [headerSections, rows],
-  );
+  const before = useRef<ListRow<Card>[]>([]);
+  return useMemo(() => {
+    const sections = (headerSections ?? []).filter((section) => !!section);
+    const rows = [...sections, ...catalogRows(items, customCards, numColumns)];
+    before.current = withKeptRows(rows, before.current);
+    return before.current;
+  }, [items, customCards, headerSections, numColumns]);
 }

@@ -3,17 +3,9 @@ import { graphql, readInlineData } from 'react-relay';
 import type { ImpressionProperties } from '../analytics/ProductImpressionProvider';
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useProductImpression_Product$key } from './__generated__/useProductImpression_Product.graphql';
-import { impressionPrice } from './price/impressionPrice';
+import { cheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
 
-interface Options {
-  index: number;
-  /** The list's placement and direction, such as "wishProduct_horizontal". */
-  type: string;
-  displayPrice?: number;
-  ignoreCoupon?: boolean;
-}
-
-export interface SeenProduct extends Options {
+export interface SeenProduct extends ImpressionOptions {
   product?: useProductImpression_Product$key | null;
 }
 
@@ -22,8 +14,8 @@ export function useProductImpression(properties: ImpressionProperties) {
   const { impression, key } = useProductImpressionBase(properties);
 
   const handleLogImpression = useCallback(
-    (productRef: useProductImpression_Product$key, options: Options) => {
-      const { _id, title, deal, seller, variantGroups } = readInlineData(
+    (productRef: useProductImpression_Product$key, options: ImpressionOptions) => {
+      const product = readInlineData(
         graphql`
           fragment useProductImpression_Product on Product
           @inline
@@ -56,36 +48,14 @@ export function useProductImpression(properties: ImpressionProperties) {
         `,
         productRef,
       );
-      const cheapest =
-        variantGroups.dealVariantGroup?.minPriceVariant ??
-        variantGroups.originalVariantGroup?.minPriceVariant;
+      const cheapest = cheapestVariant(product.variantGroups);
       if (!cheapest) return;
-      const teamPurchasePrice = cheapest.teamPurchasePrice ?? 0;
-      const displayPrice =
-        options.displayPrice ??
-        impressionPrice({
-          itemId: _id,
-          sellerId: seller?._id ?? '',
-          individualPurchasePrice: cheapest.individualPurchasePrice ?? 0,
-          teamPurchasePrice,
-          ignoreCoupon: options.ignoreCoupon,
-        });
       impression?.({
         key,
-        event: {
-          adType: null,
-          dealType: deal?.type ?? null,
-          displayPrice,
-          index: options.index,
-          itemId: _id,
-          newRecoMeta: null,
-          recoMeta: null,
-          skuCatalogId: null,
+        event: impressionDetail(product, cheapest, options, {
           skuId: cheapest._id,
-          skuPrice: teamPurchasePrice,
-          title: title ?? '',
-          type: options.type,
-        },
+          skuPrice: cheapest.teamPurchasePrice ?? 0,
+        }),
       });
     },
     [impression, key],

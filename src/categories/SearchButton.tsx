@@ -93,7 +93,8 @@ function useSearchPlaceholder(placeholderType: string | null) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, for as long as the bar is there
   useEffect(() => {
     BackendApis.getSearchPlaceHolder(placeholderType).then((answer) => {
-      if (answer?.status === 200) setPlaceholder(answer.data);
+      if (answer?.status !== 200) return;
+      setPlaceholder(typeof answer.data === 'string' ? answer.data : undefined);
     });
   }, []);
   return placeholder;

@@ -47,7 +47,7 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
             <TextAtom color="#2F6BFF" fontSize={11} fontWeight="bold" text="한정 이벤트" />
           </View>
         }
-        imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage)} />}
+        imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage, 360)} />}
         priceNode={
           <>
             {previousPrice ? (

@@ -4,6 +4,9 @@ import { codePushVersion } from './codePushVersion';
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
+/** The local backend serves what is not Vesma's from another origin, at the port after its own. */
+const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
+
 // The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every one has to be written out.
 const addresses = {
   backendUrl: process.env.EXPO_PUBLIC_BACKEND_URL ?? `${localOrigin}/backend`,
@@ -24,6 +27,8 @@ const addresses = {
   /** The only outside server among them: a refusal there says nothing of the user's session here. */
   kakaoApiUrl: process.env.EXPO_PUBLIC_KAKAO_API_URL ?? `${localOrigin}/kakao-api`,
 
+  /** Shared links begin with it. */
+  shortLinkUrl: process.env.EXPO_PUBLIC_SHORT_LINK_URL ?? `${localOrigin}/links`,
   webUrl: process.env.EXPO_PUBLIC_WEB_URL ?? `${localOrigin}/web`,
   shopUrl: process.env.EXPO_PUBLIC_SHOP_URL ?? `${localOrigin}/shop`,
   grovioUrl: process.env.EXPO_PUBLIC_GROVIO_URL ?? `${localOrigin}/grovio`,
@@ -61,7 +66,12 @@ export const AppConfig = {
   nodeEnv: 'production',
   kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
-  impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? '',
+  /** The payment gateway knows the shop by it. Its script opens the pages on which people pay. */
+  impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? 'imp00000000',
+  gatewayScriptUrl:
+    process.env.EXPO_PUBLIC_GATEWAY_SCRIPT_URL ?? `${localOrigin}/gateway/script.js`,
+  /** The channel at which KakaoPay takes its own discount off. */
+  kakaoPayPromotionChannel: process.env.EXPO_PUBLIC_KAKAO_PAY_PROMOTION_CHANNEL ?? 'promotion',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
 
@@ -86,17 +96,29 @@ export const AppConfig = {
     process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_RESIZER_URL ??
     `${localOrigin}/development-resized/`,
 
+  /** The search for postcodes, as the service that runs it gives it to pages. */
+  postcodeScriptUrl:
+    process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
+
   // Where people turn to outside the application
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
   supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
   /** A partner who pays for each new member. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
 
-  // What hosted pages lead to. Product pages of outside shops are recognised by the place in front of their path.
+  // What hosted pages lead to
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   adClickTrackerPrefix:
     process.env.EXPO_PUBLIC_AD_CLICK_TRACKER_PREFIX ?? `${localOrigin}/web/ad-click`,
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
+  outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
+  /** What stands in an address of an outside shop before its path. The kinds of its pages are told apart by it. */
+  outsideShopPlaces: {
+    search: process.env.EXPO_PUBLIC_OUTSIDE_SEARCH_PLACE ?? '/outside-search',
+    shopping: process.env.EXPO_PUBLIC_OUTSIDE_SHOPPING_PLACE ?? '/outside-shopping',
+    smartStore: process.env.EXPO_PUBLIC_OUTSIDE_SMART_STORE_PLACE ?? '/smart-store',
+    brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
+  },
 
   /** The only places that may be given the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],

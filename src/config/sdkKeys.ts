@@ -2,5 +2,20 @@
 export const sdkKeys = {
   crashReporter: process.env.EXPO_PUBLIC_CRASH_REPORTER_ADDRESS ?? '',
   push: process.env.EXPO_PUBLIC_PUSH_APPLICATION_ID ?? '',
+  attribution: {
+    devKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY ?? '',
+    appId: process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '',
+    linkTemplateId: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_TEMPLATE ?? '',
+    /** The brand's own domain of share links. Builds without one use a host of the service. */
+    linkDomain: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? '',
+    linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',
+    appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',
+    googleStorePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? '',
+  },
+  /** Kakao's messages that invite to a team, one for each kind of share link. */
+  kakaoTeamMessage: {
+    shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
+    attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
+  },
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
 };

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
+import { percent } from '../text/percent';
 import { withCommas } from '../text/withCommas';
 import { won } from '../text/won';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,8 +26,7 @@ export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
 }
 
 const valueText = ({ couponInfo: { discountType, value } }: ItemCoupon) =>
-  // 0.07 times 100 is a little more than 7, and 0.29 times 100 a little less than 29.
-  discountType === 'amount' ? won(value) : `${Math.floor(+(value * 100).toFixed(6))}%`;
+  discountType === 'amount' ? won(value) : percent(value);
 
 interface Props {
   offer: ItemCoupon;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
-import { GrayText } from '../ui/GrayText';
+import { BlackText } from '../ui/BlackText';
 import { Sheet } from '../ui/Sheet';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -28,6 +28,7 @@ export function PreviewSheet({ address, onClose, mayLoad }: Props) {
       dim={0.5}
       hasOwnScroll
       height={height - roomAbove}
+      name="상품 미리보기"
       onClose={onClose}
       visible={address !== undefined}
     >
@@ -35,7 +36,7 @@ export function PreviewSheet({ address, onClose, mayLoad }: Props) {
         <>
           <View style={styles.header}>
             <Touchable onPress={() => close()} style={styles.close}>
-              <GrayText fontSize={16} text="닫기" />
+              <BlackText fontSize={16} text="닫기" />
             </Touchable>
           </View>
           <BaseWebView

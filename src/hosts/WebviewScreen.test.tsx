@@ -203,6 +203,12 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   ['getGrovioItemType', undefined, found('apple'), nothing],
   ['setGrovioKey', { key: 'farm' }, nothing, { grovioKey: 'farm' }],
   [
+    'createShareLink',
+    { params: { shareType: 'a&b' }, title: '사과' },
+    found({ link: expect.stringContaining('shareType=a%26b') }),
+    nothing,
+  ],
+  [
     'share',
     { content: { title: '사과', message: '맛있어요', url: ours } },
     found({ action: 'sharedAction' }),
@@ -357,8 +363,7 @@ describe.each(cases)('%s', (_name, message, fromOurs, fromTheirs) => {
 });
 
 test('the cases hold every method, and the page learns their names', async () => {
-  const missing = bridgeMethods.filter((name) => !requests.some(([method]) => method === name));
-  expect(missing).toEqual(['createShareLink']);
+  expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
   const { heard } = await whatHappens(ours, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);

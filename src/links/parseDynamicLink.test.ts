@@ -20,3 +20,7 @@ test.each([
 ])('%s', (link, params) => {
   expect(parseDynamicLink(link)).toEqual(params);
 });
+
+test('a text of any length is read in one go', () => {
+  expect(parseDynamicLink('?a&'.repeat(300_000))).toEqual({});
+});

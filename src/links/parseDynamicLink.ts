@@ -7,8 +7,9 @@ import type { LinkParams } from '../net/records/LinkParams';
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};
-  for (const [, key, value] of link.matchAll(/[?&]([^=#]+)=([^&#]*)/g)) {
-    params[key as string] = value;
+  // A key without a value is matched as well, so that no part of the text is looked at twice.
+  for (const [, key, value] of link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)) {
+    if (value !== undefined) params[key as string] = value;
   }
   if (params.cohort && params.limit) params.limit = Number.parseInt(String(params.limit), 10);
   return params;

@@ -1,8 +1,13 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { LinkParams } from '../net/records/LinkParams';
+import type { Order, OrderState } from '../net/records/Order';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
+import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
 import type { AskingProduct, FarmLinkParams, SignInParams } from './SignInParams';
+import type { WalletParams } from './WalletParams';
+import type { WebOrder } from './WebOrder';
 import type { WebviewScreenParams } from './WebviewScreenParams';
 
 interface MediumCategoryParams {
@@ -13,11 +18,16 @@ interface MediumCategoryParams {
   smallCategories?: unknown[];
 }
 
+/** The page of an event, as the backend names it at present. */
+interface EventPageParams {
+  eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
+}
+
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams {
+export interface RouteParams extends WalletParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
@@ -40,8 +50,22 @@ export interface RouteParams {
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
+  EndOrderScreen: {
+    /** The paid orders of the kind that the screen congratulates on. */
+    currentOrders?: Order[];
+    orderState?: OrderState;
+  };
+  OrderDetailScreen: { orderId?: string; item?: Order };
+  WebEventPage: EventPageParams;
+  WebScreen: EventPageParams;
+  WebScreenV2: EventPageParams & {
+    /** What the link said that led here. */
+    params?: LinkParams;
+  };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
+  SelfAuthenticationScreen: SelfAuthenticationParams;
+  KakaoPayScreenForWebPay: { params?: WebOrder };
   LoginPhoneAndAuthScreen: SignInParams & AskingProduct;
   LoginDetailInfoInputScreen: SignInParams & { phoneNumber?: string };
 }

@@ -18,7 +18,7 @@ interface RouteRecord {
 }
 
 /** Only one level is stamped: the named route's own parameters, or those of the route inside it. */
-function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
+export function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
   const stamp = (record: Params | null | undefined) => ({
     ...record,
     previous_screen_name: record?.previous_screen_name || routeName,
@@ -27,7 +27,7 @@ function withPreviousScreen(params: Params | null | undefined, routeName: string
 }
 
 /** The chain of navigators that holds the name, from the outside in; the name itself comes last. */
-function wayTo(name: string): [string, ...string[]] {
+export function wayTo(name: string): [string, ...string[]] {
   if (Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, name)) return ['MainStackNavigator', name];
   if (Object.hasOwn(MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS, name)) {
     return ['MainStackNavigator', 'MainBottomTabNavigator', name];
@@ -42,7 +42,7 @@ function wayTo(name: string): [string, ...string[]] {
  * Nests the parameters along the way. Every level is told to return to a screen that is open already, and gets a
  * record of its own: a navigator ignores the very object that it has seen before.
  */
-const along = (inner: string[], params: Params) =>
+export const along = (inner: string[], params: Params) =>
   inner.reduceRight<Params>((below, screen) => ({ screen, params: below, pop: true }), params);
 
 export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {

@@ -1,5 +1,6 @@
 import {
   Environment,
+  type GraphQLResponse,
   Network,
   Observable,
   RecordSource,
@@ -9,12 +10,20 @@ import {
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
 import { askGateway } from './gateway';
+import { requestSession } from './requestSession';
 
-async function requestResult(operation: RequestParameters, variables: Variables) {
+async function requestResult(
+  operation: RequestParameters,
+  variables: Variables,
+): Promise<GraphQLResponse> {
+  const token = requestSession.token();
   const response = await askGateway('/bff/graphql', {
     method: 'POST',
     body: JSON.stringify({ query: operation.text, variables }),
   });
+  // The answer is for whoever used the device before. All screens share what the store keeps of it.
+  if (token !== requestSession.token() && operation.operationKind === 'query')
+    return requestResult(operation, variables);
   try {
     return await response.json();
   } catch (failure) {

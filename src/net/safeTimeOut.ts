@@ -1,9 +1,13 @@
 /** The value of `pending`, or nothing when it fails or takes longer than the limit. Never fails. */
-export const safeTimeOut = <Value>(
+export async function safeTimeOut<Value>(
   pending: Promise<Value>,
   limitMs: number,
-): Promise<Value | undefined> =>
-  Promise.race([
-    pending.catch(() => undefined),
-    new Promise<undefined>((done) => setTimeout(done, limitMs)),
-  ]);
+): Promise<Value | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<undefined>((done) => {
+    timer = setTimeout(done, limitMs);
+  });
+  const value = await Promise.race([pending.catch(() => undefined), limit]);
+  clearTimeout(timer);
+  return value;
+}

@@ -46,6 +46,9 @@ export async function orElse<Body, Fallback>(
   return (await body) ?? fallback;
 }
 
+/** Stands for the answer of a request that failed, where nothing means something else. */
+export const noAnswer: Answer<never> = { status: 0 };
+
 /** Some handlers accept a request without a body only when it calls itself JSON. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 

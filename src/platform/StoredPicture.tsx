@@ -20,6 +20,8 @@ export function StoredPicture({ uri, style, fit = 'cover', alt }: Props) {
     <Image
       accessibilityLabel={alt}
       accessible={Boolean(alt)}
+      // A picture that is scrolled back into sight need not be read and decoded again.
+      cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}
       onError={() => setFailed(uri ?? undefined)}
       recyclingKey={uri}

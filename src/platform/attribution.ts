@@ -14,6 +14,9 @@ export interface AttributionSettings {
   linkTemplateId: string;
 }
 
+/** Without a key the service is never asked for anything. */
+let isConfigured = false;
+
 export interface AttributionLinkOptions {
   channel: string;
   baseDeeplink?: string;
@@ -26,6 +29,8 @@ const ignore = () => {};
 /** Prepares the service. It measures nothing and finds no links before `startAttribution`. */
 export function configureAttribution(settings: AttributionSettings): void {
   const { devKey, appId, linkDomain, linkTemplateId } = settings;
+  if (!devKey) return;
+  isConfigured = true;
   if (linkDomain) appsFlyer.setOneLinkCustomDomains([linkDomain], ignore, ignore);
   const options = {
     devKey,
@@ -45,6 +50,7 @@ export function startAttribution(
   onDeepLink: (event: AttributionEvent) => void,
   onInstallConversion: (event: AttributionEvent) => void,
 ): () => void {
+  if (!isConfigured) return () => {};
   const stopLinks = appsFlyer.onDeepLink((event) => onDeepLink(event as AttributionEvent));
   const stopConversions = appsFlyer.onInstallConversionData((event) =>
     onInstallConversion(event as unknown as AttributionEvent),
@@ -60,15 +66,20 @@ export function startAttribution(
 }
 
 /** Tells the service which address opened the application. */
-export const reportOpeningAddress = (address: string): void =>
-  appsFlyer.performOnAppAttribution(address, ignore, ignore);
+export function reportOpeningAddress(address: string): void {
+  if (isConfigured) appsFlyer.performOnAppAttribution(address, ignore, ignore);
+}
 
 /** Makes a share link, or fails with the service's reason. */
 export const makeAttributionLink = (options: AttributionLinkOptions): Promise<string> =>
-  new Promise((done, fail) =>
-    appsFlyer.generateInviteLink(options, (link: unknown) => done(String(link)), fail),
-  );
+  new Promise((done, fail) => {
+    if (!isConfigured) throw new Error('The attribution service has no key.');
+    appsFlyer.generateInviteLink(options, (link: unknown) => done(String(link)), fail);
+  });
 
-/** The install's id at the attribution service, or undefined where there is none. */
+/** The install's id at the attribution service, or undefined where there is no service. */
 export const attributionId = (): Promise<string | undefined> =>
-  new Promise((done) => appsFlyer.getAppsFlyerUID((error, id) => done(error ? undefined : id)));
+  new Promise((done, fail) => {
+    if (!isConfigured) return done(undefined);
+    appsFlyer.getAppsFlyerUID((error, id) => (error ? fail(error) : done(id)));
+  });

@@ -1,3 +1,4 @@
+import { AppConfig } from '../config/AppConfig';
 import type * as Android from './attribution';
 import { keepInJournal } from './browser/journal';
 
@@ -16,8 +17,20 @@ export const startAttribution: typeof Android.startAttribution = (onDeepLink) =>
 export const reportOpeningAddress: typeof Android.reportOpeningAddress = (address) =>
   keepInJournal('attribution', 'reportOpeningAddress', address);
 
-export const makeAttributionLink: typeof Android.makeAttributionLink = async () => {
-  throw new Error('The attribution service does not make links for browsers.');
+/** The local backend stands in for the service: its link leads into the shop as well, encoded once more. */
+export const makeAttributionLink: typeof Android.makeAttributionLink = async ({ userParams }) => {
+  const { af_dp, af_og_title, af_og_description, af_og_image } = userParams;
+  const response = await fetch(AppConfig.shortLinkUrl, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({
+      link: af_dp,
+      title: af_og_title,
+      description: af_og_description,
+      imageUrl: af_og_image,
+    }),
+  });
+  return (await response.json()).shortLink;
 };
 
 export const attributionId: typeof Android.attributionId = async () => undefined;

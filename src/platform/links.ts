@@ -1,11 +1,18 @@
 import * as Linking from 'expo-linking';
 
-/** The link that launched the application, or null. */
-export const getInitialLink = (): Promise<string | null> => Linking.getInitialURL();
+/** The link that launched the application, or null. It is given once: a restart of the program must not find it again. */
+export async function getInitialLink(): Promise<string | null> {
+  const link = Linking.getLinkingURL();
+  Linking.clearInitialURL();
+  return link;
+}
 
 /** Hears of links that arrive while the application runs. */
 export function onLink(listener: (link: string) => void): () => void {
-  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  const subscription = Linking.addEventListener('url', ({ url }) => {
+    Linking.clearInitialURL();
+    listener(url);
+  });
   return () => subscription.remove();
 }
 

@@ -1,12 +1,5 @@
-import * as Updates from 'expo-updates';
 import { restartApp } from './appRuntime';
 import { onAppStateChange } from './appState';
-
-/** Whether the script bundle now running was published as one that everybody must have. */
-export function isRunningMandatoryUpdate(): boolean {
-  const { metadata } = Updates.manifest as { metadata?: Record<string, string> };
-  return metadata?.mandatory === 'true';
-}
 
 let isWaiting = false;
 

@@ -1,5 +1,4 @@
 import type * as Android from './updates';
 
 /** A page is as new as its last load. */
-export const isRunningMandatoryUpdate: typeof Android.isRunningMandatoryUpdate = () => false;
 export const installUpdateAfterPause: typeof Android.installUpdateAfterPause = () => {};

@@ -16,6 +16,7 @@ import { ProductDetailMyTeamDeals } from '../purchase/teams/ProductDetailMyTeamD
 import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenTeamDeals';
 import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
 import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
+import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
@@ -108,6 +109,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
         ...ProductDetailOptions_Product @arguments(dealType: $dealType, useFallback: $useFallback)
+        ...ProductDetailMyTeamDeals_Product
+        ...ProductDetailTeamDeals_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenBottomBar_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...useUpdateVisitedProductInfo_Product
@@ -127,6 +131,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   useProductSoldoutAlert({ isSoldout });
   const isOptionSoldout = useIsSelectedOptionSoldout();
 
+  const hasTeamSections = useHasTeamSections(params, dealType);
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
   const relatedProducts = useRelatedProducts(
     product._id,
@@ -179,9 +184,17 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           />
         </Suspense>
       }
-      myTeamDealNode={<ProductDetailMyTeamDeals {...slot} />}
+      myTeamDealNode={
+        hasTeamSections && dealType !== 'tenMinDeal' && <ProductDetailMyTeamDeals {...slot} />
+      }
       optionSelectNode={<ProductDetailOptions {...slot} />}
-      teamDealsNode={<ProductDetailTeamDeals {...slot} />}
+      teamDealsNode={
+        hasTeamSections &&
+        enteringComponent &&
+        enteringComponent !== 'MyDiscountTeamDeal' &&
+        !isSoldout &&
+        !isOptionSoldout && <ProductDetailTeamDeals {...slot} />
+      }
       reviewSectionNode={
         <ProductDetailScreenReviewSection
           needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
@@ -203,7 +216,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
       bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
-      openTeamDealSection={<ProductDetailOpenTeamDeals {...slot} />}
+      openTeamDealSection={
+        !isMasked && !checkIsBrandWeek(params) && <ProductDetailOpenTeamDeals params={params} />
+      }
       listHeaderNode={relatedProducts.title}
       selectedOptionFooterNode={<ProductDetailScreenSelectedOptionFooter />}
       bottomBarNode={

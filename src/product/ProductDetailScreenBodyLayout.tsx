@@ -8,6 +8,7 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
@@ -89,6 +90,7 @@ export function ProductDetailScreenBodyLayout<Row>({
     return (
       <View style={styles.page} testID="product-page">
         {header}
+        {children}
       </View>
     );
   }
@@ -114,8 +116,10 @@ export function ProductDetailScreenBodyLayout<Row>({
           />
         )}
       </IntersectionObserverProvider>
-      <Section>{selectedOptionFooterNode}</Section>
-      <Section>{bottomBarNode}</Section>
+      <BottomBar>
+        <Section>{selectedOptionFooterNode}</Section>
+        <Section>{bottomBarNode}</Section>
+      </BottomBar>
       {children}
     </View>
   );

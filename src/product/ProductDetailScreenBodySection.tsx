@@ -13,35 +13,11 @@ import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import type { ProductDetailScreenBodySection_Product$key } from './__generated__/ProductDetailScreenBodySection_Product.graphql';
+import { sellersDocument } from './sellersDocument';
 import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const usualHeight = 800;
 const greatestHeight = 2400;
-
-const documentAround = (html: string) => `<!doctype html>
-<html><head>
-<meta name="viewport" content="width=device-width, initial-scale=1.0, maximum-scale=5.0, user-scalable=yes">
-<style>
-* { box-sizing: border-box }
-body, html { margin: 0 !important; padding: 0 !important; width: 100% !important; height: auto !important; overflow-x: hidden !important; background-color: #f5f5f5 }
-img { max-width: 100vw !important; width: 100% !important; height: auto !important; display: block !important }
-div { margin: 0 !important; padding: 0 !important; width: 100% !important }
-</style>
-</head><body>
-${html}
-</body></html>`;
-
-const measuringScript = (isExtended: boolean) => `(() => {
-  const { body, documentElement } = document;
-  const sendHeight = () => window.ReactNativeWebView.postMessage(
-    String(Math.max(body.scrollHeight, documentElement.scrollHeight)));
-  const disableTouchOnImages = () => {
-    for (const image of document.images) image.style.pointerEvents = 'none';
-  };
-  for (const { style } of [body, documentElement]) style.margin = style.padding = 0;
-  ${isExtended ? '' : 'disableTouchOnImages();'}
-  setTimeout(sendHeight, 500);
-})(); true;`;
 
 /** A test decides whether the box follows the height that the description tells, which may be anything. */
 export function heightAfter(message: string, height: number): number {
@@ -80,7 +56,10 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
     productRef,
   );
   const html = useProductDetailBodyHtml(product);
-  const source = useMemo(() => html && { html: documentAround(html) }, [html]);
+  const source = useMemo(
+    () => html && { html: sellersDocument(html, isExtended) },
+    [html, isExtended],
+  );
   if (!source) return <View style={[styles.section, { height }]} />;
   return (
     <View style={[styles.section, isExtended && styles.extended]}>
@@ -95,10 +74,10 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
       <View style={[styles.box, isExtended ? styles.filling : { height }]}>
         <BaseWebView
           decelerationRate={0.99}
-          injectedJavaScript={measuringScript(isExtended)}
           onMessage={({ nativeEvent }) => setHeight((last) => heightAfter(nativeEvent.data, last))}
-          // Its links may lead on within the frame, but open nothing outside of it.
+          // Its links lead nowhere.
           onOpenWindow={() => {}}
+          onShouldStartLoadWithRequest={() => false}
           originWhitelist={['*']}
           showsHorizontalScrollIndicator={false}
           source={source}

@@ -2,6 +2,7 @@ import { Suspense, useState } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { toastFailure } from '../stores/user/toast';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
@@ -12,16 +13,20 @@ const nextFrame = () => new Promise<void>((done) => requestAnimationFrame(() => 
 /** The product page, or the way back when there is no such product. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
-  const { goBack } = useAppNavigation();
+  const { goBack, isFocused } = useAppNavigation();
   const closeScreen = useCloseScreen();
   const [isAnswered] = useState(nextFrame);
   useAndroidBack(() => {
     goBack();
     return true;
   });
-  return (
+  const leave = () => {
     // The answer may come when the buyer has gone on to another screen, which stays open.
-    <ErrorBoundary onError={() => closeScreen()}>
+    if (isFocused()) toastFailure();
+    closeScreen();
+  };
+  return (
+    <ErrorBoundary onError={leave}>
       <Suspense
         fallback={
           <ProductDetailScreenSkeleton

@@ -6,6 +6,7 @@ import {
 } from './hero/ProductDetailMainImagesLayout';
 import { ProductDetailScreenHeroSectionSkeleton } from './hero/ProductDetailScreenHeroSectionSkeleton';
 import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
+import { ProductDetailScreenNavbar } from './ProductDetailScreenNavbar';
 import { RelatedProductsTitle } from './related/RelatedProductsTitle';
 
 interface Props {
@@ -13,7 +14,10 @@ interface Props {
   itemDetailScreenImage?: string | null;
 }
 
-/** The frame of the page with grey blocks in it, so that nothing moves when the product takes their place. */
+/**
+ * The frame of the page with grey blocks in it, so that nothing moves when the product takes their place. The way back is
+ * there from the start.
+ */
 export const ProductDetailScreenSkeleton = (entry: Props) => (
   <ProductDetailScreenBodyLayout
     bodyNode={<Block height={200} />}
@@ -23,7 +27,9 @@ export const ProductDetailScreenSkeleton = (entry: Props) => (
     listHeaderNode={<RelatedProductsTitle />}
     mainImageSliderNode={<ProductDetailMainImagesSkeleton />}
     reviewSectionNode={<Block height={100} />}
-  />
+  >
+    <ProductDetailScreenNavbar />
+  </ProductDetailScreenBodyLayout>
 );
 
 function ProductDetailMainImagesSkeleton() {

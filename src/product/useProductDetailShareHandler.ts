@@ -1,11 +1,11 @@
-import { useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/price/useConvertDealV3ToV1';
 import { AppConfig } from '../config/AppConfig';
+import { useShare } from '../links/useShare';
+import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
 import { alert } from '../platform/dialogs';
-import { shareText } from '../platform/shareSheet';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
@@ -63,25 +63,24 @@ export function useProductDetailShareHandler(
     variantGroupsRef,
   );
   const dealV3 = useConvertDealV3ToV1(variantGroups, product);
-  const isSharing = useRef(false);
+  const shareLinks = useShareLinks();
+  const share = useShare();
   const shareable = !entriesWithoutSharing.includes(enteringComponent);
 
-  async function share() {
+  async function makeText() {
     const { _id: userId, userName } = UserStore.userInfo;
     const team = openTeamOf(product._id);
     const price =
       dealV3?.minTeamPurchasePrice ??
       variantGroups.dealVariantGroup?.minTeamPurchasePrice ??
       variantGroups.originalVariantGroup.minTeamPurchasePrice;
-    const target = {
+    const reported = {
       shareType: 'itemShare',
       zumivoItemId: product._id,
       zumivoInvitorId: userId,
+      linkType: 'dynamicLink',
+      ...(team?.teamDealId && { zumivoTeamDealId: team.teamDealId }),
     };
-    const teamTarget: Record<string, string> = team?.teamDealId
-      ? { zumivoTeamDealId: team.teamDealId }
-      : {};
-    const reported = { ...target, linkType: 'dynamicLink', ...teamTarget };
     UserStore.uploadUserLinkUsage(
       withQuery(`${AppConfig.webUrl}/`, reported),
       { ...reported, itemType: dealType ?? null },
@@ -89,13 +88,17 @@ export function useProductDetailShareHandler(
     );
     const link =
       team?.teamDealInfo?.masterShareLink ||
-      withQuery('zumivo://appLink/', { ...target, ...teamTarget });
+      (await shareLinks.createDynamicItemLink({
+        itemId: product._id,
+        userId,
+        teamDealId: team?.teamDealId,
+        dealType,
+        title: `[주미보] [무료배송] ${product.title} 할인특가 ${price}원!`,
+        description: `${userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`,
+        imageUrl: product.mainImageUris[0],
+      }));
     const offer = `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${product.title} 할인특가 ${price}원!`;
-    try {
-      await shareText(`${offer}\n        ${link}`);
-    } catch {
-      tell('공유에 실패했어요. 잠시 후 다시 시도해주세요.');
-    }
+    return `${offer}\n        ${link}`;
   }
 
   async function handlePressShareButton() {
@@ -106,11 +109,7 @@ export function useProductDetailShareHandler(
     if (product.characteristic?.isGrovioItem || enteringComponent === 'freeStore') {
       return tell('해당 상품은 공유가 불가해요.');
     }
-    if (isSharing.current) return;
-    isSharing.current = true;
-    await share().finally(() => {
-      isSharing.current = false;
-    });
+    await share(makeText);
   }
   return { shareable, handlePressShareButton };
 }

@@ -31,7 +31,7 @@ export function PhotoStrip({ photos, size, inset = 0 }: Props) {
             onPress={() => handleOpenModal(place)}
           >
             <StoredPicture
-              uri={resize(photo)}
+              uri={resize(photo, size * 2)}
               style={[styles.photo, { width: size, height: size }]}
             />
           </Touchable>

@@ -29,7 +29,11 @@ export const BrandDealTiles = ({ deals, hasNumberedLabels }: Props) => (
         style={styles.tile}
       >
         <View style={styles.box}>
-          <StoredPicture fit="contain" style={styles.picture} uri={resize(imageUri)} />
+          <StoredPicture
+            fit="contain"
+            style={styles.picture}
+            uri={resize(imageUri, 100, 100, 'contain')}
+          />
         </View>
         <TextAtom
           color={ColorPalette.gray60}

@@ -1,4 +1,4 @@
-import type { FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import {
   type ComponentProps,
@@ -6,6 +6,7 @@ import {
   memo,
   type ReactElement,
   type ReactNode,
+  useCallback,
   useEffect,
   useLayoutEffect,
   useMemo,
@@ -27,7 +28,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
+import { NextPage } from '../ui/lists/NextPage';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
 import type {
   SearchResult_product$data,
@@ -128,7 +129,7 @@ export const SearchResult = memo(
       );
       const list = useRef<FlashListRef<Row>>(null);
       const isEmpty = !data.cards?.edges?.length;
-      const { pages, loadNext, hasFailed } = useCardPages<Card>({
+      const { pages, loadNext } = useCardPages<Card>({
         ...paging,
         connection: data.cards,
       });
@@ -175,6 +176,17 @@ export const SearchResult = memo(
         }),
         [isFromSearch, query, searchId],
       );
+      const renderItem = useCallback(
+        (row: ListRenderItemInfo<Row>) => (
+          <CatalogListRow
+            {...row}
+            renderCard={({ item }) => (
+              <CatalogCell card={item} detailParams={detailParams} row={row.index} />
+            )}
+          />
+        ),
+        [detailParams],
+      );
       if (isEmpty) {
         return (
           <ScrollView keyboardShouldPersistTaps="handled">
@@ -193,30 +205,16 @@ export const SearchResult = memo(
               flashListRef={list}
               keyboardShouldPersistTaps="handled"
               ListFooterComponent={
-                hasFailed ? (
-                  <ListState
-                    count={rows.length}
-                    hasFailed
-                    isLoading={false}
-                    onRetry={askNextPage}
-                  />
-                ) : (
+                <NextPage onReached={askNextPage} pages={pages}>
                   <View style={styles.footer}>
                     {pages.hasNext && <ActivityIndicator color={ColorPalette.red} size="small" />}
                   </View>
-                )
+                </NextPage>
               }
               ListHeaderComponent={ListHeaderComponent}
               onEndReached={askNextPage}
               onEndReachedThreshold={0.1}
-              renderItem={(row) => (
-                <CatalogListRow
-                  {...row}
-                  renderCard={({ item }) => (
-                    <CatalogCell card={item} detailParams={detailParams} row={row.index} />
-                  )}
-                />
-              )}
+              renderItem={renderItem}
               scrollEventThrottle={16}
             >
               <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />

@@ -50,6 +50,15 @@ test('keeps each query once, and moves an earlier one to the front of the histor
   visit.close();
 });
 
+test('what is deleted from the history stands above no later result', () => {
+  const { visit, find } = start();
+  for (const query of ['a', 'b']) find(query)();
+  visit.handleDelete('deleteSelectedQuery', 'a');
+  expect(visit.sessionQueries).toEqual(['b']);
+  expect(visit.history.recentQueries).toEqual(['b']);
+  visit.close();
+});
+
 test('shows the related queries of the result on show, however late they come', async () => {
   const { visit, find } = start();
   await backend.local('rules', {
@@ -71,11 +80,11 @@ test('shows the related queries of the result on show, however late they come', 
   visit.close();
 });
 
-test('an empty text searches nothing and leaves the result', () => {
+test.each(['', '  '])('the text "%s" searches nothing and leaves the result', (text) => {
   const { visit, find } = start();
   find('a')();
   const { search, result } = visit;
-  visit.onPressSearch('', 'typing');
+  visit.onPressSearch(text, 'typing');
   expect(visit).toMatchObject({ isSearching: false, result });
   expect(visit.search).toBe(search);
   visit.close();

@@ -1,6 +1,7 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { BackendApis } from '../net/BackendApis';
+import { onlyRecords } from '../net/onlyRecords';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { attachDealItemsV3Data, attachTimeDealData } from './item/dealData';
 import { queryKeys } from './queryKeys';
@@ -9,10 +10,10 @@ const dealTypes = ['mainBanner', 'newBrandDeal', 'mainBanner_newYear2025'];
 const oneDay = 24 * 60 * 60 * 1000;
 
 async function loadDealItemsIndices() {
-  const answer = await BackendApis.getDealItemsIndices(dealTypes);
+  const deals = onlyRecords((await BackendApis.getDealItemsIndices(dealTypes))?.data);
   // Only a failure is asked for again: an answer is good for a day.
-  if (!answer?.data) throw new Error('no deal indices');
-  return answer.data;
+  if (!deals) throw new Error('no deal indices');
+  return deals;
 }
 
 /** Tells a list of products which of them are in a deal, so that their cards show its price. */

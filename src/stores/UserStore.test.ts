@@ -43,6 +43,7 @@ test.each([
   ['an account that is gone', { status: 410, body: { status: 410 } }, 410],
   ['no answer', { drop: true }, undefined],
   ['an answer that nobody can read', { status: 502, body: '<html>' }, undefined],
+  ['a record without its id', { body: { status: 200, data: { userName: '누구' } } }, undefined],
 ])('%s leaves the user as they were', async (_case, rule, status) => {
   const before = UserStore.userInfo;
   await backend.local('rules', { path: '/legacy/api/v1/users/me', ...rule });
@@ -50,16 +51,42 @@ test.each([
   expect(UserStore.userInfo).toBe(before);
 });
 
-test('of two loads at once the later answer counts', async () => {
-  await signIn({ userName: '먼저' });
-  await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 100, times: 1 });
-  const first = UserStore.loadUserInfo(true);
-  await new Promise((done) => setTimeout(done, 30));
-  await signIn({ userName: '나중' });
-  await UserStore.loadUserInfo(true);
-  expect(UserStore.userInfo.userName).toBe('나중');
-  await first;
-  expect(UserStore.userInfo.userName).toBe('먼저');
+describe('a late answer for the guest', () => {
+  let late: ReturnType<typeof UserStore.loadUserInfo>;
+  beforeEach(async () => {
+    await signIn({ needsLogin: true });
+    await UserStore.loadUserInfo();
+    await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 300, times: 1 });
+    late = UserStore.loadUserInfo(true);
+    await new Promise((done) => setTimeout(done, 100));
+  });
+
+  test('does not replace the member who signed in meanwhile', async () => {
+    await signIn({ userName: '회원' });
+    await UserStore.loadUserInfo();
+    expect(await late).toEqual([undefined, undefined, undefined]);
+    expect(UserStore.userInfo.userName).toBe('회원');
+  });
+
+  test('does not take back a sign-up, which keeps the session', async () => {
+    UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
+    await late;
+    expect(UserStore.userInfo).toMatchObject({ userName: '새 회원', needsLogin: false });
+  });
+});
+
+test('of a list only its records enter, and what is no list changes nothing', async () => {
+  await signIn({});
+  const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };
+  const answer = (path: string, data: unknown) =>
+    backend.local('rules', { path, body: { status: 200, data } });
+  await answer('/users/coupons', [null, { _id: 'without its terms' }, coupon, 'text']);
+  expect(await UserStore.loadUserCoupons()).toEqual([coupon]);
+
+  const toggles = await UserStore.loadToggles();
+  await answer('/legacy/api/v1/users/toggles', { testName: 'onelink' });
+  expect(await UserStore.loadToggles()).toBeUndefined();
+  expect(UserStore.toggles).toBe(toggles);
 });
 
 test('a new name shows in the open meet-up too, and stays when it could not be saved', async () => {

@@ -6,6 +6,7 @@ beforeEach(() => void jest.spyOn(Date.prototype, 'toLocaleString').mockReturnVal
 test.each([
   ['an evening in London is the next morning', '2024-03-01T20:30:00Z', '2024-03-02 05:30'],
   ['a day alone begins at midnight', '2024-03-02', '2024-03-02 00:00'],
+  ['a moment that is there already stays', inKorea('2024-03-01T20:30:00Z'), '2024-03-02 05:30'],
 ])('%s in Korea', (_, moment, shown) => {
   expect(inKorea(moment).format('YYYY-MM-DD HH:mm')).toBe(shown);
 });

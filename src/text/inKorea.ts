@@ -8,8 +8,11 @@ const minutesAheadOfUtc = 9 * 60;
 
 const dayAlone = /^\d{4}-\d\d-\d\d$/;
 
+function read(moment: ConfigType) {
+  if (typeof moment === 'string' && dayAlone.test(moment)) return `${moment}T00:00:00+09:00`;
+  // Moved to Korea once more, a moment that is there already would come out in the phone's own zone.
+  return dayjs.isDayjs(moment) ? moment.valueOf() : moment;
+}
+
 /** A moment as the clocks in Korea show it, wherever the phone is. A day alone is that day in Korea. */
-export const inKorea = (moment?: ConfigType) =>
-  dayjs(
-    typeof moment === 'string' && dayAlone.test(moment) ? `${moment}T00:00:00+09:00` : moment,
-  ).utcOffset(minutesAheadOfUtc);
+export const inKorea = (moment?: ConfigType) => dayjs(read(moment)).utcOffset(minutesAheadOfUtc);

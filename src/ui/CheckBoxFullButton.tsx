@@ -23,7 +23,13 @@ export function CheckBoxFullButton({ checked = false, text, onPress, height = 40
         onPress={onPress}
         style={[styles.frame, checked && styles.checked, { height }]}
       >
-        {checked && <ImageManager size={16} source="CheckSmall" style={styles.mark} />}
+        {checked && (
+          <ImageManager
+            size={16}
+            source="CheckSmall"
+            style={[styles.mark, { top: (height - 16) / 2 }]}
+          />
+        )}
         {checked ? <RedText text={text} /> : <BlackText text={text} />}
       </Touchable>
     </View>
@@ -43,5 +49,5 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.white,
   },
   checked: { borderWidth: 1, borderColor: ColorPalette.red },
-  mark: { position: 'absolute', left: 12, top: 12 },
+  mark: { position: 'absolute', left: 12 },
 });

@@ -15,7 +15,7 @@ interface DialogButton {
   isQuiet?: boolean;
 }
 
-interface Props extends ModalLayerProps {
+interface Props extends Omit<ModalLayerProps, 'name'> {
   title?: string;
   message?: string;
   /** A picture or a field between message and buttons. */
@@ -27,7 +27,7 @@ interface Props extends ModalLayerProps {
 /** A notice or a question with something to see. For mere text there is `alert` of the platform. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
-    <CenterCard name={title || message} {...layerProps} style={styles.card}>
+    <CenterCard {...layerProps} name={title || message || ''} style={styles.card}>
       {(close) => (
         <>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.content}>

@@ -45,7 +45,7 @@ export function DoubleProfileImage({
           }}
         >
           <Image
-            {...portraitOf(member.userImageUri, needsPrivacyProtection)}
+            {...portraitOf(member.userImageUri, needsPrivacyProtection, size)}
             style={[styles.picture, { width: size, height: size, borderRadius: size / 2 }]}
           />
         </View>

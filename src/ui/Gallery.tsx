@@ -6,6 +6,7 @@ import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { hideLaunchImage } from '../platform/launchImage';
 import { queryClient } from '../stores/queryClient';
+import { showToast } from '../stores/user/toast';
 import { Avatar } from './Avatar';
 import { AvatarGroup } from './AvatarGroup';
 import { Badge } from './Badge';
@@ -42,6 +43,8 @@ import { ScrollToTopButton } from './ScrollToTopButton';
 import { Sheet } from './Sheet';
 import { SquareCheckbox } from './SquareCheckbox';
 import { Swiper } from './Swiper';
+import { showRewardToast } from './showRewardToast';
+import { ToastHost } from './ToastHost';
 import { WhiteText } from './WhiteText';
 import { WhiteTextTimer } from './WhiteTextTimer';
 import { YellowText } from './YellowText';
@@ -86,6 +89,16 @@ const buttons: BasicButtonProps[] = [
   { whiteText: true, imgSource: 'Share', text: 'whiteText' },
 ];
 
+const Toasts = () => (
+  <>
+    <BasicButton onPress={() => showToast('클립보드에 링크 복사 성공!', 2000)} text="showToast" />
+    <BasicButton
+      onPress={() => showRewardToast({ water: 10, fertilizer: 1, coin: 3 }, 2000)}
+      text="showRewardToast"
+    />
+  </>
+);
+
 function Frames() {
   const [open, setOpen] = useState('');
   const close = () => setOpen('');
@@ -103,7 +116,7 @@ function Frames() {
         'Dialog',
         'ConfirmModal',
       ].map(opener)}
-      <Sheet onClose={close} visible={open === 'Sheet'}>
+      <Sheet name="Sheet" onClose={close} visible={open === 'Sheet'}>
         {(leave) => (
           <View style={styles.sheet}>
             <BlackText fontSize={18} fontWeight="bold" text="배송지를 선택해 주세요" />
@@ -114,24 +127,37 @@ function Frames() {
               red
               text="닫고 다음 단계로"
             />
+            <Toasts />
           </View>
         )}
       </Sheet>
-      <Sheet onClose={close} visible={open === 'Long sheet'}>
+      <Sheet name="Long sheet" onClose={close} visible={open === 'Long sheet'}>
         {rows.map((row) => (
           <BlackText key={row} style={{ padding: 16 }} text={`${row}번째 줄`} />
         ))}
       </Sheet>
-      <Sheet closeOnDrag={false} height={300} onClose={close} visible={open === 'Fixed sheet'}>
+      <Sheet
+        closeOnDrag={false}
+        height={300}
+        name="Fixed sheet"
+        onClose={close}
+        visible={open === 'Fixed sheet'}
+      >
         <BlackText style={{ padding: 20 }} text="끌어내려도 닫히지 않아요" />
       </Sheet>
-      <Sheet hasOwnScroll height={500} onClose={close} visible={open === 'List sheet'}>
+      <Sheet
+        hasOwnScroll
+        height={500}
+        name="List sheet"
+        onClose={close}
+        visible={open === 'List sheet'}
+      >
         <FlatList
           data={rows}
           renderItem={({ item }) => <BlackText style={{ padding: 16 }} text={`${item}번째 줄`} />}
         />
       </Sheet>
-      <CenterCard onClose={close} visible={open === 'CenterCard'}>
+      <CenterCard name="CenterCard" onClose={close} visible={open === 'CenterCard'}>
         <BlackText style={{ padding: 40, textAlign: 'center' }} text="바깥을 누르면 닫혀요" />
       </CenterCard>
       <Dialog
@@ -338,6 +364,9 @@ function Atoms() {
       <Group title="Frames">
         <Frames />
       </Group>
+      <Group title="Toasts">
+        <Toasts />
+      </Group>
       <View style={{ height: 120 }}>
         <ScrollToTopButton onPress={nothing} />
       </View>
@@ -357,6 +386,7 @@ export function Gallery() {
           <Stack.Navigator screenOptions={{ headerShown: false }}>
             <Stack.Screen component={Atoms} name="Gallery" />
           </Stack.Navigator>
+          <ToastHost />
         </NavigationContainer>
       </QueryClientProvider>
     </SafeAreaProvider>

@@ -21,10 +21,10 @@ function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   };
   return (
     <>
-      <ModalLayer onClose={leave} style={{}} visible={open === 'address'}>
+      <ModalLayer name="address" onClose={leave} style={{}} visible={open === 'address'}>
         {({ close }) => open && <Text onPress={() => close(showCoupons)}>배송지</Text>}
       </ModalLayer>
-      <ModalLayer onClose={leave} style={{}} visible={open === 'coupons'}>
+      <ModalLayer name="coupons" onClose={leave} style={{}} visible={open === 'coupons'}>
         {() => <Text>쿠폰</Text>}
       </ModalLayer>
       <Text onPress={() => setOpen('')}>밖에서 닫기</Text>

@@ -3,6 +3,7 @@ import { Animated, Easing, Modal, type StyleProp, StyleSheet, type ViewStyle } f
 import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersStillness } from '../platform/prefersStillness';
 import { AboveKeyboard } from './AboveKeyboard';
+import { ToastHost } from './ToastHost';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
 export type CloseLayer = (next?: () => void) => void;
@@ -10,7 +11,7 @@ export type CloseLayer = (next?: () => void) => void;
 export interface ModalLayerProps {
   visible: boolean;
   /** What a screen reader calls the layer. */
-  name?: string;
+  name: string;
   /**
    * The user has closed the layer and it has left the screen: set `visible` to false. Without it neither a tap outside
    * nor the back key closes. Not called when the owner itself sets `visible` to false.
@@ -123,6 +124,7 @@ export function ModalLayer({
       <AboveKeyboard pointerEvents="box-none" style={[styles.frame, style]}>
         {draw.current({ progress, settle, close, isLeaving: () => isLeaving.current })}
       </AboveKeyboard>
+      <ToastHost />
     </Modal>
   );
 }

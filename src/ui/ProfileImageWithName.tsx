@@ -59,7 +59,7 @@ export function ProfileImageWithName(props: Props) {
       ]}
     >
       <Image
-        {...portraitOf(props.userImageUri, isHidden)}
+        {...portraitOf(props.userImageUri, isHidden, picture)}
         style={[styles.picture, { width: picture, height: picture, borderRadius: corner }]}
       />
       <View style={[styles.texts, layout === 'big' && styles.bigTexts]}>

@@ -21,8 +21,10 @@ export interface GlobalBottomSheetRequest {
   onMessageEventName?: string;
 }
 
-type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascript'> & {
+export type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascript'> & {
   visible: boolean;
+  /** Another one for each request: the sheet then starts over. */
+  request?: number;
 };
 
 const state = createStore({ sheet: byReference<GlobalBottomSheet>({ visible: false }) });

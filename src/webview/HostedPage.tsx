@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
@@ -6,10 +6,12 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { createPageListener, type PageListener } from './createPageListener';
+import { isWebAddress } from './isWebAddress';
 import type { Page } from './Page';
 import { createCommandReader, type PageCommand } from './pageCommands';
 import { pageSettings } from './pageSettings';
 import { useLeaveScreen } from './useLeaveScreen';
+import { usePageVisit } from './usePageVisit';
 
 interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'> {
   page: Page;
@@ -22,12 +24,6 @@ interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'>
   /** The page can be seen and touched while it loads. */
   isUncovered?: boolean;
 }
-
-/** How long a page may take, in milliseconds, before its visitor gets a way out. */
-const patience = 20_000;
-
-/** Anything else, such as a script, would run beside the application. */
-const isWebAddress = (address: string) => /^(https?:\/)?\//i.test(address);
 
 const documentOf = (address: string) => address.split('#')[0];
 
@@ -49,46 +45,32 @@ export function HostedPage({
   ...view
 }: Props) {
   const close = useLeaveScreen();
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
-  const [visit, setVisit] = useState({ of: address, uri: address, number: 0 });
-  const uri = visit.of === address ? visit.uri : address;
-  const source = useMemo(() => ({ uri, headers }), [uri, headers]);
+  const visit = usePageVisit(address);
+  // The same record for the same headers: another one would load the page anew.
+  const headerText = JSON.stringify(headers ?? {});
+  const source = useMemo(
+    () => ({ uri: visit.uri, headers: JSON.parse(headerText) }),
+    [visit.uri, headerText],
+  );
   const [obey] = useState(createCommandReader);
-  const hasArrived = useRef(false);
-  const refusedAddress = useRef('');
   const firstDocument = useRef('');
   /** The address to which a step back led. Its command was obeyed when the page first stood there. */
   const passedAddress = useRef<string | null>(null);
 
-  const startAgain = () => {
-    hasArrived.current = false;
-    refusedAddress.current = '';
-    setState('loading');
-  };
-  const open = () => {
-    startAgain();
-    setVisit({ of: address, uri: page.address || address, number: visit.number + 1 });
-  };
+  const open = () => visit.open(page.address || address);
   const retry = () => {
     // A new web view would forget the way back.
     if (!page.canGoBack) return open();
-    startAgain();
+    visit.startAgain();
     page.view?.reload();
   };
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every visit gets its time
-  useEffect(() => {
-    if (state !== 'loading') return;
-    const timer = setTimeout(() => setState(hasArrived.current ? 'shown' : 'failed'), patience);
-    return () => clearTimeout(timer);
-  }, [state, uri, visit.number]);
 
   const stepBack = () => {
     // A command in the address makes an entry of its own, to which nobody wants to go back.
     const hasMovedOn = !commands || documentOf(page.address) !== firstDocument.current;
     if (!page.canGoBack || !hasMovedOn) return false;
     passedAddress.current = '';
-    if (state === 'failed') startAgain();
+    if (visit.state === 'failed') visit.startAgain();
     page.view?.goBack();
     return true;
   };
@@ -109,11 +91,7 @@ export function HostedPage({
   const hear = createPageListener(
     page,
     { messages, takeFirst, refuse },
-    {
-      onReady: () => setState('shown'),
-      goBack: () => stepBack() || close(),
-      close,
-    },
+    { onReady: visit.show, goBack: () => stepBack() || close(), close },
   );
 
   if (!isWebAddress(address)) {
@@ -129,18 +107,8 @@ export function HostedPage({
       <BaseWebView
         {...pageSettings}
         {...view}
+        {...visit.events}
         key={visit.number}
-        onError={() => setState('failed')}
-        onHttpError={({ nativeEvent }) => {
-          refusedAddress.current = nativeEvent.url;
-          setState('failed');
-        }}
-        onLoad={({ nativeEvent }) => {
-          if (nativeEvent.url !== refusedAddress.current) setState('shown');
-        }}
-        onLoadStart={() => {
-          hasArrived.current = true;
-        }}
         onMessage={hear}
         onNavigationStateChange={follow}
         onRenderProcessGone={open}
@@ -148,8 +116,8 @@ export function HostedPage({
         renderError={() => <View />}
         source={source}
       />
-      {state === 'loading' && !isUncovered && <FullPageLoading />}
-      {state === 'failed' && (
+      {visit.state === 'loading' && !isUncovered && <FullPageLoading />}
+      {visit.state === 'failed' && (
         <View style={StyleSheet.absoluteFill}>
           <ScreenMessage
             onRetry={retry}

@@ -1,7 +1,10 @@
 import type { RouteName } from '../navigation/routes';
-import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { buildEventPageUrl } from './buildEventPageUrl';
+
+interface Navigation {
+  navigate(screen: RouteName, params: object): void;
+}
 
 interface EventPageVisit {
   /** The screen that hosts the page. */
@@ -15,7 +18,7 @@ interface EventPageVisit {
 
 /** Opens the page that an event has at present. Answers whether there is one. */
 export async function openEventPage(
-  navigation: AppNavigation,
+  navigation: Navigation,
   { screen, eventPageName, pairs, params }: EventPageVisit,
 ): Promise<boolean> {
   const answer = await BackendApis.getEventPageMapping(eventPageName);

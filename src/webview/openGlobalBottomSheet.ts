@@ -1,9 +1,12 @@
 import { type GlobalBottomSheetRequest, GlobalBottomSheetStore } from './GlobalBottomSheetStore';
 
+let requests = 0;
+
 /** Shows another web page over whatever screen is open. Nothing of an earlier request stays. */
 export function openGlobalBottomSheet(request: GlobalBottomSheetRequest) {
   const { injectedJavascript, injectedJavaScript, ...rest } = request;
   GlobalBottomSheetStore.setSheet({
+    request: ++requests,
     bottomSheetHeight: 0,
     urls: [],
     titleArray: [],

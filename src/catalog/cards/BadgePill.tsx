@@ -2,9 +2,21 @@ import { StyleSheet, View } from 'react-native';
 import { TextAtom } from '../../ui/TextAtom';
 import type { Badge } from './badges';
 
-export const BadgePill = ({ title, backgroundColor, fontColor }: Badge) => (
-  <View style={[styles.pill, { backgroundColor }]}>
-    <TextAtom color={fontColor} fontSize={11} fontWeight="bold" lineHeight={13.2} text={title} />
+interface Props extends Badge {
+  /** Cuts its words off where the row has no room for all of them. */
+  canShrink?: boolean;
+}
+
+export const BadgePill = ({ title, backgroundColor, fontColor, canShrink = false }: Props) => (
+  <View style={[styles.pill, { backgroundColor, flexShrink: canShrink ? 1 : 0 }]}>
+    <TextAtom
+      color={fontColor}
+      fontSize={11}
+      fontWeight="bold"
+      lineHeight={13.2}
+      numberOfLines={1}
+      text={title}
+    />
   </View>
 );
 

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -6,18 +6,26 @@ import { TextAtom } from '../../ui/TextAtom';
 /** What the purchase earns for the golden envelope. */
 export const GrovioPointRewardButton = ({ text }: { text: string }) => (
   <View style={styles.box}>
-    <BlackText text="구매시 최소 " />
-    <TextAtom color={ColorPalette.priceRed} fontWeight="bold" text={`${text}원 황금봉투`} />
+    <Text numberOfLines={1} style={styles.line}>
+      <BlackText fontSize={12} text="구매시 최소 " />
+      <TextAtom
+        color={ColorPalette.priceRed}
+        fontSize={12}
+        fontWeight="bold"
+        text={`${text}원 황금봉투`}
+      />
+    </Text>
   </View>
 );
 
 const styles = StyleSheet.create({
   box: {
-    flexDirection: 'row',
-    justifyContent: 'center',
+    alignItems: 'center',
     marginBottom: 8,
     paddingVertical: 6,
     borderRadius: 8,
     backgroundColor: '#FFEDEE',
   },
+  // Tight enough for a card on a narrow phone.
+  line: { letterSpacing: -0.4 },
 });

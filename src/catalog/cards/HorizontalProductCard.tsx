@@ -4,6 +4,7 @@ import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
+import { FormerPrice } from '../price/FormerPrice';
 import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';
 
 interface Props {
@@ -37,13 +38,7 @@ export const HorizontalProductCard = ({
     }
     priceNode={
       <View>
-        <TextAtom
-          accessibilityLabel={`정가 ${won(originalPrice)}`}
-          color="#A5A6A8"
-          fontSize={13}
-          style={styles.struck}
-          text={won(originalPrice)}
-        />
+        <FormerPrice fontSize={13} formerPrice={originalPrice} price={salePrice} />
         <View style={styles.sale}>
           {isCouponApplied && (
             <TextAtom color={ColorPalette.priceRed} fontWeight="bold" text="쿠폰가" />
@@ -70,6 +65,5 @@ export const HorizontalProductCard = ({
 );
 
 const styles = StyleSheet.create({
-  struck: { textDecorationLine: 'line-through' },
   sale: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -4,8 +4,8 @@ import { productBadges } from './badges';
 
 export const ProductBadge = ({ product }: { product: Parameters<typeof productBadges>[0] }) => (
   <View style={styles.row}>
-    {productBadges(product).map((badge) => (
-      <BadgePill key={badge.title} {...badge} />
+    {productBadges(product).map((badge, place, { length }) => (
+      <BadgePill canShrink={place === length - 1} key={badge.title} {...badge} />
     ))}
   </View>
 );

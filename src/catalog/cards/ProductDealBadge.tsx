@@ -1,8 +1,7 @@
-import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
 import type { ProductDealBadge_ProductDealTagInfo$key } from './__generated__/ProductDealBadge_ProductDealTagInfo.graphql';
+import { BadgePill } from './BadgePill';
 
 interface Props {
   dealTagInfoRef: ProductDealBadge_ProductDealTagInfo$key;
@@ -21,24 +20,11 @@ export function ProductDealBadge({ dealTagInfoRef }: Props) {
     dealTagInfoRef,
   );
   return (
-    <View style={[styles.pill, { backgroundColor: backgroundColor ?? undefined }]}>
-      <TextAtom
-        color={fontColor || ColorPalette.white}
-        fontSize={11}
-        fontWeight="bold"
-        lineHeight={14}
-        text={label ?? ''}
-      />
-    </View>
+    <BadgePill
+      backgroundColor={backgroundColor ?? ''}
+      canShrink
+      fontColor={fontColor || ColorPalette.white}
+      title={label ?? ''}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  pill: {
-    minHeight: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 5,
-    borderRadius: 4,
-  },
-});

@@ -9,7 +9,6 @@ const card: Props = { title: '사과', originalPrice: 20000, salePrice: 12345.5,
 test.each<[string, Partial<Props>, string[]]>([
   ['lower price', {}, ['38%', '12,345원', '후기 0']],
   ['coupon', { isCouponAppliedPrice: true }, ['쿠폰가', '12,345원', '후기 0']],
-  ['price that is not lower', { discountRate: -5 }, ['12,345원', '후기 0']],
   [
     'score, a coupon to take and an advertiser',
     { ratingScore: 4.7, ratingCount: 1234, showCouponBadge: true, showAdBadge: true },
@@ -19,4 +18,10 @@ test.each<[string, Partial<Props>, string[]]>([
   await render(<ProductItemCardBase {...card} {...different} />);
   const shown = screen.getAllByText(/./).map(({ props }) => String(props.children));
   expect(shown).toEqual(['사과', '20,000원', ...words]);
+});
+
+test('a card with a price that is not lower shows nothing but the price', async () => {
+  await render(<ProductItemCardBase {...card} discountRate={-5} salePrice={21000} />);
+  expect(screen.getByText('21,000원')).toBeTruthy();
+  expect(screen.queryByText(/%|20,000/)).toBeNull();
 });

@@ -4,6 +4,7 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
+import { FormerPrice } from '../price/FormerPrice';
 import { ADBadge } from './ADBadge';
 import { ArrivalRibbon } from './ArrivalRibbon';
 import { BadgePill } from './BadgePill';
@@ -15,7 +16,7 @@ interface Props {
   imageSource?: string | null;
   arrivalBadgeType?: ArrivalBadgeType;
   title: string;
-  /** Struck through, above the price to pay. */
+  /** Struck through above the price to pay, if that is lower. */
   originalPrice: number;
   salePrice: number;
   isCouponAppliedPrice?: boolean;
@@ -56,14 +57,15 @@ export function ProductItemCardBase({
         )
       }
       originalPriceNode={
-        <TextAtom
-          accessibilityLabel={`정가 ${won(originalPrice)}`}
-          color="#A5A6A8"
-          fontWeight="500"
-          lineHeight={16}
-          style={styles.struck}
-          text={won(originalPrice)}
-        />
+        <View style={styles.former}>
+          <FormerPrice
+            fontWeight="500"
+            formerPrice={originalPrice}
+            lineHeight={16}
+            price={salePrice}
+            style={{ letterSpacing: -0.6 }}
+          />
+        </View>
       }
       reviewNode={<ReviewLine count={ratingCount} score={ratingScore} />}
       salePriceNode={
@@ -79,14 +81,16 @@ export function ProductItemCardBase({
         </>
       }
       titleNode={
-        <TextAtom
-          color="#000"
-          fontWeight="500"
-          lineHeight={18}
-          numberOfLines={2}
-          style={styles.tight}
-          text={title}
-        />
+        <View style={styles.title}>
+          <TextAtom
+            color="#000"
+            fontWeight="500"
+            lineHeight={18}
+            numberOfLines={2}
+            style={styles.tight}
+            text={title}
+          />
+        </View>
       }
     >
       {showAdBadge && <ADBadge />}
@@ -114,7 +118,9 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(0, 0, 0, 0.06)',
   },
+  // Two lines and a former price keep their room, so that the prices of neighbours stand in line.
+  title: { minHeight: 36 },
+  former: { minHeight: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  struck: { textDecorationLine: 'line-through', letterSpacing: -0.6 },
   tight: { letterSpacing: -0.6, flexShrink: 1 },
 });

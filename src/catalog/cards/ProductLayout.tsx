@@ -40,7 +40,8 @@ export function ProductLayout({
 
 const styles = StyleSheet.create({
   words: { paddingHorizontal: 2, paddingTop: 12 },
-  title: { flexDirection: 'row', alignItems: 'center' },
+  // Room for two lines, so that the prices of neighbours stand in line.
+  title: { minHeight: 34 },
   price: { marginTop: 1 },
   rating: { marginTop: 4, marginBottom: 6 },
 });

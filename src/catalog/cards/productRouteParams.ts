@@ -1,7 +1,6 @@
 type Maybe<Value> = Value | null | undefined;
 type LowestPrice = Maybe<{ minTeamPurchasePrice?: Maybe<number> }>;
 
-/** What the product page wants to know of the card that opened it. */
 interface PressedCard {
   ad?: Maybe<{ isAdItem?: Maybe<boolean> }>;
   recoMeta?: unknown;
@@ -10,12 +9,17 @@ interface PressedCard {
   sku?: Maybe<{ _id: string }>;
   product: {
     _id: string;
-    deal?: Maybe<{ type?: Maybe<string> }>;
-    variantGroups: { dealVariantGroup?: LowestPrice; originalVariantGroup: LowestPrice };
     skuCatalogMeta?: Maybe<{
       skuCatalogId?: Maybe<string>;
       skuCatalogGroupId?: Maybe<string>;
     }>;
+  };
+}
+
+interface PricedCard extends PressedCard {
+  product: PressedCard['product'] & {
+    deal?: Maybe<{ type?: Maybe<string> }>;
+    variantGroups: { dealVariantGroup?: LowestPrice; originalVariantGroup: LowestPrice };
   };
 }
 
@@ -27,24 +31,28 @@ interface ListParams {
   [param: string]: unknown;
 }
 
+/** What the product page is told of the card that opened it. */
+export const pressedItemInfo = (
+  { ad, recoMeta, newRecoMeta, sku, product: { skuCatalogMeta } }: PressedCard,
+  query?: string,
+) => ({
+  adInfo: ad,
+  recoMeta,
+  newRecoMeta,
+  query,
+  skuCatalogId: skuCatalogMeta?.skuCatalogId ?? undefined,
+  skuCatalogGroupId: skuCatalogMeta?.skuCatalogGroupId ?? undefined,
+  skuId: sku?._id,
+});
+
 /** The parameters with which a press on a catalogue card opens the product page. */
-export function productRouteParams(
-  { ad, recoMeta, newRecoMeta, sku, product }: PressedCard,
-  { dealType, query, ...params }: ListParams,
-) {
+export function productRouteParams(card: PricedCard, { dealType, query, ...params }: ListParams) {
+  const { product } = card;
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
   const shownPrice = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   return {
     itemId: product._id,
-    itemInfo: {
-      adInfo: ad,
-      recoMeta,
-      newRecoMeta,
-      query,
-      skuCatalogId: product.skuCatalogMeta?.skuCatalogId,
-      skuCatalogGroupId: product.skuCatalogMeta?.skuCatalogGroupId,
-      skuId: sku?._id,
-    },
+    itemInfo: pressedItemInfo(card, query),
     type: product.deal?.type || dealType,
     nonDealTeamPurchasePrice: originalVariantGroup?.minTeamPurchasePrice ?? 0,
     dailyCheckInRewardPrice: shownPrice / 100,

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
 import { TextAtom } from '../../ui/TextAtom';
+import { FormerPrice } from './FormerPrice';
 import type { useCardPrice } from './useCardPrice';
 
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
 
-/** The price that this buyer would pay, below the price of a single purchase. */
+/** The price that this buyer would pay, below that of a single purchase if it is lower. */
 export function ProductVariantGroups({
   accessibilityLabel,
   label,
@@ -16,21 +17,24 @@ export function ProductVariantGroups({
     accessibilityLabel && `${accessibilityLabel.replace('번째 상품', '')}번째 상품 ${what}`;
   return (
     <View>
-      <TextAtom
-        accessibilityLabel={labelled('가격')}
-        color="#A5A6A8"
-        style={styles.struck}
-        text={won(individualPurchasePrice)}
-      />
-      <View style={styles.line}>
-        <TextAtom
-          accessibilityLabel={labelled('할인율')}
-          color="#EB4F47"
-          fontSize={label === '쿠폰가' ? 14 : 16}
-          fontWeight="bold"
-          numberOfLines={1}
-          text={label}
+      <View style={styles.former}>
+        <FormerPrice
+          accessibilityLabel={labelled('가격')}
+          formerPrice={individualPurchasePrice}
+          price={price}
         />
+      </View>
+      <View style={styles.line}>
+        {label !== '' && (
+          <TextAtom
+            accessibilityLabel={labelled('할인율')}
+            color="#EB4F47"
+            fontSize={label === '쿠폰가' ? 14 : 16}
+            fontWeight="bold"
+            numberOfLines={1}
+            text={label}
+          />
+        )}
         <TextAtom
           accessibilityLabel={labelled('할인 가격')}
           color="#18191B"
@@ -46,7 +50,8 @@ export function ProductVariantGroups({
 }
 
 const styles = StyleSheet.create({
-  struck: { textDecorationLine: 'line-through' },
+  // Also without a former price, so that the prices of neighbours stand in line.
+  former: { minHeight: 17 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   price: { flexShrink: 1 },
 });

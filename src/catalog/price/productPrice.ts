@@ -1,4 +1,6 @@
 import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
+import { shareOf } from '../../text/shareOf';
+import { CouponType } from '../../ui/CouponType';
 
 /** Won. A cheaper product takes no coupon, and no coupon leaves less than `lowestPrice`. */
 const leastPriceForCoupon = 101;
@@ -23,7 +25,7 @@ interface PriceInput extends CouponPriceInput {
   individualPurchasePrice: number;
 }
 
-/** What a card shows and what is logged of it. Won, with whatever fraction a percentage leaves. */
+/** What a card shows and what is logged of it, in won. */
 export interface ProductPrice {
   couponApplied: boolean;
   couponAppliedPrice: number | null;
@@ -35,7 +37,9 @@ export interface ProductPrice {
   individualPurchasePrice: number;
 }
 
-/** The coupons that are good for the product today. A coupon for a theme, a deal or a screen never is, here. */
+/**
+ * The coupons that are good for one piece of the product today. A coupon for a theme, a deal or a screen never is, here.
+ */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
   { itemId, sellerId }: CouponScope,
@@ -46,18 +50,18 @@ export function getAvailableCouponsByProduct(
     if (!condition) return true;
     return (
       condition.type === 'bySeller' &&
+      condition.subType !== CouponType.MultiPurchaseCoupon &&
       (condition.sellerId === sellerId || condition.itemId === itemId)
     );
   });
 }
 
-/** The least order price counts for amounts only. */
 function discountOf(coupon: CouponInfo | undefined, price: number): number {
-  if (coupon?.discountType === 'percentage')
-    return Math.min(price * coupon.value, coupon.maxDiscountAmount || highestDiscount);
-  if (coupon?.discountType === 'amount' && price >= (coupon.minOrderPrice || 0))
-    return coupon.value;
-  return 0;
+  // Checkout would not take the coupon.
+  if (!coupon || price < (coupon.minOrderPrice || 0)) return 0;
+  if (coupon.discountType === 'percentage')
+    return Math.min(shareOf(price, coupon.value), coupon.maxDiscountAmount || highestDiscount);
+  return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
 /** The largest discount that one of the user's coupons gives on the product, or null. */

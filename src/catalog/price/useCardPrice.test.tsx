@@ -40,19 +40,22 @@ test.each([
 });
 
 test.each([
-  [undefined, true, '쿠폰가'],
-  [undefined, false, '30%'],
-  ['Grovio_Harvest', true, '수확 할인 100%'],
-  ['Grovio_Harvest_More', true, '쿠폰가'],
-  ['TreasureHunt_PurchaseScreen', true, '30%'],
-])('a card in %s, with a coupon: %s, says %s', (enteringComponent, couponApplied, label) => {
+  [undefined, true, 30, '쿠폰가'],
+  [undefined, false, 30, '30%'],
+  [undefined, false, 0, ''],
+  [undefined, false, -29, ''],
+  ['Grovio_Harvest', true, 30, '수확 할인 100%'],
+  ['Grovio_Harvest_More', true, 30, '쿠폰가'],
+  ['TreasureHunt_PurchaseScreen', true, 30, '30%'],
+])('a card in %s, with a coupon: %s, %i percent lower, says "%s"', (...card) => {
+  const [enteringComponent, couponApplied, discountRate, label] = card;
   const price = {
     couponApplied,
     couponAppliedPrice: null,
     couponDiscountPrice: null,
     teamPurchasePrice: 700,
     individualPurchasePrice: 1000,
-    discountRate: 30,
+    discountRate,
   };
   expect(priceLabel(price, enteringComponent)).toBe(label);
 });

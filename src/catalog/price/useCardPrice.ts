@@ -36,11 +36,12 @@ export function cardPrices(
   };
 }
 
-/** What stands before the price: why it is lower. */
+/** What stands before the price: why it is lower. Nothing when it is not. */
 export function priceLabel({ couponApplied, discountRate }: ProductPrice, enteringComponent = '') {
-  if (enteringComponent.includes('TreasureHunt_')) return `${discountRate}%`;
+  const rate = discountRate > 0 ? `${discountRate}%` : '';
+  if (enteringComponent.includes('TreasureHunt_')) return rate;
   if (enteringComponent === 'Grovio_Harvest') return '수확 할인 100%';
-  return couponApplied ? '쿠폰가' : `${discountRate}%`;
+  return couponApplied ? '쿠폰가' : rate;
 }
 
 /** The figures of a catalogue card's price block, in whole won. `skuRef` is null on a card for a whole product. */

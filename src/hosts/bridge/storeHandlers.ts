@@ -1,4 +1,5 @@
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { generateOnelink } from '../../links/attributionLinks';
 import { TabBarStore } from '../../navigation/TabBarStore';
 import { openAppSettings } from '../../platform/links';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
@@ -76,6 +77,15 @@ export const storeHandlers: BridgeHandlers = {
   // The phone and what it can open
   getOfferwallAdIdInfo: answered(OfferwallAdManager.getAdId),
   alert: answered(handleAlert),
+  createShareLink: answered(async ({ params, title, description, imageUrl, fallbackUrl }) => ({
+    link: await generateOnelink({
+      deepLinkParams: params,
+      title,
+      description,
+      imageUrl,
+      webUrl: fallbackUrl,
+    }),
+  })),
   share: answered(async ({ content }) => {
     const { title, message, url } = content;
     const isShared = await shareText([message, url].filter(Boolean).join('\n'), title);

@@ -28,7 +28,7 @@ const kakao = (accessToken: string) =>
 export interface Installation {
   uniqueId: string;
   os: 'android';
-  appsFlyerUID: string;
+  appsFlyerUID?: string;
   appVersion: string;
   initialURL?: string;
   dynamicLink?: object;

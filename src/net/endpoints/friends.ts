@@ -1,4 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
+import { onlyRecords } from '../onlyRecords';
 import type { Contact } from '../records/Contact';
 import type { FriendFeed, GeneralFeed } from '../records/Feed';
 import type { Timestamp } from '../records/Order';
@@ -68,7 +69,7 @@ export const friends = {
         loadedContactsLength,
       }),
     );
-    return entries?.map((entry) => entry.contacts);
+    return onlyRecords(entries)?.map((entry) => entry.contacts);
   },
 
   getUserFriendFeeds: (loadedFeedsNumber: number) =>

@@ -11,7 +11,13 @@ export interface NotificationPermission {
 export interface InAppToast {
   /** Seconds until the toast is due. */
   timediff: number;
-  [member: string]: unknown;
+  /** The address of a picture. */
+  pushBannerImage?: string;
+  description?: string;
+  fontSize?: number;
+  /** What a press opens. */
+  screen?: string;
+  params?: Record<string, unknown>;
 }
 
 /** What the user wants to hear of, clicks on push messages, and the toasts that the backend plans. */

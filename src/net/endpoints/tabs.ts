@@ -1,10 +1,11 @@
 import { askGateway } from '../gateway';
+import { onlyRecords } from '../onlyRecords';
 
 /** What the server adds to a tab bar of the application for a while. */
-export async function getServerTabs<Tab>(
+export async function getServerTabs<Tab extends object>(
   tabType: 'TOP_NAVIGATION' | 'BOTTOM_EVENT_BUTTON',
   patienceMs?: number,
 ): Promise<Tab[]> {
   const response = await askGateway(`/tab/v1/tabs?tabType=${tabType}`, { patienceMs });
-  return (await response.json()).data;
+  return onlyRecords<Tab>((await response.json()).data) ?? [];
 }

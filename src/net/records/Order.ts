@@ -122,6 +122,8 @@ export interface OrderItemInfo {
   characteristicItem?: CharacteristicItem;
   isViralItem?: boolean;
   isEventDeal?: boolean;
+  /** Left over at the seller's, and cheap for that reason. */
+  isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
   /** Paid with points as well. */
   isCheckInDealItem?: boolean;
@@ -142,6 +144,9 @@ export interface OrderItemInfo {
   cpmAdSetId?: string;
   skuCatalogId?: string;
 
+  /** A group purchase goes to the address of the one who leads it. */
+  teamDealInfo?: { addressInfo?: AddressInfo };
+  guerrillaBiddingInfo?: object;
   isUnrestartableItem?: boolean;
   isLotteryItem?: boolean;
   isNewUserOnlyItem?: boolean;
@@ -153,6 +158,8 @@ export interface OrderItemInfo {
   testingSkuGroup?: string;
   /** Sold for a review that has a reward of its own. */
   isReviewEventSKU?: boolean;
+  /** Won. */
+  reviewEventCouponValue?: number;
 }
 
 /** The coupon chosen at checkout, good for the one order it names. */
@@ -169,8 +176,10 @@ export interface TeamMember {
 }
 
 export interface TeamDealInfo {
-  /** In the order of joining: the first one opened the team. */
+  _id?: string;
+  /** In the order of joining: the first one opened the team. Of a large team only the first of them may be listed. */
   membersInfo: TeamMember[];
+  membersNum?: number;
   teamDealThreshold: number;
   creatorId?: string;
   createdAt?: string;
@@ -243,6 +252,8 @@ export interface Order {
   preShippingTimeStamp?: string;
   actualShippingTimeStamp?: string;
   shippingCheckedAt?: string;
+  /** When the buyer has seen that it arrived. */
+  checkedAt?: string;
   excelDownloadedAt?: string;
   shippingInfo?: DeliveryInfo;
   cancelInfo?: {
@@ -265,6 +276,20 @@ export interface Order {
   /** By the kind of link. */
   shareLinks?: Record<string, string>;
 }
+
+/** What a payment has achieved. The end screen congratulates by it. */
+export type OrderState =
+  | 'isOverProducedItem'
+  | 'openingTeam'
+  | 'teamLotteryParticipate'
+  | 'joiningTeam'
+  | 'joinedTeam'
+  | 'reviewExperienceOrder'
+  | 'reviewEventPurchase'
+  | 'sampleExperienceOrder'
+  | 'cashbackItemPurchase'
+  | 'checkInDealItemPurchase'
+  | 'individualTenKPurchase';
 
 /** What came of a payment. Which member says "paid" depends on the gateway. */
 export interface PaymentResult {

@@ -9,8 +9,12 @@ export interface CouponInfo {
   maxDiscountAmount?: number;
   /** What issued the coupon, such as "envelope-mission" or "attendance". */
   origin?: string;
+  /** Of an attendance. */
+  week?: number;
   /** The offer of a seller by which the user got the coupon. */
   sellerMarketingId?: string;
+  /** The campaign ends then, and its coupons with it. */
+  endAt?: string;
 }
 
 export interface CouponCondition {
@@ -24,7 +28,10 @@ export interface CouponCondition {
     | 'photoReview'
     | 'ThemeDeal'
     | 'LureDeal'
-    | 'GoldenTimeDeal';
+    | 'GoldenTimeDeal'
+    | 'SeasonDeal'
+    | 'newUserOnlyViral'
+    | 'summerDeal24';
   subType?: string;
   itemId?: string;
   itemIds?: string[];
@@ -39,6 +46,8 @@ export interface UserCoupon {
   couponInfo: CouponInfo;
   expiresAt: string | Date;
   usedAt?: string;
+  /** Of a coupon for several people, each of whom brings its value. */
+  maxReceiverNum?: number;
   /** Absent when the coupon is good for every product. */
   condition?: CouponCondition;
 }

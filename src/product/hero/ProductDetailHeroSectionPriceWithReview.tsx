@@ -95,23 +95,27 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
           )
         }
         discountRateNode={
-          <LabelledPrice
-            color="#000000"
-            fontSize={18}
-            fontWeight="bold"
-            label="상품 할인율"
-            lineHeight={22}
-            text={`${price.discountRate}%`}
-          />
+          price.discountRate > 0 && (
+            <LabelledPrice
+              color="#000000"
+              fontSize={18}
+              fontWeight="bold"
+              label="상품 할인율"
+              lineHeight={22}
+              text={`${price.discountRate}%`}
+            />
+          )
         }
         originalPriceNode={
-          <LabelledPrice
-            color="#9E9E9E"
-            fontSize={16}
-            label="상품 원가"
-            style={styles.struckThrough}
-            text={won(price.individualPurchasePrice)}
-          />
+          (price.couponAppliedPrice ?? price.teamPurchasePrice) < price.individualPurchasePrice && (
+            <LabelledPrice
+              color="#9E9E9E"
+              fontSize={16}
+              label="상품 원가"
+              style={styles.struckThrough}
+              text={won(price.individualPurchasePrice)}
+            />
+          )
         }
         ratingNode={
           !hideRating &&

@@ -25,7 +25,10 @@ export function ProductDetailMainImages({
       {mainImageUris.map((address, place) => (
         // A seller may show the same picture twice.
         <View key={`${place} ${address}`} style={[size, styles.slide]}>
-          <StoredPicture uri={resize(address)} style={{ width: size.width, aspectRatio: 1 }} />
+          <StoredPicture
+            uri={resize(address, Math.round(size.width * 2))}
+            style={{ width: size.width, aspectRatio: 1 }}
+          />
         </View>
       ))}
     </ProductDetailMainImagesLayout>

@@ -1,3 +1,5 @@
+import { newMemberCoupons } from '../../../backend/coupons';
+import { entryPrice } from '../../stores/order/entryPrice';
 import { signUpCouponPrice } from './signUpCouponPrice';
 
 test.each([
@@ -23,4 +25,14 @@ test.each([
 
 test('nothing is promised where signing up saves nothing', () => {
   expect(signUpCouponPrice(100, 900)).toBeUndefined();
+});
+
+test('a new member pays what was promised, with the best of the coupons that they get', () => {
+  for (let unitPrice = 1000; unitPrice <= 150_000; unitPrice += 90) {
+    const prices = newMemberCoupons
+      .filter(({ minOrderPrice = 0 }) => minOrderPrice <= unitPrice)
+      .map((coupon) => entryPrice({ unitPrice, quantity: 1, shippingFee: 0, coupon }).amount);
+    const promised = signUpCouponPrice(unitPrice, unitPrice)?.price ?? unitPrice;
+    expect([unitPrice, Math.min(...prices)]).toEqual([unitPrice, Math.floor(promised)]);
+  }
 });

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { ProductCatalogItemCard } from '../../catalog/cards/ProductCatalogItemCard';
+import { pressedItemInfo } from '../../catalog/cards/productRouteParams';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { ItemStore } from '../../stores/ItemStore';
@@ -73,9 +74,8 @@ export const ProductDetailScreenRelatedProductListItem = observer(
     const product = card.product!;
     const navigation = useAppNavigation();
     const open = useMoveToProductCallback(product, () => {
-      const skuCatalogId = product.skuCatalogMeta?.skuCatalogId ?? undefined;
-      const skuCatalogGroupId = product.skuCatalogMeta?.skuCatalogGroupId ?? undefined;
-      const skuId = card.sku?._id;
+      const itemInfo = pressedItemInfo({ ...card, product });
+      const { skuCatalogId, skuCatalogGroupId, skuId } = itemInfo;
       ItemStore.setVisitLeftType('itemClick_ItemScreen_RelatedItems');
       navigation.push('ProductDetailScreen', {
         itemId: product._id,
@@ -87,14 +87,7 @@ export const ProductDetailScreenRelatedProductListItem = observer(
         skuCatalogId,
         skuCatalogGroupId,
         skuId,
-        itemInfo: {
-          adInfo: card.ad,
-          recoMeta: card.recoMeta,
-          newRecoMeta: card.newRecoMeta,
-          skuCatalogId,
-          skuCatalogGroupId,
-          skuId,
-        },
+        itemInfo,
       });
     });
     return (

@@ -1,5 +1,5 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
-import { Suspense } from 'react';
+import { Suspense, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogListRow } from '../../catalog/CatalogListRow';
 import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
@@ -11,7 +11,7 @@ import { checkIsBrandWeek } from '../../purchase/brandWeek/brandWeekEntry';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { ItemStore } from '../../stores/ItemStore';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
-import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
+import { NextPage } from '../../ui/lists/NextPage';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
   ProductDetailScreenRelatedProductListQuery,
@@ -57,20 +57,23 @@ export function useRelatedProducts(
     viewabilityConfigCallbackPair: onViewableItemsChanged,
   });
 
-  const renderItem = (row: ListRenderItemInfo<RelatedRow>) => (
-    <CatalogListRow
-      {...row}
-      placeholder={<ProductItemCardBaseSkeleton />}
-      renderCard={({ item }) => (
-        <ProductDetailScreenRelatedProductListItem
-          index={row.index}
-          initialComponent={initialComponent || enteringComponent}
-          isFrom={isFrom}
-          productCatalogCardRef={item}
-          type={type}
-        />
-      )}
-    />
+  const renderItem = useCallback(
+    (row: ListRenderItemInfo<RelatedRow>) => (
+      <CatalogListRow
+        {...row}
+        placeholder={<ProductItemCardBaseSkeleton />}
+        renderCard={({ item }) => (
+          <ProductDetailScreenRelatedProductListItem
+            index={row.index}
+            initialComponent={initialComponent || enteringComponent}
+            isFrom={isFrom}
+            productCatalogCardRef={item}
+            type={type}
+          />
+        )}
+      />
+    ),
+    [initialComponent, enteringComponent, isFrom],
   );
   return {
     begin: () =>
@@ -88,9 +91,7 @@ export function useRelatedProducts(
       onEndReached: related.loadMore,
       ListFooterComponent: (
         <View style={styles.footer}>
-          {pages?.hasNext && (
-            <LoadMoreMarker above={1600} endCursor={pages.endCursor} onReached={related.loadMore} />
-          )}
+          {pages && <NextPage onReached={related.loadMore} pages={pages} />}
         </View>
       ),
     },
@@ -111,5 +112,5 @@ export function useRelatedProducts(
 }
 
 const styles = StyleSheet.create({
-  footer: { height: 24 },
+  footer: { minHeight: 24 },
 });

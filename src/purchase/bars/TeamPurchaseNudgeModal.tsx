@@ -27,7 +27,7 @@ export function TeamPurchaseNudgeModal({
 }: Props) {
   const saving = individualPurchasePrice - teamPurchasePrice;
   return (
-    <CenterCard onClose={onClose} visible={visible} width={335}>
+    <CenterCard name="혼자 구매하기" onClose={onClose} visible={visible} width={335}>
       {(close) => (
         <View style={styles.card}>
           <Touchable
@@ -38,7 +38,12 @@ export function TeamPurchaseNudgeModal({
           >
             <BlackText fontSize={24} text="×" />
           </Touchable>
-          <BlackText fontSize={18} fontWeight="bold" text="혼자 구매하기" />
+          <BlackText
+            accessibilityRole="header"
+            fontSize={18}
+            fontWeight="bold"
+            text="혼자 구매하기"
+          />
           <View style={styles.row}>
             <ImageManager size={40} source="EmptyProfile" />
             <View style={styles.texts}>

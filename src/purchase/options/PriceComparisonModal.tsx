@@ -38,11 +38,11 @@ export function PriceComparisonModal({
   const rows = [...priceComparisons].sort((a, b) => a.lowestTotalPrice - b.lowestTotalPrice);
   const lowest = rows[0]!.lowestTotalPrice;
   return (
-    <CenterCard onClose={onClose} visible width={335}>
+    <CenterCard name="가격비교" onClose={onClose} visible width={335}>
       {(close) => (
         <View style={styles.card}>
           <View style={styles.head}>
-            <BlackText fontSize={18} fontWeight="bold" text="가격비교" />
+            <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="가격비교" />
             <Touchable accessibilityLabel="닫기" hitSlop={12} onPress={() => close()}>
               <BlackText fontSize={22} text="×" />
             </Touchable>

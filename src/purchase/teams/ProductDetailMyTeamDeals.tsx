@@ -1,4 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { TeamDealInfo } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { gatheringEnd } from '../../teams/gatheringWindow';
+import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
+import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
+import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
+import { Touchable } from '../../ui/Touchable';
 import type { PurchaseSlot } from '../PurchaseSlot';
+import type { ProductDetailMyTeamDeals_Product$key } from './__generated__/ProductDetailMyTeamDeals_Product.graphql';
+import { isPrivacyProtection } from './isPrivacyProtection';
+import { TeamDealButton } from './TeamDealButton';
 
-/** The buyer's own teams for the product that still gather. None can be opened yet. */
-export const ProductDetailMyTeamDeals = (_: PurchaseSlot) => null;
+/** The buyer's own teams for the product that still gather. */
+export const ProductDetailMyTeamDeals = observer(function ProductDetailMyTeamDeals({
+  productRef,
+}: PurchaseSlot<ProductDetailMyTeamDeals_Product$key>) {
+  const product = useFragment(
+    graphql`
+      fragment ProductDetailMyTeamDeals_Product on Product {
+        _id
+        legacyCategory {
+          smallCategoryId
+          mediumCategoryId
+        }
+      }
+    `,
+    productRef,
+  );
+  const orders = OrderStore.loadedUserOrdersList.filter(
+    ({ status, itemInfo, teamDealInfo }) =>
+      status === 'team-gathering' && itemInfo.itemId === product._id && teamDealInfo,
+  );
+  if (!orders.length) return null;
+  return (
+    <View>
+      <ProductDetailScreenSectionTitle title="나의 팀구매" />
+      <View style={styles.rows}>
+        {orders.map(({ _id, teamDealInfo }) => (
+          <ProductDetailScreenMyTeamDealItem
+            key={_id}
+            needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
+            screenName="ItemScreen"
+            teamDeal={teamDealInfo!}
+          />
+        ))}
+      </View>
+    </View>
+  );
+});
+
+interface ItemProps {
+  screenName: string;
+  teamDeal: TeamDealInfo;
+  needsPrivacyProtection: boolean;
+}
+
+/** Leads to the order, where its link can be shared and an ended gathering begins anew. */
+function ProductDetailScreenMyTeamDealItem({
+  screenName,
+  teamDeal,
+  needsPrivacyProtection,
+}: ItemProps) {
+  const navigation = useAppNavigation();
+  const { membersInfo, teamDealThreshold } = teamDeal;
+  const end = gatheringEnd(teamDeal);
+  const isOver = Date.now() >= end;
+  const open = () => {
+    UserStore.uploadUserUsage(`MyTeamOrder_${screenName}`);
+    navigation.navigate('MyOrderListScreen', { status: 'preparing' });
+  };
+  return (
+    <Touchable accessibilityRole="none" onPress={open}>
+      <TeamDealItemBase
+        buttonNode={<TeamDealButton onPress={open} text={isOver ? '다시도전' : '공유하기'} />}
+        completed={isOver}
+        endedAt={end}
+        informationNode={
+          <TeamDealUserInformationBase
+            memberImageUris={membersInfo.map(({ userImageUri = '' }) => userImageUri)}
+            memberName={membersInfo[0]?.userName ?? ''}
+            needsPrivacyProtection={needsPrivacyProtection}
+          />
+        }
+        joinedMembers={membersInfo.length}
+        teamDealThreshold={teamDealThreshold ?? 2}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { paddingHorizontal: 16, paddingBottom: 12 } });

@@ -1,4 +1,20 @@
+import { Suspense } from 'react';
+import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
+import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
 import type { PurchaseSlot } from '../PurchaseSlot';
+import { OpenTeamDealList, OpenTeamDealListSkeleton } from './OpenTeamDealList';
 
-/** Teams for any product that are nearly complete. None can be joined yet. */
-export const ProductDetailOpenTeamDeals = (_: PurchaseSlot) => null;
+/** Teams for any product that are nearly complete. Without one the section is left out. */
+export const ProductDetailOpenTeamDeals = ({ params }: Pick<PurchaseSlot, 'params'>) => (
+  <SafeErrorBoundary>
+    <LazyRenderInView
+      forceRender
+      intersectRatio={0.1}
+      render={({ inView }) => (
+        <Suspense fallback={<OpenTeamDealListSkeleton />}>
+          <OpenTeamDealList inView={inView} initialComponent={params.initialComponent} />
+        </Suspense>
+      )}
+    />
+  </SafeErrorBoundary>
+);

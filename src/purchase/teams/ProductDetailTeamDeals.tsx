@@ -1,4 +1,136 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment, useRelayEnvironment } from 'react-relay';
+import { commitLocalUpdate } from 'relay-runtime';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
+import { BasicEmptyView } from '../../ui/BasicEmptyView';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
+import { Touchable } from '../../ui/Touchable';
+import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSlot } from '../PurchaseSlot';
+import type { ProductDetailTeamDeals_Product$key } from './__generated__/ProductDetailTeamDeals_Product.graphql';
+import { isPrivacyProtection } from './isPrivacyProtection';
+import { ProductDetailTeamDealItem } from './ProductDetailTeamDealItem';
 
-/** The teams of others for the product. None can be joined yet. */
-export const ProductDetailTeamDeals = (_: PurchaseSlot) => null;
+const mostShown = 3;
+
+/** The teams of others for the product, to join one of them. */
+export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
+  productRef,
+  ...slot
+}: PurchaseSlot<ProductDetailTeamDeals_Product$key>) {
+  const product = useFragment(
+    graphql`
+      fragment ProductDetailTeamDeals_Product on Product
+      @argumentDefinitions(
+        dealType: { type: "String" }
+        isCPMItem: { type: "Boolean" }
+        useFallback: { type: "Boolean" }
+      ) {
+        id
+        isViralItem
+        legacyCategory {
+          smallCategoryId
+          mediumCategoryId
+        }
+        teamDeals {
+          _id
+          isCompleted
+          creator {
+            _id
+          }
+          membersInfo {
+            _id
+          }
+          ...ProductDetailTeamDealItem_ProductTeamDeal
+        }
+        ...usePurchase_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+      }
+    `,
+    productRef,
+  );
+  const environment = useRelayEnvironment();
+  const purchase = usePurchase({ ...slot, productRef: product });
+  const [isExplained, setIsExplained] = useState(false);
+  const userId = UserStore.userInfo._id;
+  if (product.isViralItem) return <ProductDetailLinkOnlyTeamDealSection />;
+
+  const all = product.teamDeals ?? [];
+  const open = all.filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId);
+  const shown = (open.length ? open : all).slice(0, mostShown);
+
+  const join = ({ _id, membersInfo }: (typeof all)[number]) => {
+    if (membersInfo?.some((member) => member._id === userId))
+      alert('팀구매 실패', '이미 참여한 팀에는 다시 참여할 수 없어요.', [
+        { text: '확인', style: 'cancel' },
+      ]);
+    else purchase.buy('listedTeam', _id);
+  };
+  const remove = (teamDealId: string) =>
+    commitLocalUpdate(environment, (store) => {
+      const record = store.get(product.id);
+      const others = record
+        ?.getLinkedRecords('teamDeals')
+        ?.filter((team) => team?.getValue('_id') !== teamDealId);
+      if (others) record?.setLinkedRecords(others, 'teamDeals');
+    });
+
+  return (
+    <View>
+      <ProductDetailScreenSectionTitle
+        appendRight={
+          <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.guide}>
+            <GrayText dark text="팀구매 안내" />
+            <ImageManager size={14} source="Information" />
+          </Touchable>
+        }
+        title={`열린 팀구매 참여하기 (${purchase.teamDealThreshold}인팀)`}
+      />
+      {shown.length ? (
+        <View style={styles.rows}>
+          {shown.map((team) => (
+            <ProductDetailTeamDealItem
+              key={team._id}
+              needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
+              onPressTeamDeal={() => join(team)}
+              onTimerEnd={() => remove(team._id)}
+              teamDealRef={team}
+            />
+          ))}
+        </View>
+      ) : (
+        <BasicEmptyView height={80} text="아직 모집 중인 팀이 없어요." />
+      )}
+      <ExplainTeamOrderBottomModal
+        modalVisible={isExplained}
+        setModalVisible={() => setIsExplained(false)}
+      />
+    </View>
+  );
+});
+
+const ProductDetailLinkOnlyTeamDealSection = () => (
+  <View>
+    <ProductDetailScreenSectionTitle title="열린 팀구매" />
+    <GrayText
+      dark
+      lineHeight={21}
+      style={styles.notice}
+      text={
+        '해당 상품은 공유 링크로만 참여 가능해요.\n다른 상품은 링크가 없어도 열린 팀구매에 참여 가능해요.'
+      }
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  guide: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  rows: { paddingHorizontal: 16, paddingBottom: 12 },
+  notice: { paddingHorizontal: 16, paddingBottom: 16 },
+});

@@ -1,6 +1,9 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { onlyRecords } from '../../net/onlyRecords';
 import { appendNew } from '../appendNew';
+import { forThisSession } from '../forThisSession';
+import { recordsOf } from '../recordsOf';
 import { itemState } from './itemState';
 
 /** The product whose coupons are wanted: there may be a page for another one in front when the answer comes. */
@@ -13,14 +16,15 @@ export async function loadCouponInfos(itemId: string, dealType?: string) {
   const offered = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
-  const held = await BackendApis.getSellerItemCouponInfo(itemId);
+  const held = await forThisSession(BackendApis.getSellerItemCouponInfo(itemId));
   if (offered?.status !== 200 || held?.status !== 200 || wantedItemId !== itemId) return;
 
   const heldNumber = (marketingId: string) =>
-    (held.data ?? []).filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId)
-      .length;
+    (onlyRecords(held.data, 'couponInfo') ?? []).filter(
+      ({ couponInfo }) => couponInfo.sellerMarketingId === marketingId,
+    ).length;
   itemState.setItemCouponsInfo(
-    (offered.data ?? [])
+    (onlyRecords(offered.data, 'couponInfo') ?? [])
       .filter(({ couponInfo }) => couponInfo.onGoing)
       .map((coupon) => ({
         ...coupon,
@@ -38,26 +42,25 @@ export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
 ): Promise<{ status: 201 } | { status: 200; data: ItemCouponOffer[] }> {
-  const answer = await BackendApis.getItemCouponInfoList(loadedItemsNum);
-  if (answer?.status !== 200 || !answer.data?.length) {
-    onEmpty(answer?.data?.length);
+  const page = await recordsOf(BackendApis.getItemCouponInfoList(loadedItemsNum));
+  if (!page?.length) {
+    onEmpty(page?.length);
     return { status: 201 };
   }
-  const data = appendNew(itemState.itemCouponInfoList, answer.data, itemIdOf);
+  const data = appendNew(itemState.itemCouponInfoList, page, itemIdOf);
   itemState.setItemCouponInfoList(data);
   return { status: 200, data };
 }
 
 export async function loadHighDiscountRateCouponItems() {
-  const answer = await BackendApis.getHighDiscountRateCouponItems();
-  if (answer?.status !== 200 || !answer.data) return;
-  itemState.setHighDiscountRateCouponItems(
-    appendNew(itemState.highDiscountRateCouponItems, answer.data, itemIdOf),
-  );
+  const page = await recordsOf(BackendApis.getHighDiscountRateCouponItems());
+  if (page)
+    itemState.setHighDiscountRateCouponItems(
+      appendNew(itemState.highDiscountRateCouponItems, page, itemIdOf),
+    );
 }
 
 export async function loadReviewExperienceItems(loadedItemsNum: number) {
-  const answer = await BackendApis.loadReviewExperienceItems(loadedItemsNum);
-  if (answer?.status !== 200 || !answer.data) return;
-  itemState.setReviewExperienceItems(appendNew(itemState.reviewExperienceItems, answer.data));
+  const page = await recordsOf(BackendApis.loadReviewExperienceItems(loadedItemsNum));
+  if (page) itemState.setReviewExperienceItems(appendNew(itemState.reviewExperienceItems, page));
 }

@@ -1,17 +1,25 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { CategoryParams } from '../../net/endpoints/account';
+import type { LargeCategory } from '../../net/endpoints/recommendations';
+import { onlyRecords } from '../../net/onlyRecords';
 import { AuthStore } from '../AuthStore';
+import { forThisSession } from '../forThisSession';
 import { smoothWeights } from '../smoothWeights';
 import { emptyQueues, itemState } from './itemState';
 import { mergeCategoryParams } from './mergeCategoryParams';
 
+const withList = (category: LargeCategory): LargeCategory => ({
+  ...category,
+  mediumCategories: onlyRecords(category.mediumCategories, 'mediumCategoryNames') ?? [],
+});
+
 /** Answers whether the tree was replaced. */
 export async function loadCategoryTree(): Promise<boolean> {
   const answer = await BackendApis.getTotalCategoryTree();
-  if (answer?.status !== 200 || !answer.data) return false;
-  itemState.setCategoryTree(answer.data);
-  return true;
+  const tree = answer?.status === 200 && onlyRecords(answer.data, 'largeCategoryNames');
+  if (tree) itemState.setCategoryTree(tree.map(withList));
+  return Boolean(tree);
 }
 
 export function setCategoryWeights(weights: CategoryParams['weightsPerMediumCategories']) {
@@ -29,7 +37,7 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
   if (defaults?.status !== 200) return false;
   let params = defaults.data;
   if (token) {
-    const own = await BackendApis.getUserVectorsAndWeights();
+    const own = await forThisSession(BackendApis.getUserVectorsAndWeights());
     if (own?.status !== 200) return false;
     params = params && mergeCategoryParams(params, own.data);
   }

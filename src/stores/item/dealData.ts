@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ensureArray } from '../ensureArray';
 
@@ -6,7 +7,7 @@ const indicesOf = (items: LegacyItem[]) =>
   items.map(({ itemIndex }) => Number.parseInt(String(itemIndex), 10));
 
 const byId = (deals?: LegacyItem[]) =>
-  new Map(ensureArray(deals).map((deal) => [String(deal._id), deal]));
+  new Map(ensureArray(onlyRecords(deals)).map((deal) => [String(deal._id), deal]));
 
 /** Time deals are open from 7 to 23 o'clock. Marks the given items themselves. */
 export async function attachTimeDealData(items: LegacyItem[] = []): Promise<LegacyItem[]> {

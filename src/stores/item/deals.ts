@@ -1,10 +1,11 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { BigDeal } from '../../net/endpoints/deals';
+import { onlyRecords } from '../../net/onlyRecords';
 import { itemState } from './itemState';
 
 async function loadBigDealInfo() {
-  const answer = await BackendApis.getBigDealInfo();
-  if (answer?.data?.length) itemState.setBigDealInfo(answer.data[0]);
+  const deal = onlyRecords((await BackendApis.getBigDealInfo())?.data)?.[0];
+  if (deal) itemState.setBigDealInfo(deal);
 }
 
 let bigDealLoading: Promise<void> | undefined;
@@ -17,8 +18,8 @@ export async function getBigDealInfo(): Promise<BigDeal | null> {
 }
 
 export async function loadThemeDealInfos() {
-  const answer = await BackendApis.getThemeDealInfos();
-  if (Array.isArray(answer?.data)) itemState.setThemeDealInfos(answer.data);
+  const deals = onlyRecords((await BackendApis.getThemeDealInfos())?.data);
+  if (deals) itemState.setThemeDealInfos(deals);
 }
 
 export async function loadDealItems(filter: unknown) {

@@ -1,4 +1,5 @@
 import { startTestBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../ItemStore';
 import { UserStore } from '../UserStore';
 
@@ -33,6 +34,29 @@ test('a record with gaps raises one alarm and is kept', () => {
     alertMessage: 'Impression isFrom missing!!!!',
   });
   expect(ItemStore.impressionItems).toHaveLength(1);
+});
+
+test('a long batch is sent on the way, but for what is in view', async () => {
+  const upload = jest
+    .spyOn(BackendApis, 'uploadUserImpressionItemsList')
+    .mockResolvedValue(undefined);
+  for (let place = 0; place < 200; place++) {
+    ItemStore.addImpressionItems({ ...seen(`item${place}`, place), index: place });
+    if (place < 198) ItemStore.recordImpressionItemLingerTime(`item${place}`, place, new Date());
+  }
+  expect(upload).not.toHaveBeenCalled();
+  const { impressionId } = ItemStore;
+  ItemStore.addImpressionItems(seen('next', 200));
+  expect(upload).toHaveBeenCalledTimes(1);
+  expect(upload.mock.calls[0][0]).toBe(impressionId);
+  expect(upload.mock.calls[0][1]).toHaveLength(198);
+  expect(ItemStore.impressionItems.map(({ itemId }) => itemId)).toEqual([
+    'item198',
+    'item199',
+    'next',
+  ]);
+  expect(ItemStore.impressionId).not.toBe(impressionId);
+  upload.mockRestore();
 });
 
 test('a batch is sent under its own id and with where the user was', async () => {

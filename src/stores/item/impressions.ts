@@ -25,9 +25,13 @@ function reportGap(record: SeenItem) {
   }
 }
 
+/** Every change copies the batch: a buyer who scrolls and scrolls would pay for it more and more. */
+const fullBatch = 200;
+
 /** Adds a product that came into view to the batch. */
 export function addImpressionItems(record: SeenItem) {
   reportGap(record);
+  if (itemState.impressionItems.length >= fullBatch) sendClosedRecords();
   itemState.setImpressionItems([
     ...itemState.impressionItems,
     {
@@ -63,12 +67,24 @@ export const recordImpressionItemLingerTimeByScreen = (screenName: string) =>
 
 export const resetImpressionId = () => itemState.setImpressionId(newId());
 
-/** Sends the batch and begins a new one. Whoever calls it has closed the records of what is left behind. */
-export function uploadImpressionItems() {
-  if (!itemState.impressionItems.length) return;
-  BackendApis.uploadUserImpressionItemsList(itemState.impressionId, itemState.impressionItems);
-  itemState.setImpressionItems([]);
+/** Sends records and begins a new batch with those that are to stay. */
+function send(records: ImpressionItem[], remaining: ImpressionItem[]) {
+  if (!records.length) return;
+  BackendApis.uploadUserImpressionItemsList(itemState.impressionId, records);
+  itemState.setImpressionItems(remaining);
   resetImpressionId();
+}
+
+/** Sends the whole batch. Whoever calls it has closed the records of what is left behind. */
+export const uploadImpressionItems = () => send(itemState.impressionItems, []);
+
+/** What is in view stays: nobody knows yet for how long, and a press on it names the batch that it will be in. */
+function sendClosedRecords() {
+  const { impressionItems } = itemState;
+  send(
+    impressionItems.filter(({ leftAt }) => leftAt),
+    impressionItems.filter(({ leftAt }) => !leftAt),
+  );
 }
 
 /** A list came into view. */

@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemIndex } from '../../net/endpoints/recommendations';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { DealService } from '../DealService';
 import { ensureArray } from '../ensureArray';
@@ -152,5 +153,5 @@ export async function loadRemainingItem(
         label,
         true,
       ));
-  return new DealService(queryClient).attachDealTypes(ensureArray(answer?.data));
+  return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(answer?.data)));
 }

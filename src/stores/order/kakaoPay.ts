@@ -5,7 +5,7 @@ import { userState } from '../user/userState';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
-import { isPaid, ordersToPay, type PaymentAnswer, pay } from './pay';
+import { doubtfulOrdersOf, isPaid, ordersToPay, type PaymentAnswer, pay, settle } from './pay';
 
 /** Pays with KakaoPay as the buyer has registered it. */
 export async function requestKakaoSubscriptionPay() {
@@ -74,7 +74,7 @@ export const recordKakaoSinglePayResultFromNicepay = recorder(
 
 /**
  * Whether the cart is paid already, also by a payment whose answer got lost. Nothing while the buyer has paid for one of
- * these products and the backend can't be told: then they must not pay anew.
+ * these products, or may have, and the backend can't be reached: then they must not pay anew.
  */
 export async function isCartPaid(): Promise<boolean | undefined> {
   const cart = orderState.currentUserOrdersList;
@@ -83,8 +83,12 @@ export async function isCartPaid(): Promise<boolean | undefined> {
   );
   const recorded = await recordKakaoPayAgain();
   if (isSameProduct && (!recorded || isPaid(recorded))) return recorded && true;
-  const answer = await BackendApis.confirmPayableOrders(cart.map(({ _id }) => _id!));
-  return answer?.status === 200 && Boolean(answer.data);
+  const doubtful = doubtfulOrdersOf(cart);
+  const ids = [...cart, ...doubtful].map(({ _id }) => _id!);
+  const answer = await BackendApis.confirmPayableOrders([...new Set(ids)]);
+  if (answer?.status !== 200) return doubtful.length ? undefined : false;
+  settle(doubtful);
+  return Boolean(answer.data);
 }
 
 // A direct payment: reserved here, confirmed in KakaoPay's own application, approved with the token that it hands back.

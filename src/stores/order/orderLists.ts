@@ -1,9 +1,11 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
+import { recordsOf } from '../recordsOf';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { orderState } from './orderState';
 
@@ -27,10 +29,10 @@ const loader =
 
 /** Loads all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
 export const loadUserOrdersList = loader(async () => {
-  const answer = await forThisSession(BackendApis.getUserOrders());
-  if (answer?.status !== 200 || !answer.data) return;
-  orderState.setLoadedUserOrdersList(answer.data.filter(isComplete));
-  for (const { _id, status, selectedOption } of answer.data) {
+  const orders = await recordsOf(BackendApis.getUserOrders());
+  if (!orders) return;
+  orderState.setLoadedUserOrdersList(orders.filter(isComplete));
+  for (const { _id, status, selectedOption } of orders) {
     if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
   }
 });
@@ -42,8 +44,8 @@ const pageLoader = (
 ) =>
   loader(async (offset: number = 0) => {
     const answer = await forThisSession(request(offset));
-    if (answer?.status === 200 && answer.data) {
-      const page = answer.data.filter(isComplete);
+    const page = answer?.status === 200 && onlyRecords(answer.data)?.filter(isComplete);
+    if (page) {
       runInAction(() => {
         orderState[list] = offset ? appendNew(orderState[list], page) : page;
       });
@@ -61,8 +63,8 @@ export const loadUserOrderCancels = pageLoader(
 );
 
 export async function loadUserOrderData() {
-  const answer = await forThisSession(BackendApis.getUserOrderData({ days: 30 }));
-  if (answer?.status === 200 && answer.data) orderState.setUserOrderData(answer.data);
+  const orders = await recordsOf(BackendApis.getUserOrderData({ days: 30 }));
+  if (orders) orderState.setUserOrderData(orders);
 }
 
 /** Loads a page of the list under the filter that is chosen. An answer for another filter comes too late. */

@@ -33,6 +33,23 @@ export function isPaid(answer: PaymentAnswer): answer is Answer<PaymentResult> &
   );
 }
 
+/** Of payments that came to nobody knows what. */
+let doubtful: readonly Order[] = [];
+
+export const isDoubtful = (order: Order) => doubtful.some(({ _id }) => _id === order._id);
+
+/** Orders of these products that the buyer may have paid already. */
+export const doubtfulOrdersOf = (cart: readonly Order[]) =>
+  doubtful.filter(({ itemInfo }) =>
+    cart.some((entry) => entry.itemInfo.itemId === itemInfo.itemId),
+  );
+
+/** The backend has told what came of these. */
+export function settle(orders: readonly Order[]) {
+  const ids = orders.map(({ _id }) => _id);
+  doubtful = doubtful.filter(({ _id }) => !ids.includes(_id));
+}
+
 interface Payment {
   send: (orders: readonly Order[]) => Promise<PaymentAnswer>;
   /** The gateway has the money already. As long as the backend hasn't recorded it, nobody may call that a failure. */
@@ -92,6 +109,8 @@ async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
 export async function pay(payment: Payment, orders = ordersToPay()): Promise<PaymentAnswer> {
   let answer = await payment.send(orders);
   if (!answer || answer.status >= 500) answer = await outcomeOf(orders, payment, answer);
+  settle(orders);
+  if (!answer && !payment.isCharged) doubtful = [...doubtful, ...orders];
   if (!isPaid(answer)) return answer;
 
   const paid = answer.data.ordersListProcessed ?? [];

@@ -112,6 +112,20 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
+test('who may have paid for a product pays for no other one of it before that is known', async () => {
+  await OrderStore.requestNicepayBillingPay('now');
+  OrderStore.setCurrentUserOrdersList([entry('again')]);
+  const cancel = jest.spyOn(BackendApis, 'cancelOrder');
+  await OrderStore.registerOrders();
+  expect(cancel).not.toHaveBeenCalled();
+  expect(await OrderStore.isCartPaid()).toBeUndefined();
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  expect(await OrderStore.isCartPaid()).toBe(true);
+  expect(apis.confirm).toHaveBeenLastCalledWith(['again', 'first', 'second']);
+  apis.confirm.mockResolvedValue(undefined);
+  expect(await OrderStore.isCartPaid()).toBe(false);
+});
+
 test('what was paid at KakaoPay is recorded later, and nobody pays anew', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();

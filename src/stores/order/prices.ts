@@ -22,7 +22,7 @@ export function couponOf(entry?: Order): SelectedCouponInfo | undefined {
     : undefined;
 }
 
-const priceWithoutCoupon = (entry?: Order) =>
+export const priceWithoutCoupon = (entry?: Order) =>
   (entry?.quantity ?? 0) * Math.max(unitPriceOf(entry), 0);
 
 /** What the entry of the product page costs, in won and without a coupon. */

@@ -83,3 +83,13 @@ test('an entry without an option is not registered', async () => {
   await OrderStore.registerOrders();
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
 });
+
+test('entries whose registration got lost are sent again', async () => {
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  expect(await OrderStore.registerOrders()).toBe(false);
+  register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
+  expect(await OrderStore.registerOrders()).toBe(true);
+  expect(await OrderStore.registerOrders()).toBe(true);
+  const ids = register.mock.calls.map(([orders]) => idsOf(orders));
+  expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
+});

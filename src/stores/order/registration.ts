@@ -4,6 +4,7 @@ import { newId } from '../../platform/newId';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { isUnrecorded } from './kakaoPay';
 import { orderState } from './orderState';
+import { isDoubtful } from './pay';
 
 const isIn = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
@@ -20,10 +21,15 @@ const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
   ),
 });
 
+/** The ids of entries that were sent and never confirmed. */
+const unconfirmed = new Set<string | undefined>();
+
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
   const answer = await BackendApis.registerOrders(sent);
   const stored = (answer?.status === 2000 && answer.data) || [];
+  for (const { _id } of sent) unconfirmed.add(_id);
+  for (const { _id } of stored) unconfirmed.delete(_id);
   const cart = orderState.currentUserOrdersList.map((now) => {
     const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
     return before && after ? withAnswer(now, before, after) : now;
@@ -48,7 +54,8 @@ async function replaceInOrders(registered: readonly Order[]) {
       order.status === 'pre-pay' &&
       itemIds.includes(order.itemInfo.itemId) &&
       !isInCart(order) &&
-      !isUnrecorded(order),
+      !isUnrecorded(order) &&
+      !isDoubtful(order),
   );
   await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
   const isStale = isIn(stale);
@@ -59,7 +66,7 @@ async function replaceInOrders(registered: readonly Order[]) {
 
 async function registerCart() {
   const cart = orderState.currentUserOrdersList;
-  const isNew = cart.map(({ _id }) => !_id);
+  const isNew = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
   if (cart.some(({ selectedOption }, at) => isNew[at] && !Object.keys(selectedOption ?? {}).length))
     throw new Error('selected option is missing');
 
@@ -82,14 +89,16 @@ let latestRun: Promise<void> = Promise.resolve();
 
 /**
  * Makes the entries of the cart unpaid orders of the backend, and gives up older unpaid orders of the same products.
- * Fails when an entry has no option. The runs wait for each other: two at once would register an entry twice.
+ * Answers whether the backend knows them all now; the next run sends the others again. Fails when an entry has no
+ * option. The runs wait for each other: two at once would register an entry twice.
  */
-export async function registerOrders() {
+export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;
   await run;
   if (run === latestRun) orderState.setFinishedRegisteringOrders(true);
+  return !orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
 }
 
 /** Asks whether the teams that the cart joins are still open. */

@@ -1,12 +1,16 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { newId } from '../../platform/newId';
+import { forThisSession } from '../forThisSession';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 const place = ['recipient', 'postcode', 'postcodeAddress', 'detailAddress'] as const;
 
-/** The new address is the default one. It takes the place of an address that leads to the same door. */
+/**
+ * The new address is the default one. It takes the place of an address that leads to the same door. One that the backend
+ * didn't take is not kept either: nobody could order to it.
+ */
 export async function registerAddress(
   recipient: string,
   postcode: string,
@@ -28,11 +32,13 @@ export async function registerAddress(
     receivingMethod,
     detailForReceivingMethod,
   };
-  const others = (userState.userInfo.addressesInfo ?? []).filter((other) =>
-    place.some((field) => other[field] !== address[field]),
-  );
-  changeUserInfo({ addressesInfo: [...others, address], defaultAddressInfo: address });
-  const answer = await BackendApis.registerUserAddress(address);
+  const answer = await forThisSession(BackendApis.registerUserAddress(address));
+  if (answer?.status === 200) {
+    const others = (userState.userInfo.addressesInfo ?? []).filter((other) =>
+      place.some((field) => other[field] !== address[field]),
+    );
+    changeUserInfo({ addressesInfo: [...others, address], defaultAddressInfo: address });
+  }
   return { ...answer, addressId: address.addressId };
 }
 

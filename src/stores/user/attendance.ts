@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
+import { forThisSession } from '../forThisSession';
 import { addCoupon } from './coupons';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -10,11 +11,8 @@ export async function registerUserAttendanceCoupon(
   expiresAt: Date,
 ) {
   const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
-  const answer = await BackendApis.registerUserAttendanceCoupon(
-    attendanceId,
-    week,
-    couponInfo,
-    expiresAt,
+  const answer = await forThisSession(
+    BackendApis.registerUserAttendanceCoupon(attendanceId, week, couponInfo, expiresAt),
   );
   if (answer?.status === 200 && answer.data) addCoupon(answer.data, couponInfo, expiresAt);
   return answer;

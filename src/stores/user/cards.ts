@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
+import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -60,14 +61,6 @@ export async function registerPaypleBilling({
       'cardName',
     );
   return answer;
-}
-
-function decoded(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }
 
 export const setUserRepresentativeCardInfo = (

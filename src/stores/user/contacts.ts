@@ -1,7 +1,9 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { Contact } from '../../net/records/Contact';
 import { alert } from '../../platform/dialogs';
 import { appendNew } from '../appendNew';
+import { forThisSession } from '../forThisSession';
 import { type DeviceContact, toContacts } from './toContacts';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -41,14 +43,14 @@ export const uploadGrovioPhoneBookGganbuContacts = uploader(async (contacts) => 
 
 /** Loads more of the contacts who use the service. */
 export async function loadUserContactsInfo(offset: number) {
-  const page = await BackendApis.getUserContactInfo(offset);
+  const page = onlyRecords(await forThisSession(BackendApis.getUserContactInfo(offset)));
   if (page)
     userState.setUserContactsInfo(appendNew(userState.userContactsInfo, page, ({ name }) => name));
   return page;
 }
 
 export async function loadGiftEventContactInfo(offset: number) {
-  const page = await BackendApis.getGiftEventContactInfo(offset);
+  const page = onlyRecords(await forThisSession(BackendApis.getGiftEventContactInfo(offset)));
   if (page)
     userState.setGiftEventContactInfo(
       appendNew(userState.giftEventContactInfo, page, ({ receiverName }) => receiverName),

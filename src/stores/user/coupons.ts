@@ -1,15 +1,14 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponGift } from '../../net/endpoints/coupons';
 import type { CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
-import type { Answer } from '../../net/service';
 import { appendNew } from '../appendNew';
+import { recordsOf } from '../recordsOf';
 import { userState } from './userState';
 
 export async function loadUserCoupons(): Promise<UserCoupon[] | undefined> {
-  const answer = await BackendApis.getUserCoupons();
-  if (answer?.status !== 200 || !answer.data) return undefined;
-  userState.setCouponsInfo([...answer.data]);
-  return answer.data;
+  const coupons = await recordsOf(BackendApis.getUserCoupons(), 'couponInfo');
+  if (coupons) userState.setCouponsInfo(coupons);
+  return coupons;
 }
 
 /** Adds a coupon that the backend has just issued. */
@@ -17,15 +16,12 @@ export function addCoupon(_id: string, couponInfo: CouponInfo, expiresAt: Date) 
   userState.setCouponsInfo([...userState.couponsInfo, { _id, couponInfo, expiresAt }]);
 }
 
-function addCouponGifts(answer?: Answer<CouponGift[]>) {
-  if (answer?.status === 200 && answer.data)
-    userState.setCreatedCouponGifts(appendNew(userState.createdCouponGifts, answer.data));
+async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngoingCouponGifts>) {
+  const gifts = await recordsOf<CouponGift>(request);
+  if (gifts) userState.setCreatedCouponGifts(appendNew(userState.createdCouponGifts, gifts));
 }
 
-export async function loadUserOngoingCouponGifts() {
-  addCouponGifts(await BackendApis.getUserOngoingCouponGifts());
-}
-
-export async function loadUserTerminatedCouponGifts(offset: number) {
-  addCouponGifts(await BackendApis.getUserTerminatedCouponGifts(offset));
-}
+export const loadUserOngoingCouponGifts = () =>
+  addCouponGifts(BackendApis.getUserOngoingCouponGifts());
+export const loadUserTerminatedCouponGifts = (offset: number) =>
+  addCouponGifts(BackendApis.getUserTerminatedCouponGifts(offset));

@@ -2,6 +2,7 @@ import { computed } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
+import { forThisSession } from '../forThisSession';
 import { addCoupon } from './coupons';
 import { isEnvelopeMissionOver } from './expiry';
 import { showToast } from './toast';
@@ -37,12 +38,14 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
     origin: 'envelope-mission',
   };
   const expiresAt = new Date(Date.now() + oneDay);
-  const answer = await BackendApis.recordEnvelopeMissionCoupon(
-    mission.envelopeMissionId,
-    amount,
-    action,
-    couponInfo,
-    expiresAt,
+  const answer = await forThisSession(
+    BackendApis.recordEnvelopeMissionCoupon(
+      mission.envelopeMissionId,
+      amount,
+      action,
+      couponInfo,
+      expiresAt,
+    ),
   );
   if (answer?.status !== 200 || !answer.data) return { success: false };
   addCoupon(answer.data, couponInfo, expiresAt);
@@ -76,7 +79,7 @@ export async function updateUserEnvelopeMission(
 
 /** A cancelled order takes back what it had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
-  const answer = await BackendApis.getEnvelopeMissionActionAmountForOrder(orderId);
+  const answer = await forThisSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
   if (answer?.status !== 200 || answer.data === undefined || !mission?.envelopeMissionId) return;
   collect(mission, -answer.data);
@@ -99,10 +102,8 @@ export async function startUserEnvelopeMission(
   acceptedPenalty?: unknown,
 ) {
   const startedAt = new Date();
-  const answer = await BackendApis.startUserEnvelopeMission(
-    accumulatedAmount,
-    startedAt,
-    acceptedPenalty,
+  const answer = await forThisSession(
+    BackendApis.startUserEnvelopeMission(accumulatedAmount, startedAt, acceptedPenalty),
   );
   if (answer?.status === 200 && answer.data)
     changeUserInfo({

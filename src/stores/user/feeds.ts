@@ -4,19 +4,20 @@ import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { Answer } from '../../net/service';
 import { appendNew } from '../appendNew';
 import { MatrixUtils } from '../MatrixUtils';
+import { recordsOf } from '../recordsOf';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 export const loadedFriendFeedIds = computed(() => userState.friendFeeds.map(({ _id }) => _id));
 
 export async function loadUserFriendFeeds(offset: number) {
-  const answer = await BackendApis.getUserFriendFeeds(offset);
-  if (answer?.status !== 200 || !answer.data) return;
+  const page = await recordsOf(BackendApis.getUserFriendFeeds(offset));
+  if (!page) return;
   if (offset) {
-    userState.setFriendFeeds(appendNew(userState.friendFeeds, answer.data));
+    userState.setFriendFeeds(appendNew(userState.friendFeeds, page));
   } else {
-    userState.setFriendFeeds(answer.data);
-    BackendApis.recordEventLog('FriendFeedScreen', `loaded ${answer.data.length} feeds`);
+    userState.setFriendFeeds(page);
+    BackendApis.recordEventLog('FriendFeedScreen', `loaded ${page.length} feeds`);
   }
 }
 
@@ -76,10 +77,10 @@ const generalFeedLoader =
     list: 'generalReviewFeeds' | 'generalTotalFeedsABtest',
   ) =>
   async (offset: number): Promise<GeneralFeed[] | undefined> => {
-    const answer = await load(offset);
-    if (answer?.status !== 200 || !answer.data) return undefined;
+    const page = await recordsOf(load(offset));
+    if (!page) return undefined;
     const before = offset ? userState[list] : [];
-    const after = appendNew(before, answer.data);
+    const after = appendNew(before, page);
     runInAction(() => {
       userState[list] = after;
     });

@@ -1,19 +1,22 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import { appendNew } from '../appendNew';
+import { forThisSession } from '../forThisSession';
+import { recordsOf } from '../recordsOf';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 export async function loadPotentialFriendIds() {
   if (!userState.userInfo.phoneNumber) return;
-  const answer = await BackendApis.getPotentialFriendIds();
+  const answer = await forThisSession(BackendApis.getPotentialFriendIds());
   if (answer?.status !== 200 || !answer.data) return;
-  userState.setPotentialFriendIds(answer.data.potentialFriendIds);
-  userState.setPotentialFriendsInfo(answer.data.potentialFriendsInfo);
+  userState.setPotentialFriendIds(onlyTexts(answer.data.potentialFriendIds) ?? []);
+  userState.setPotentialFriendsInfo(onlyRecords(answer.data.potentialFriendsInfo) ?? []);
 }
 
 export async function loadFriendActivities() {
-  const answer = await BackendApis.getFriendActivities();
-  if (answer?.status === 200 && answer.data) userState.setFriendActivities(answer.data);
+  const activities = await recordsOf(BackendApis.getFriendActivities());
+  if (activities) userState.setFriendActivities(activities);
 }
 
 const friendsAtOnce = 30;
@@ -23,10 +26,9 @@ export async function loadFriendsInfo() {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
   const missing = (userState.userInfo.friendIds ?? []).filter((id) => !loaded.has(id));
   if (!missing.length) return;
-  const answer = await BackendApis.getUsersBasicInfo(missing.slice(0, friendsAtOnce));
   changeUserInfo({ friendIds: missing.slice(friendsAtOnce) });
-  if (answer?.status === 200 && answer.data)
-    userState.setFriendsInfo(appendNew(userState.friendsInfo, answer.data));
+  const friends = await recordsOf(BackendApis.getUsersBasicInfo(missing.slice(0, friendsAtOnce)));
+  if (friends) userState.setFriendsInfo(appendNew(userState.friendsInfo, friends));
 }
 
 export function deleteUserFriend(id: string) {

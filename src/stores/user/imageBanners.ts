@@ -1,10 +1,10 @@
 import { BackendApis } from '../../net/BackendApis';
+import { recordsOf } from '../recordsOf';
 import { userState } from './userState';
 
 export async function loadImageBannersAll() {
-  const answer = await BackendApis.getCurrentImageBannersAll();
-  if (answer?.status !== 200 || !answer.data) return;
-  const banners = answer.data;
+  const banners = await recordsOf(BackendApis.getCurrentImageBannersAll());
+  if (!banners) return;
   userState.setImageBannersAll(
     banners.filter(({ imageType }) => imageType !== 'mainBanner' && imageType !== 'mainRBSheet'),
   );

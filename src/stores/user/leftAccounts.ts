@@ -1,11 +1,12 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import { userState } from './userState';
 
 /** Asks for the accounts that this phone number had and left. Their owner is no new customer. */
 export async function loadLeftUser(phoneNumber: string) {
   const answer = await BackendApis.checkLeftUser(phoneNumber);
-  const accounts = (answer?.status === 200 && answer.data) || [];
+  const accounts = (answer?.status === 200 && onlyRecords(answer.data)) || [];
   runInAction(() => {
     userState.isLeftUser = accounts.length > 0;
     userState.leftUserRegisteredAddressLogsNum = accounts.reduce(

@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
+import { forThisSession } from '../forThisSession';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
 import { loadFloatingButtonStatus } from './floatingButtonStatus';
@@ -14,7 +15,6 @@ import {
   getHealthRecommendationCondition,
   getParentingRecommendationCondition,
 } from './recommendationConditions';
-
 import { loadToggles } from './toggles';
 import { userState } from './userState';
 
@@ -69,13 +69,17 @@ function loadTheRest(record: UserInfo, refresh: boolean) {
 
 /**
  * Loads the user and starts to load what belongs to them. Answers the backend's status (410: the account is gone;
- * nothing: no answer), and on success the picture and the gender. `refresh` only brings the present user up to date.
+ * nothing: no usable answer, or one for who used the device before), and on success the picture and the gender. `refresh` only brings the present user up to date.
  */
 export async function loadUserInfo(
   refresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
-  const answer = await BackendApis.loadUserInfo();
-  if (answer?.status !== 200 || !answer.data) return [answer?.status, undefined, undefined];
+  const wasGuest = userState.userInfo.needsLogin;
+  const answer = await forThisSession(BackendApis.loadUserInfo());
+  if (answer?.status !== 200) return [answer?.status, undefined, undefined];
+  // A sign-up keeps the session: the record of the guest from before it comes too late as well.
+  const hasSignedUp = wasGuest && !userState.userInfo.needsLogin && answer.data?.needsLogin;
+  if (!answer.data?._id || hasSignedUp) return [undefined, undefined, undefined];
 
   const record = withoutWhatIsOver(answer.data);
   userState.setUserInfo(record);

@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { PushNotificationSetting } from '../../net/records/UserInfo';
+import { forThisSession } from '../forThisSession';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -69,7 +70,7 @@ export function setCheckInNotificationSettings(wanted: boolean, time: number) {
 }
 
 export async function loadCheckInNotificationSettings() {
-  const answer = await BackendApis.getUserCheckInPushNotificationSetting();
+  const answer = await forThisSession(BackendApis.getUserCheckInPushNotificationSetting());
   if (answer?.status === 200) {
     const { receivingCheckInNotification, receivingCheckInNotificationTime } =
       answer.data?.pushNotificationSetting ?? {};

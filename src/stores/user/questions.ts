@@ -1,13 +1,13 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import { appendNew } from '../appendNew';
+import { forThisSession } from '../forThisSession';
 import { userState } from './userState';
 
 /** Loads a page of the questions that the user asked sellers. */
 export async function loadUserQuestions(offset = 0) {
-  const answer = await BackendApis.getUserQuestions(offset);
-  if (answer?.status === 200 && answer.data)
-    userState.setUserQuestions(
-      offset ? appendNew(userState.userQuestions, answer.data) : answer.data,
-    );
+  const answer = await forThisSession(BackendApis.getUserQuestions(offset));
+  const page = answer?.status === 200 ? onlyRecords(answer.data) : undefined;
+  if (page) userState.setUserQuestions(offset ? appendNew(userState.userQuestions, page) : page);
   return answer;
 }

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { recordsOf } from '../recordsOf';
 import { userState } from './userState';
 
 let needToLoad = true;
@@ -10,8 +11,8 @@ export function setNeedToLoadQuickLinkNotificationInfo(value: boolean) {
 
 export async function loadQuickLinkNotificationInfo() {
   if (!needToLoad) return;
-  const answer = await BackendApis.quickLinkNotificationInfo();
-  if (answer?.status !== 200 || !answer.data) return;
-  userState.setQuickLinkNotificationInfo(answer.data);
+  const badges = await recordsOf(BackendApis.quickLinkNotificationInfo());
+  if (!badges) return;
+  userState.setQuickLinkNotificationInfo(badges);
   needToLoad = false;
 }

@@ -1,4 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
+import { noAnswer, orElse } from '../../net/service';
+import { forThisSession } from '../forThisSession';
 import { userState } from './userState';
 
 // These recommendations are not offered at present.
@@ -11,12 +13,18 @@ export const getApplianceRecommendationCondition = () =>
 export const getHealthRecommendationCondition = () =>
   userState.setIsHealthRecommendationCondition(false);
 
-export async function getBeautyRecommendationCondition() {
-  const answer = await BackendApis.getBeautyRecommendationCondition(userState.userInfo._id);
-  userState.setIsBeautyRecommendationCondition(answer?.data);
-}
+type Condition = ReturnType<typeof BackendApis.getBeautyRecommendationCondition>;
 
-export async function getFashionRecommendationCondition() {
-  const answer = await BackendApis.getFashionRecommendationCondition(userState.userInfo._id);
-  userState.setIsFashionRecommendationCondition(answer?.data);
-}
+const loader = (ask: (userId: string) => Condition, set: (isMet?: boolean) => void) => async () => {
+  const answer = await forThisSession(orElse(ask(userState.userInfo._id), noAnswer));
+  if (answer) set(answer.data);
+};
+
+export const getBeautyRecommendationCondition = loader(
+  BackendApis.getBeautyRecommendationCondition,
+  userState.setIsBeautyRecommendationCondition,
+);
+export const getFashionRecommendationCondition = loader(
+  BackendApis.getFashionRecommendationCondition,
+  userState.setIsFashionRecommendationCondition,
+);

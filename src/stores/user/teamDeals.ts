@@ -1,19 +1,20 @@
 import { BackendApis } from '../../net/BackendApis';
 import { appendNew } from '../appendNew';
+import { recordsOf } from '../recordsOf';
 import { showToast } from './toast';
 import { userState } from './userState';
 
 export async function loadTeamDealLinkDiscounts(offset: number) {
-  const answer = await BackendApis.getTeamDealLinkDiscount(offset);
-  if (answer?.status === 200 && answer.data)
+  const discounts = await recordsOf(BackendApis.getTeamDealLinkDiscount(offset));
+  if (discounts)
     userState.setTeamDealLinkDiscounts(
-      offset ? appendNew(userState.teamDealLinkDiscounts, answer.data) : answer.data,
+      offset ? appendNew(userState.teamDealLinkDiscounts, discounts) : discounts,
     );
 }
 
 export async function loadMyDiscountTeamDeal() {
-  const answer = await BackendApis.getMyDiscountTeamDeals();
-  if (answer?.status === 200 && answer.data) userState.setDiscountTeamDeal(answer.data);
+  const teamDeals = await recordsOf(BackendApis.getMyDiscountTeamDeals());
+  if (teamDeals) userState.setDiscountTeamDeal(teamDeals);
 }
 
 export async function joinChallengeTeam(

@@ -1,12 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { FeatureToggle } from '../../net/records/FeatureToggle';
+import { recordsOf } from '../recordsOf';
 import { userState } from './userState';
 
 export async function loadToggles(): Promise<FeatureToggle[] | undefined> {
-  const answer = await BackendApis.getCurrentToggles();
-  if (answer?.status !== 200 || !answer.data) return undefined;
-  userState.setToggles(answer.data);
-  return answer.data;
+  const toggles = await recordsOf(BackendApis.getCurrentToggles());
+  if (toggles) userState.setToggles(toggles);
+  return toggles;
 }
 
 interface OpenRatio {

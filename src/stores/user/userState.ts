@@ -27,10 +27,6 @@ const nobody: UserInfo = {
   testGroup: '',
 };
 
-interface Toast {
-  show: (text: string, durationMs: number) => void;
-}
-
 /** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */
 export const userState = createStore({
   /** Replaced by a changed copy, never changed in place. */
@@ -69,7 +65,6 @@ export const userState = createStore({
   currentWebViewScreenUrl: byReference(''),
   /** Holds the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
-  mainStackToastRef: byReference<{ current: Toast | null } | undefined>(undefined),
   /** The user is with the system or another application for a moment: coming back reloads nothing. */
   isBackgroundForNecessaryUtils: byReference(false),
   /** Keeps a return to the foreground from clearing `isBackgroundForNecessaryUtils`. */

@@ -52,12 +52,8 @@ test('a new card takes the place of its equal and is the one to pay with', async
 });
 
 test('a deleted address is not delivered to any more', async () => {
-  for (const name of [
-    'registerUserAddress',
-    'registerUserDefaultAddress',
-    'deleteUserAddress',
-  ] as const)
-    spy(name);
+  for (const name of ['registerUserDefaultAddress', 'deleteUserAddress'] as const) spy(name);
+  const send = spy('registerUserAddress').mockResolvedValue({ status: 200 });
   const register = (recipient: string) =>
     UserStore.registerAddress(recipient, '06236', '테헤란로 1', '101호', '01011112222', '', '', '');
   const { addressId: first } = await register('홍길동');
@@ -66,6 +62,11 @@ test('a deleted address is not delivered to any more', async () => {
   const addresses = () => UserStore.userInfo.addressesInfo as AddressInfo[];
   expect(addresses().map(({ recipient }) => recipient)).toEqual(['김철수', '홍길동']);
   expect(addresses()[1]!.addressId).not.toBe(first);
+
+  send.mockResolvedValue(undefined);
+  await register('박영희');
+  expect(addresses()).toHaveLength(2);
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
 
   await UserStore.uploadUserDefaultAddressInfo();
   await UserStore.deleteUserAddress(addresses()[1]!.addressId);

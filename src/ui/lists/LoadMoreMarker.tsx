@@ -6,7 +6,7 @@ interface Props {
   endCursor: string | null;
   /** How far above the end of the list it begins, in points. */
   above: number;
-  /** Called again and again while the user scrolls near the end, so that a page that failed gets another chance. */
+  /** Called again and again while the user scrolls near the end. */
   onReached: () => void;
 }
 

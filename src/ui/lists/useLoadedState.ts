@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { showToast } from '../../stores/user/toast';
+import { toastFailure } from '../../stores/user/toast';
 
 /** What a list loader offers its owner. */
 export interface ListLoaderHandle {
@@ -24,7 +24,7 @@ function useStateOfLoader<Payload>(whatIsMissing: string) {
           : { _s: 'error', error: new Error(`${whatIsMissing} not found`) },
       ),
     handleLoadError: (error: unknown) => {
-      showToast('잠시 문제가 발생했어요.', 4000);
+      toastFailure();
       setState({ _s: 'error', error });
     },
   }));

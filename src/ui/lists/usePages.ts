@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import type { Disposable } from 'react-relay';
 
 /** A paged list as the server gives it. */
@@ -21,10 +21,9 @@ export interface CatalogLoadState<Product> {
   data: Product[];
   hasNext: boolean;
   endCursor: string | null;
+  /** The latest page asked for could not be had. */
+  failure?: 'told' | 'retrying';
 }
-
-/** A page that failed is left alone for so long, in milliseconds: scrolling would ask many times a second. */
-const restAfterFailure = 1000;
 
 const isAnything = () => true;
 
@@ -37,34 +36,29 @@ export function usePages<Product>(
   /** The same function each time. */
   isShown: (product: Product) => boolean = isAnything,
 ) {
+  // The same list as long as its products are the same: a new one is drawn anew.
+  const data = useMemo(
+    () =>
+      (connection?.edges ?? []).flatMap((edge) =>
+        edge?.node && isShown(edge.node) ? edge.node : [],
+      ),
+    [connection, isShown],
+  );
+  const endCursor = connection?.pageInfo.endCursor ?? null;
+  const [failure, setFailure] = useState<CatalogLoadState<Product>['failure']>();
   const pages = useMemo(
     (): CatalogLoadState<Product> | null =>
-      connection
-        ? {
-            data: (connection.edges ?? []).flatMap((edge) =>
-              edge?.node && isShown(edge.node) ? edge.node : [],
-            ),
-            hasNext,
-            endCursor: connection.pageInfo.endCursor ?? null,
-          }
-        : null,
-    [connection, isShown, hasNext],
+      connection ? { data, hasNext, endCursor, failure } : null,
+    [connection, data, hasNext, endCursor, failure],
   );
 
-  const failedAt = useRef(0);
-  const [hasFailed, setHasFailed] = useState(false);
   const loadMore = useCallback(
     (count: number) => {
-      if (!hasNext || isLoadingNext || Date.now() - failedAt.current < restAfterFailure) return;
-      loadNext(count, {
-        onComplete: (failure) => {
-          if (failure) failedAt.current = Date.now();
-          setHasFailed(failure !== null);
-        },
-      });
+      if (!hasNext || isLoadingNext) return;
+      setFailure((before) => before && 'retrying');
+      loadNext(count, { onComplete: (error) => setFailure(error ? 'told' : undefined) });
     },
     [hasNext, isLoadingNext, loadNext],
   );
-  /** `hasFailed` tells of the latest page asked for. */
-  return { pages, loadNext: loadMore, hasFailed };
+  return { pages, loadNext: loadMore };
 }

@@ -1,5 +1,5 @@
 import type { FlashListProps, ViewToken } from '@shopify/flash-list';
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 
 type Pairs<Item> = NonNullable<FlashListProps<Item>['viewabilityConfigCallbackPairs']>;
 
@@ -55,12 +55,16 @@ export function useViewabilityByKey<Item>({
     return () => timers?.forEach(clearTimeout);
   }, [data]);
 
-  return pairs?.map(({ viewabilityConfig }, rule): Pairs<Item>[number] => ({
-    viewabilityConfig,
-    onViewableItemsChanged: ({ viewableItems }) =>
-      latestReport.current(
-        rule,
-        viewableItems.map(({ index }) => index ?? -1),
-      ),
-  }));
+  return useMemo(
+    () =>
+      pairs?.map(({ viewabilityConfig }, rule): Pairs<Item>[number] => ({
+        viewabilityConfig,
+        onViewableItemsChanged: ({ viewableItems }) =>
+          latestReport.current(
+            rule,
+            viewableItems.map(({ index }) => index ?? -1),
+          ),
+      })),
+    [pairs],
+  );
 }

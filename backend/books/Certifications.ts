@@ -1,0 +1,33 @@
+import type { Clock } from '../server/Backend';
+import type { User } from './Accounts';
+
+/** A person as their phone company knows them. */
+export interface Certification {
+  imp_uid: string;
+  name: string;
+  /** As in "1990-01-01". */
+  birth: string;
+  phone: string;
+}
+
+const adultAge = 19;
+
+/** Who has proved by phone who they are, and with which account a person gets what is given once. */
+export class Certifications {
+  private readonly byId = new Map<string, Certification>();
+  private readonly accounts = new Map<string, User>();
+
+  constructor(private readonly clock: Clock) {}
+
+  add = (certification: Certification) => this.byId.set(certification.imp_uid, certification);
+  find = (impUid: unknown) => this.byId.get(String(impUid));
+
+  isAdult = ({ birth }: Certification) =>
+    this.clock.now().getFullYear() - Number(birth.slice(0, 4)) >= adultAge;
+
+  /** Nobody, until an account was bound to this person. */
+  accountOf = ({ name, birth }: Certification) => this.accounts.get(`${name} ${birth}`);
+  bind({ name, birth }: Certification, user: User) {
+    this.accounts.set(`${name} ${birth}`, user);
+  }
+}

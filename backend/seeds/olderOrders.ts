@@ -1,0 +1,96 @@
+import type { Books } from '../books/createBooks';
+import type { Order } from '../books/OrderBook';
+import { legacyItem } from '../legacyItems';
+
+const hour = 60 * 60 * 1000;
+const day = 24 * hour;
+
+type Story = Partial<Order> & { daysAgo: number };
+
+/** Somebody who has bought here for long: an order of every kind and age. */
+export function addOlderOrders({ accounts, clock, orders, products }: Books, phoneNumber: string) {
+  const buyer = accounts.memberWithPhone(phoneNumber)!;
+  const now = clock.now().getTime();
+  const ago = (days: number) => new Date(now - days * day).toISOString();
+  const parcel = (sentDaysAgo: number, arrivedDaysAgo?: number) => ({
+    shippingCompanyCode: '04',
+    shippingCompanyName: '주미로지스',
+    shippingNumber: '640012345678',
+    trackingDetail: [
+      {
+        _id: 'a',
+        level: 2,
+        kind: '집화처리',
+        where: '파주 물류센터',
+        timeString: ago(sentDaysAgo),
+      },
+      ...(arrivedDaysAgo === undefined
+        ? []
+        : [
+            {
+              _id: 'b',
+              level: 6,
+              kind: '배송완료',
+              where: '수령지',
+              timeString: ago(arrivedDaysAgo),
+            },
+          ]),
+    ],
+  });
+  const cancelInfo = (days: number, cancelReason = 'Changed my mind') => ({
+    cancelReason,
+    cancelRequestedAt: ago(days),
+    cancelApprovedAt: ago(days),
+  });
+
+  const stories: Story[] = [
+    { daysAgo: 0.1, status: 'pre-shipping', preShippingTimeStamp: ago(0.1) },
+    { daysAgo: 1, status: 'pre-shipping', excelDownloadedAt: ago(0.5) },
+    { daysAgo: 2, status: 'canceling-pre-shipping', cancelInfo: { cancelRequestedAt: ago(1) } },
+    { daysAgo: 3, status: 'shipping', actualShippingTimeStamp: ago(1), shippingInfo: parcel(1) },
+    { daysAgo: 6, status: 'arrived', shippingInfo: parcel(5, 3) },
+    { daysAgo: 15, status: 'arrived', shippingInfo: parcel(14, 12) },
+    {
+      daysAgo: 20,
+      status: 'refunding',
+      shippingInfo: parcel(19, 17),
+      refundInfo: { refundReason: '단순 변심', refundRequestedAt: ago(2) },
+    },
+    { daysAgo: 33, status: 'reviewed', shippingInfo: parcel(32, 31) },
+    { daysAgo: 40, status: 'canceled-team-gathering', cancelInfo: cancelInfo(39) },
+    {
+      daysAgo: 45,
+      status: 'refunded',
+      shippingInfo: parcel(44, 42),
+      refundInfo: {
+        refundReason: '상품 문제',
+        refundRequestedAt: ago(40),
+        refundApprovedAt: ago(37),
+      },
+    },
+    { daysAgo: 64, status: 'arrived', shippingInfo: parcel(63, 61) },
+  ];
+  const sold = products.all.filter(({ soldOut, deal }) => !soldOut && deal === undefined);
+  stories.forEach(({ daysAgo, ...story }, place) => {
+    const product = sold[place * 7]!;
+    const item = legacyItem(product, '');
+    const option = [item.optionsInfo.optionPrices].flat(2)[0]!;
+    orders.add(buyer, {
+      createdAt: ago(daysAgo),
+      payedAt: ago(daysAgo),
+      itemInfo: {
+        ...item,
+        itemImageUri: item.mainImageUris[0]!,
+        itemTitle: item.itemTitle,
+      } as never,
+      selectedOption: { ...option, 0: 0, 1: 0 },
+      optionIndices: { 0: 0 },
+      totalPrice: option.individualPurchasePrice,
+      shippingFee: 0,
+      addressInfo: buyer.defaultAddressInfo,
+      paymentInfo: { paymentMethodType: 'nice-pay' },
+      categoryInfo: item.categoryInfo,
+      ...story,
+    });
+  });
+}

@@ -1,0 +1,76 @@
+import { type Backend, expect, test } from './test';
+
+const graphql = (operation: string) => ({ path: '/bff/graphql', operation });
+/** Longer than the application waits for anything. */
+const never = { delayMs: 60_000 };
+
+test('a server that never answers leaves a way on everywhere', async ({ page, backend }) => {
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  const waitInVain = () => page.clock.fastForward('00:16');
+  await page.clock.install();
+  await backend.rule({ ...graphql('CatalogProductsLoaderQuery'), ...never });
+  await page.goto('/');
+  await expect(page.getByRole('tab', { name: '추천' })).toBeVisible();
+  await waitInVain();
+  await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
+  await backend.clearRules();
+  await button('다시 시도').click();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+
+  await backend.rule({ ...graphql('ProductDetailScreenQueryQuery'), ...never });
+  await page.getByTestId('product-card').first().click();
+  await button('뒤로').click();
+  await page.getByTestId('product-card').first().click();
+  await expect(page.getByTestId('product-page')).toBeVisible();
+  await waitInVain();
+  await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
+  await expect(page.getByTestId('product-page')).toHaveCount(0);
+
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await button('휴대폰 번호로 계속하기').click();
+  await page.getByLabel('휴대폰 번호').fill('01011112222');
+  await button('인증번호 받기').click();
+  await backend.rule({ path: '/users/login', ...never });
+  await page.getByLabel('인증 번호').fill('0000');
+  await button(/인증하기/).click();
+  await waitInVain();
+  await page.getByRole('dialog').getByText('로그인에 실패했어요.').waitFor();
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+  await button(/뒤로/).click();
+  await expect(button('휴대폰 번호로 계속하기')).toBeVisible();
+});
+
+const category = { _id: 3, largeCategoryNames: { kr: '식품', en: 'Food' } };
+const oddAnswers: [string, Parameters<Backend['rule']>[0], unknown][] = [
+  ['a category without its lists', { path: '/items/categories/trees' }, [category, null]],
+  ['no list of tabs', { path: '/tab/v1/tabs' }, null],
+  ['nothing among the coupons', { path: '/users/coupons' }, [null]],
+  ['a search hint that is no text', { path: '/users/search-place-holder' }, { text: '꿀사과' }],
+  ['switches that are no list', { path: '/legacy/api/v1/users/toggles' }, { testName: 'a' }],
+];
+test('one answer of another shape does not take the shop away', async ({ page, backend }) => {
+  for (const [name, rule, data] of oddAnswers) {
+    await test.step(name, async () => {
+      await backend.rule({ ...rule, body: { status: 200, data } });
+      await page.goto('/');
+      await expect(page.getByTestId('product-card').first()).toContainText('원');
+      await page.getByRole('tab', { name: '카테고리' }).click();
+      await expect(page.getByText('식품 카테고리 전체보기')).toBeVisible();
+      await backend.clearRules();
+    });
+  }
+});
+
+test('a user without an id is no user: the start says so, and a press gets there', async ({
+  page,
+  backend,
+}) => {
+  const data = { userName: '누구' };
+  await backend.rule({ path: '/legacy/api/v1/users/me', body: { status: 200, data } });
+  await page.goto('/');
+  const notice = page.getByRole('dialog').filter({ hasText: '네트워크 연결 문제 발생' });
+  await expect(notice).toBeVisible();
+  await backend.clearRules();
+  await notice.getByRole('button', { name: '확인' }).click();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+});

@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test';
+import { special } from '../backend/seeds/productList';
+import { openProduct } from './openProduct';
+import { expect, test } from './test';
+
+const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
+const linkTo = (itemId: string) =>
+  `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemId}&zumivoInvitorId=friend`;
+const tell = (page: Page, event: string, detail: unknown) =>
+  page.evaluate(
+    ([name, data]) => window.dispatchEvent(new CustomEvent(name as string, { detail: data })),
+    [event, detail],
+  );
+const { longTitle, twentyPictures } = special;
+
+test('a product that a member shares opens for a friend, who is known as invited', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const { _id } = await backend.signIn(page, { userName: '김주미' });
+  await openProduct(page, longTitle);
+  await page.getByLabel('공유').click();
+  const message = await page.getByText(/김주미님과 함께 구매하면/).innerText();
+  const link = message.split(/\s/).at(-1)!;
+  expect(link).toMatch(`${backend.origin}/links/`);
+
+  const friend = await (await browser.newContext()).newPage();
+  await friend.goto(link);
+  await expect(title(friend)).toHaveText(longTitle.title);
+  const usages = (await backend.requests('/users/link-usages')).map(({ body }) => body);
+  expect(usages).toMatchObject([
+    { action: 'generated', paramsInfo: { zumivoInvitorId: _id, itemType: null } },
+    { action: 'received', paramsInfo: { zumivoInvitorId: _id, zumivoItemId: longTitle._id } },
+  ]);
+  await friend.context().close();
+});
+
+/** Where the user is when a link comes, and what is still there after the way back. */
+const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
+  'during the start': [
+    async (page) => {
+      await page.goto('/', { waitUntil: 'commit' });
+      await page.waitForFunction(() => document.getElementById('root')?.childElementCount);
+    },
+    (page) => expect(page.getByTestId('product-card').first()).toBeVisible(),
+  ],
+  'while a sign-up is typed': [
+    async (page) => {
+      await page.goto('/');
+      await page.getByText('내 정보', { exact: true }).click();
+      await page.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+      await page.getByLabel('휴대폰 번호').fill('01012');
+    },
+    (page) => expect(page.getByLabel('휴대폰 번호')).toHaveValue(/^010-?12$/),
+  ],
+  'while a notice waits for an answer': [
+    async (page) => {
+      await openProduct(page, special.soldOut);
+      await expect(page.getByRole('dialog', { name: '주문 불가 안내' })).toBeVisible();
+    },
+    (page) => expect(title(page)).toHaveText(special.soldOut.title),
+  ],
+};
+for (const [moment, [begin, isStillThere]] of Object.entries(moments)) {
+  test(`a link that comes ${moment} opens its product, and the way back leads there`, async ({
+    page,
+  }) => {
+    await begin(page);
+    await tell(page, 'app-link', linkTo(twentyPictures._id));
+    const opened = title(page).filter({ hasText: twentyPictures.title });
+    await expect(opened).toHaveCount(1);
+    const notice = page.getByRole('dialog').getByRole('button', { name: '확인' });
+    if (await notice.count()) await notice.click();
+    await expect(opened).toBeVisible();
+    await page.goBack();
+    await isStillThere(page);
+  });
+}
+
+test('a notification is reported as pressed, and opens what it leads to', async ({
+  page,
+  backend,
+}) => {
+  await page.goto('/');
+  // The push service keeps what is pressed before somebody listens; the browser has nobody who would.
+  await page.waitForFunction(() =>
+    window.__journal?.some(({ call }) => call === 'startAttribution'),
+  );
+  await tell(page, 'push-click', { url: `${linkTo(longTitle._id)}&newPushNotificationId=n1` });
+  await expect(title(page)).toHaveText(longTitle.title);
+  for (const path of ['/users/new-push-notification-clicks', '/users/user-push-click-logging']) {
+    expect((await backend.requests(path)).map(({ body }) => body)).toEqual([
+      { pushNotificationId: 'n1' },
+    ]);
+  }
+});
+
+test('a link that was copied before the installation opens once, and nobody else’s copy is touched', async ({
+  page,
+  context,
+  backend,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const copied = () => page.evaluate(() => navigator.clipboard.readText());
+  await page.goto('/__local/outbox');
+  await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
+  await page.goto('/');
+  await expect(title(page)).toHaveText(longTitle.title);
+  expect(await copied()).toBe('');
+
+  await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
+  await page.goto('/');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await expect.poll(() => backend.requests('/users/codepush-versions')).toHaveLength(2);
+  await expect(title(page)).toHaveCount(0);
+  expect(await copied()).toBe(linkTo(longTitle._id));
+});
+
+test('a coupon that runs out is told above the purchase buttons, and leads to its product', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  const coupon = {
+    _id: 'soon',
+    expiresAt: new Date(Date.now() + 3_600_000),
+    couponInfo: { discountType: 'amount', value: 2000, couponTitle: '단골 쿠폰' },
+    condition: { type: 'CertainTimeDealItems', itemIds: [twentyPictures._id] },
+  };
+  await backend.rule({ path: '/users/coupons', body: { status: 200, data: [coupon] } });
+  await openProduct(page, longTitle);
+  await expect(title(page)).toBeVisible();
+  const reminder = page.getByRole('button', { name: '24시간 이내 만료 쿠폰' });
+  const wish = page.getByText('찜하기', { exact: true }).last();
+  await expect
+    .poll(async () => {
+      const [above, below] = await Promise.all([reminder.boundingBox(), wish.boundingBox()]);
+      return above!.y + above!.height < below!.y;
+    })
+    .toBe(true);
+  await reminder.click();
+  await page.getByRole('dialog').getByText('단골 쿠폰').click();
+  await expect(title(page)).toHaveText([longTitle.title, twentyPictures.title]);
+});

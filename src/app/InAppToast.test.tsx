@@ -1,0 +1,69 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { navigationRef } from '../navigation/navigationRef';
+import { BackendApis } from '../net/BackendApis';
+import * as appState from '../platform/appState';
+import { InAppToast } from './InAppToast';
+
+let changeTo: (state: 'active' | 'background') => unknown;
+jest.spyOn(appState, 'onAppStateChange').mockImplementation((listener) => {
+  changeTo = listener;
+  return () => {};
+});
+jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined);
+const ask = jest.spyOn(BackendApis, 'getInAppToastInfo');
+const plan = (timediff: number) =>
+  ask.mockResolvedValue({
+    status: 200,
+    data: { timediff, description: '곧 시작돼요', pushBannerImage: '', screen: 'TimeDealScreen' },
+  } as never);
+
+const Stack = createNativeStackNavigator();
+const Home = () => <InAppToast />;
+const Shop = () => null;
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen component={Home} name="Home" />
+        <Stack.Screen component={Shop} name="MainStackNavigator" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const banner = () => screen.queryByLabelText('곧 시작돼요');
+
+test('a planned banner comes when it is due, and goes by itself', async () => {
+  plan(3);
+  await act(() => changeTo('active'));
+  await pass(2900);
+  expect(banner()).toBeNull();
+  await pass(200);
+  expect(banner()).toBeTruthy();
+  await pass(6000);
+  expect(banner()).toBeNull();
+});
+
+test('a press opens what the banner speaks of', async () => {
+  plan(1);
+  await act(() => changeTo('active'));
+  await pass(1100);
+  await fireEvent.press(banner()!);
+  expect(banner()).toBeNull();
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ screen: 'TimeDealScreen' });
+});
+
+test.each([
+  ['who leaves before', 3, ['active', 'background']],
+  ['who comes too late', 0, ['active']],
+] as const)('nobody %s is shown one', async (_case, timediff, states) => {
+  plan(timediff);
+  for (const state of states) await act(() => changeTo(state));
+  await pass(10_000);
+  expect(banner()).toBeNull();
+});

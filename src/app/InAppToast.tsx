@@ -1,0 +1,128 @@
+import { useEffect, useState } from 'react';
+import { Animated, PanResponder, StyleSheet } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import type { InAppToast as ToastInfo } from '../net/endpoints/notifications';
+import { announce } from '../platform/announce';
+import { onAppStateChange } from '../platform/appState';
+import { useNativeDriver } from '../platform/nativeDriver';
+import { prefersStillness } from '../platform/prefersStillness';
+import { StoredPicture } from '../platform/StoredPicture';
+import { UserStore } from '../stores/UserStore';
+import { GrayText } from '../ui/GrayText';
+import { resize } from '../ui/resize';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+const inPlace = 40;
+const height = 80;
+const slideMs = 700;
+const shownMs = 5000;
+
+const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', action);
+
+/** Calls back with the banner that the backend has planned for the screen to which the user returns, when it is due. */
+function usePlannedToast(onDue: (toast: ToastInfo) => void) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it sets a state, which is the same all the time
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let returns = 0;
+    const stopListening = onAppStateChange(async (state) => {
+      clearTimeout(timer);
+      const present = ++returns;
+      if (state !== 'active') return;
+      const answer = await BackendApis.getInAppToastInfo(UserStore.currentScreenName);
+      if (present !== returns || answer?.status !== 200 || !((answer.data?.timediff ?? 0) > 0))
+        return;
+      timer = setTimeout(onDue, answer.data!.timediff * 1000, answer.data);
+    });
+    return () => {
+      returns++;
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, []);
+}
+
+/** A banner that comes from the top edge and goes by itself. A press opens what it speaks of. */
+export function InAppToast() {
+  const [toast, setToast] = useState<ToastInfo>();
+  usePlannedToast(setToast);
+  return toast && <Banner onEnd={() => setToast(undefined)} toast={toast} />;
+}
+
+function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
+  const { pushBannerImage, description = '', fontSize = 13, screen, params } = toast;
+  const navigation = useAppNavigation();
+  const width = useZumivoWindowDimensions().width - 15;
+  const [top] = useState(() => new Animated.Value(-100));
+
+  const slideTo = (toValue: number, duration = slideMs) =>
+    Animated.timing(top, { toValue, duration: prefersStillness() ? 0 : duration, useNativeDriver });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes and goes once
+  useEffect(() => {
+    log('toastOn');
+    announce(description);
+    slideTo(inPlace).start();
+    const leaving = setTimeout(() => slideTo(-200).start(onEnd), shownMs);
+    return () => clearTimeout(leaving);
+  }, []);
+
+  const [drag] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_event, { dy }) => Math.abs(dy) > 5,
+      onPanResponderMove: (_event, { dy }) => top.setValue(dy),
+      onPanResponderRelease: (_event, { dy }) => {
+        if (dy < -50) slideTo(-100, 300).start(onEnd);
+        else
+          Animated.spring(top, {
+            toValue: inPlace,
+            tension: 80,
+            friction: 3,
+            useNativeDriver,
+          }).start();
+      },
+    }),
+  );
+
+  const open = () => {
+    onEnd();
+    if (!screen) return;
+    log('toastClicked');
+    navigation.navigate(screen, params);
+  };
+  return (
+    <Animated.View
+      {...drag.panHandlers}
+      style={[styles.banner, { width, transform: [{ translateY: top }] }]}
+    >
+      <Touchable
+        accessibilityLabel={description}
+        activeOpacity={0.9}
+        onPress={open}
+        style={styles.fill}
+      >
+        <StoredPicture
+          style={styles.fill}
+          uri={resize(pushBannerImage, Math.round(width * 2), height * 2)}
+        />
+        <GrayText dark fontSize={fontSize} style={styles.text} text={description} />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    height,
+    borderRadius: 12,
+    overflow: 'hidden',
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
+  },
+  fill: { width: '100%', height: '100%' },
+  text: { position: 'absolute', right: 12, bottom: 8 },
+});

@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ConfirmModal } from '../ui/ConfirmModal';
+import { useAndroidBack } from '../ui/useAndroidBack';
+import { type GatewayResult, PaymentGatewayPage } from '../webview/gateway/PaymentGatewayPage';
+import { verifyIdentity } from './verifyIdentity';
+
+const certification = () => ({
+  merchant_uid: `mid_${Date.now()}`,
+  company: '(주)베스마',
+  min_age: '',
+});
+
+/** Finds out who the user is by their phone: for products for adults, and for benefits that one person gets once. */
+export function SelfAuthenticationScreen() {
+  const params = useRouteParams('SelfAuthenticationScreen');
+  const close = useCloseScreen();
+  const [request] = useState(certification);
+  const [dialog, setDialog] = useState({
+    isVisible: false,
+    message: '',
+    cancel: false,
+    onConfirm: () => {},
+  });
+  const hide = () => setDialog((shown) => ({ ...shown, isVisible: false }));
+
+  useAndroidBack(() => {
+    setDialog({
+      isVisible: true,
+      message: '본인 인증을 중단하시겠습니까?',
+      cancel: true,
+      onConfirm: close,
+    });
+    return true;
+  });
+  useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
+
+  const goOn = async (result: GatewayResult) => {
+    const { message, next } = await verifyIdentity(result, params);
+    const steps = {
+      onSuccess: params.onSuccess ?? close,
+      back: close,
+      backTwice: () => close(2),
+    };
+    setDialog({ isVisible: true, message, cancel: false, onConfirm: () => steps[next]() });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader title="간편 본인인증" />
+      <PaymentGatewayPage onResult={goOn} request={request} service="certification" />
+      <ConfirmModal
+        {...dialog}
+        onCancel={hide}
+        onConfirm={() => {
+          hide();
+          dialog.onConfirm();
+        }}
+        title="알림"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

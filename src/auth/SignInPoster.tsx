@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
+import { ImageManager } from '../ui/ImageManager';
+import { resize } from '../ui/resize';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import {
+  DEFAULT_LOGIN_IMAGE_URL,
+  DRAMA_LOGIN_IMAGE_URL,
+  IMAGE_RATIO,
+  IMAGE_WIDTH,
+} from './loginConstants';
+
+interface Props {
+  isDrama?: boolean;
+  /** Of the drama that the guest wants to go on watching. */
+  loginImage?: string;
+}
+
+/** The shop's name over a picture that invites to sign in. */
+export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_URL }: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const height = width * IMAGE_WIDTH;
+  const picture = isDrama
+    ? { uri: loginImage, width: height * IMAGE_RATIO, height }
+    : { uri: DEFAULT_LOGIN_IMAGE_URL, width: width - 40, height: width - 40 };
+  return (
+    <>
+      <View style={[styles.logo, !isDrama && styles.roomyLogo]}>
+        <ImageManager size={20} source="LogoRed" />
+        <ImageManager alt="주미보" source="LogoRedLetter" style={styles.lettering} />
+      </View>
+      <StoredPicture
+        alt={isDrama ? '로그인하고 드라마를 이어 보세요' : '혼자보다 둘이, 함께 사면 더 싸요'}
+        style={{ width: picture.width, height: picture.height }}
+        uri={resize(picture.uri, Math.round(picture.width * 2), Math.round(picture.height * 2))}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  logo: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 16 },
+  roomyLogo: { marginVertical: 36 },
+  lettering: { width: 100, height: undefined, aspectRatio: 3.2162162162162162 },
+});

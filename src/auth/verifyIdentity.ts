@@ -1,0 +1,73 @@
+import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
+import { BackendApis } from '../net/BackendApis';
+import { AB } from '../stores/experiments/legacyAB';
+import { UserStore } from '../stores/UserStore';
+import type { GatewayResult } from '../webview/gateway/PaymentGatewayPage';
+
+export interface Verdict {
+  message: string;
+  /** Where the user goes from the message: on with what they wanted, or one or two screens back. */
+  next: 'onSuccess' | 'back' | 'backTwice';
+}
+
+const success: Verdict = { message: '본인 인증에 성공했어요.', next: 'onSuccess' };
+const failure: Verdict = {
+  message: '본인 인증에 실패했어요. \n다시 시도해주세요.',
+  next: 'back',
+};
+const otherPhone: Verdict = {
+  message: '핸드폰 번호가 일치하지 않아요.\n본인 핸드폰으로 인증을 진행해주세요',
+  next: 'back',
+};
+const otherAccount: Verdict = {
+  message:
+    '이미 다른 계정으로 인증되어있어요. \n\n본 혜택은 명의당 한 계정으로만 지급받으실 수 있어요.\n자세한 사항은 고객센터로 문의해주세요.',
+  next: 'backTwice',
+};
+const lastHarvest: Verdict = {
+  message:
+    '이미 다른 계정으로 인증되어있어요. \n\n수확은 명의당 하나의 계정에서만 가능하며, 본인인증된 다른 계정이 있으므로 앞으로는 본 계정으로 수확이 불가합니다. \n\n공지 이전에 키우기 시작하신 작물이므로, 이번 작물에 한하여 수확을 진행해드릴게요.',
+  next: 'onSuccess',
+};
+const unexpected = (code = 0): Verdict => ({
+  message: `알 수 없는 오류가 발생했어요 \n본인 인증을 다시 시도해주세요 ${code > 0 ? `(오류 코드: ${code})` : ''}`,
+  next: 'back',
+});
+
+/** Whether benefits for one account a person are kept to that for this user already. */
+function isOneAccountRuleOn() {
+  const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers === true);
+  const { _id, isVesmaTeam } = UserStore.userInfo;
+  return !!toggle && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
+}
+
+/** Asks the backend who the certified person is, and tells it to keep that if the benefit needs it. */
+export async function verifyIdentity(
+  { success: isCertified, imp_uid: impUid }: GatewayResult,
+  { isLimitedBenefit, benefitType, isNotAbusing, defaultSuccessHandler }: SelfAuthenticationParams,
+): Promise<Verdict> {
+  if (isCertified !== 'true' || !impUid) return failure;
+  const lookup = (await BackendApis.getSelfAuthenticationInfoByImpId(impUid))?.data;
+  const isKnownElsewhere = lookup?.code === 203;
+  if (!lookup?.success && !isKnownElsewhere) {
+    return lookup?.code === 201 ? otherPhone : unexpected(lookup?.code);
+  }
+
+  UserStore.loadUserInfo();
+  if (isLimitedBenefit && isOneAccountRuleOn()) {
+    const answer = await BackendApis.authenticatedInfo(lookup.response, isNotAbusing ?? false);
+    const isHarvest = benefitType === 'grovio';
+    const verdicts: Partial<Record<number, Verdict>> = {
+      200: success,
+      201: otherAccount,
+      202: isHarvest ? lastHarvest : otherAccount,
+      203: otherAccount,
+    };
+    return verdicts[answer?.status ?? 0] ?? unexpected(lookup.code);
+  }
+  if (!lookup.success) return failure;
+  if (!defaultSuccessHandler) return success;
+  const answer = await BackendApis.authenticatedInfo(lookup.response, false);
+  const isKept = answer?.status === 200 || answer?.status === 201;
+  return isKept ? { ...success, next: 'back' } : unexpected(lookup.code);
+}

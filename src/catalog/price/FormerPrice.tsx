@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+import { won } from '../../text/won';
+import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
+
+interface Props extends Omit<ColouredTextProps, 'text'> {
+  /** Won. */
+  formerPrice: number;
+  price: number;
+}
+
+/** What a product costs without the offer, struck through. A price that is not higher shows no saving, and no line. */
+export const FormerPrice = ({ formerPrice, price, style, ...look }: Props) =>
+  price < formerPrice ? (
+    <TextAtom
+      accessibilityLabel={`정가 ${won(formerPrice)}`}
+      color="#A5A6A8"
+      {...look}
+      style={[styles.struck, style]}
+      text={won(formerPrice)}
+    />
+  ) : null;
+
+const styles = StyleSheet.create({ struck: { textDecorationLine: 'line-through' } });

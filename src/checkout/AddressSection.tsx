@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { AddressInfo } from '../net/records/UserInfo';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { BasicButton } from '../ui/BasicButton';
+import { ListHeader } from '../ui/ListHeader';
+import { Touchable } from '../ui/Touchable';
+import { DisplayAddress } from './DisplayAddress';
+import { restoreOrderAddress } from './restoreOrderAddress';
+
+type Address = AddressInfo | Record<string, never>;
+
+const isKnown = (address?: Address) => Object.keys(address ?? {}).length > 0;
+
+function useAddressBook() {
+  const navigation = useAppNavigation();
+  return () => {
+    if (!UserStore.userInfo.addressesInfo?.length)
+      return navigation.navigate('AddShippingAddress', { origin: 'OrderMain' });
+    restoreOrderAddress();
+    navigation.navigate('ShippingAddress', { origin: 'OrderMain' });
+  };
+}
+
+const AddButton = ({ onPress }: { onPress?: () => void }) => (
+  <View style={{ paddingHorizontal: 16, paddingBottom: 16 }}>
+    <BasicButton
+      fontSize={16}
+      fontWeight="bold"
+      height={48}
+      onPress={onPress}
+      redText
+      text="배송지 추가하기"
+    />
+  </View>
+);
+
+/** The buyer's own address. */
+export const AddressSection = observer(() => {
+  const { defaultAddressInfo } = UserStore.userInfo;
+  return (
+    <Touchable onPress={useAddressBook()}>
+      <ListHeader
+        bold
+        border={false}
+        larger
+        more={isKnown(defaultAddressInfo)}
+        moreText="변경하기"
+        moreTextRed
+        title="배송지"
+      />
+      <DisplayAddress item={defaultAddressInfo} />
+      {!isKnown(defaultAddressInfo) && <AddButton />}
+    </Touchable>
+  );
+});
+
+const explain = () =>
+  alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요', [{ text: '확인' }]);
+
+/** A group purchase goes to the one who leads it. The buyer needs an address of their own all the same. */
+export const GroupAddressSection = observer(({ address }: { address?: Address }) => {
+  const openAddressBook = useAddressBook();
+  const [isChecked, setIsChecked] = useState(false);
+  return (
+    <Touchable accessibilityRole="none" activeOpacity={1} onPress={() => setIsChecked(!isChecked)}>
+      <ListHeader
+        bold
+        border={false}
+        larger
+        more={isKnown(address)}
+        moreText="변경 불가"
+        moreTextRed
+        onPress={explain}
+        showNextRed={false}
+        title="모임구매 배송지"
+      />
+      <DisplayAddress
+        checkGroupPurchaseAddress={isChecked}
+        isGroupPurchase
+        item={address}
+        setCheckGroupPurchaseAddress={setIsChecked}
+      />
+      {!isKnown(UserStore.userInfo.defaultAddressInfo) && <AddButton onPress={openAddressBook} />}
+    </Touchable>
+  );
+});

@@ -1,0 +1,164 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
+import { alert } from '../platform/dialogs';
+import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
+import { OrderStore } from '../stores/OrderStore';
+import { amountToPay } from '../stores/order/amountToPay';
+import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
+import { UserStore } from '../stores/UserStore';
+import { withCommas } from '../text/withCommas';
+import { BottomBar } from '../ui/BottomBar';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullWidthButton } from '../ui/FullWidthButton';
+import { useAndroidBack } from '../ui/useAndroidBack';
+import { useDebounce } from '../ui/useDebounce';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { buy } from './buy';
+import { unknownOutcome } from './outcomes';
+import type { Purchase, Step } from './Purchase';
+import { refuseEntry } from './refuseEntry';
+import { SlideToConfirmButton } from './SlideToConfirmButton';
+
+interface Props {
+  /** Covers the screen while something runs that must not be disturbed. */
+  setIsLoading: (isLoading: boolean) => void;
+  KakaoSupportPriceOpenStatus: boolean;
+}
+
+/** Makes the cart known to the backend when checkout opens, and whenever an entry comes or goes. */
+function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
+  const isFocused = useIsFocused();
+  const closeScreen = useCloseScreen();
+  const { length } = OrderStore.currentUserOrdersList;
+
+  useEffect(OrderStore.updateCurrentPlatformSupportPrice, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the entries are read from the store
+  useEffect(() => {
+    if (!isFocused || !length) return;
+    const register = async () => {
+      setIsLoading(true);
+      OrderStore.setKakaoPaySubscriptionRequirementParams({
+        kakaoPayPgToken: '',
+        kakaoSinglePayAppScheme: '',
+        kakaoSinglePayRedirectUri: '',
+      });
+      try {
+        await OrderStore.registerOrders();
+      } catch (error) {
+        const { addressInfo, ...entry } =
+          OrderStore.currentUserOrdersList[OrderStore.currentItemIndex] ?? {};
+        leaveBreadcrumb({
+          totalOrderCount: length,
+          order: JSON.stringify(entry),
+          componentName: 'BottomPlaceOrderBar',
+        });
+        reportFailure(error);
+        closeScreen();
+      }
+      setIsLoading(false);
+    };
+    register();
+  }, [isFocused, length]);
+}
+
+/** Names the amount, and takes it when it is pressed. */
+export const BottomPlaceOrderBar = observer(
+  ({ setIsLoading, KakaoSupportPriceOpenStatus }: Props) => {
+    const navigation = useAppNavigation();
+    const closeScreen = useCloseScreen();
+    const { width } = useZumivoWindowDimensions();
+    const debounce = useDebounce();
+    const [startedAt] = useState(() => new Date());
+    const isBuying = useRef(false);
+    const hasConfirmedPhone = useRef(false);
+    useRegisteredCart(setIsLoading);
+    // While money moves, nobody leaves.
+    useAndroidBack(() => {
+      if (!isBuying.current) navigation.goBack();
+      return true;
+    });
+
+    const cart = OrderStore.currentUserOrdersList;
+    const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
+    const amount = amountToPay(cart) - discount;
+    const latestAmount = useRef(amount);
+    latestAmount.current = amount;
+
+    const run = async (step: Step) => {
+      if (isBuying.current) return;
+      isBuying.current = true;
+      setIsLoading(true);
+      const purchase: Purchase = {
+        navigation,
+        closeScreen,
+        setIsLoading,
+        startedAt,
+        discount,
+        hasConfirmedPhone,
+        goOn: run,
+      };
+      const stop = await step(purchase).catch((error) => {
+        reportFailure(error);
+        return unknownOutcome(purchase);
+      });
+      isBuying.current = false;
+      if (!stop) return;
+      setIsLoading(false);
+      const [title, text, ...buttons] = stop;
+      alert(title, text, buttons);
+    };
+    const onConfirm = () =>
+      refuseEntry(cart[0]) || debounce(() => run(buy(amount, () => latestAmount.current)), 500);
+
+    if (!cart.length) return null;
+    const points = cart[0]?.itemInfo.isCashbackItem
+      ? ` (${withCommas(OrderStore.currentItemPlatformSupportPrice)}P 환급)`
+      : '';
+    const text = `${withCommas(amount)}원 결제하기${points}`;
+    const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
+    const isReady =
+      defaultAddressInfo?.addressId &&
+      OrderStore.paymentMethodType !== 'kakao-pay' &&
+      representativeCardInfo?.bid;
+    const isSlide = isReady && getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'c';
+    return (
+      <BottomBar>
+        <View style={styles.bar}>
+          {isSlide ? (
+            <SlideToConfirmButton
+              accessibilityLabel="결제하기 버튼"
+              onConfirm={onConfirm}
+              text={text}
+              width={width}
+            />
+          ) : (
+            <FullWidthButton
+              accessibilityLabel="결제하기 버튼"
+              bold
+              fontSize={18}
+              height={52}
+              onPress={onConfirm}
+              red
+              text={text}
+            />
+          )}
+        </View>
+      </BottomBar>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    justifyContent: 'center',
+    minHeight: 68,
+    borderTopWidth: 0.5,
+    borderTopColor: ColorPalette.line,
+    backgroundColor: ColorPalette.white,
+  },
+});

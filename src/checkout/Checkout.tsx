@@ -1,0 +1,130 @@
+import { useQuery } from '@tanstack/react-query';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { OrderStore } from '../stores/OrderStore';
+import { isInKakaoPayPromotion } from '../stores/order/kakaoPayPromotion';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Divider } from '../ui/Divider';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { ListHeader } from '../ui/ListHeader';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { AddPayment } from './AddPayment';
+import { AddressSection, GroupAddressSection } from './AddressSection';
+import { BottomPlaceOrderBar } from './BottomPlaceOrderBar';
+import { ConsentSection } from './ConsentSection';
+import { gatewayOf } from './cardChoice';
+import { KakaoPayInfo } from './KakaoPayInfo';
+import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
+import { OrderItemRow } from './OrderItemRow';
+import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
+import { restoreOrderAddress } from './restoreOrderAddress';
+
+/** Each purchase begins with the buyer's usual address and way to pay, and without a coupon. */
+function useFreshStart() {
+  useEffect(() => {
+    restoreOrderAddress();
+    UserStore.loadUserCoupons();
+    OrderStore.setSelectedCouponInfo({});
+  }, []);
+
+  // A first card that is registered on the way is the one to pay with.
+  const hasCard = Boolean(UserStore.userInfo.cardsInfo?.length);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: between two cards the buyer chooses
+  useEffect(() => {
+    const { cardsInfo, defaultPaymentMethod, representativeCardInfo } = UserStore.userInfo;
+    const usual = defaultPaymentMethod?.paymentMethodType;
+    if (!usual) return;
+    const card = representativeCardInfo ?? cardsInfo?.[0];
+    OrderStore.setPaymentMethodType(usual === 'kakao-pay' ? usual : gatewayOf(card));
+  }, [hasCard]);
+}
+
+/** What a member sees of the order before it is paid. */
+export const Checkout = observer(() => {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const [isLoading, setIsLoading] = useState(false);
+  useFreshStart();
+
+  const { data: viralItemIds } = useQuery({
+    queryKey: ['viralItemIds'],
+    queryFn: async () => (await BackendApis.getViralItemIds())?.data ?? [],
+  });
+  const KakaoSupportPriceOpenStatus = useKakaoPaySupport();
+
+  const cart = OrderStore.currentUserOrdersList;
+  const first = cart[0]?.itemInfo;
+  const now = Date.now();
+  const couponsFor = (itemId: string) =>
+    UserStore.couponsInfo.filter(
+      ({ expiresAt, condition }) =>
+        new Date(expiresAt).getTime() > now && (!condition?.itemId || condition.itemId === itemId),
+    );
+
+  return (
+    <View style={styles.screen} testID="checkout">
+      <BasicHeader border title="주문/결제" />
+      <ScrollView overScrollMode="never" style={styles.screen}>
+        <GrovioPhoneNumberCheckMent />
+        {first?.characteristicItem?.isGroupPurchaseItem ? (
+          <GroupAddressSection address={first.teamDealInfo?.addressInfo} />
+        ) : (
+          <AddressSection />
+        )}
+        <Divider width={width} />
+        <ListHeader bold border={false} larger more={false} title="주문 상품" />
+        {cart.map((item, index) => (
+          <OrderItemRow
+            couponsInfo={couponsFor(item.itemInfo.itemId)}
+            index={index}
+            item={item}
+            KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
+            key={`order_${item.itemInfo.itemId}${index}`}
+          />
+        ))}
+        {!first && (
+          <BlackText
+            color={ColorPalette.gray60}
+            style={styles.empty}
+            text="주문할 상품이 없어요."
+          />
+        )}
+        {first && viralItemIds?.includes(first.itemId) && <ViralItemInfo />}
+        <Divider width={width} />
+        <ListHeader
+          bold
+          border={false}
+          larger
+          moreText="결제수단 관리"
+          moreTextRed
+          onPress={() => navigation.navigate('Payment')}
+          title="결제방법"
+        />
+        <AddPayment KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus} />
+        {first?.characteristicItem?.dealType === 'familyDeal' && isInKakaoPayPromotion() && (
+          <KakaoPayInfo />
+        )}
+        <Divider width={width} />
+        {first?.sellerId && <ConsentSection sellerId={first.sellerId} />}
+        <View style={styles.end} />
+      </ScrollView>
+      <BottomPlaceOrderBar
+        KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
+        setIsLoading={setIsLoading}
+      />
+      {isLoading && <FullPageLoading />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  empty: { paddingHorizontal: 16, paddingBottom: 24 },
+  end: { height: 32 },
+});

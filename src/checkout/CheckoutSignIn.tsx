@@ -1,0 +1,44 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { LOGIN_METHODS } from '../auth/loginConstants';
+import { SignInButtons } from '../auth/SignInButtons';
+import { SignInPoster } from '../auth/SignInPoster';
+import { useKakaoSignIn } from '../auth/useKakaoSignIn';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
+
+const origin = 'OrderMain';
+
+/** What a guest finds at checkout. */
+export function CheckoutSignIn() {
+  const navigation = useAppNavigation();
+  const { isSigningIn, signIn } = useKakaoSignIn();
+  const signInByPhone = () => {
+    BackendApis.recordEventLog('OrderMainLogin', 'PhoneNumberLogIn');
+    navigation.navigate('LoginPhoneAndAuthScreen', { loginMethod: LOGIN_METHODS.PHONE, origin });
+  };
+  return (
+    <View style={styles.screen} testID="checkout">
+      <BasicHeader />
+      <ScrollView contentContainerStyle={styles.content}>
+        <SignInPoster />
+        <View style={styles.buttons}>
+          <SignInButtons
+            onPressKakaoLogin={() => signIn({ origin, logLocation: 'SignUpNudgeRBSheetLogin' })}
+            onPressPhoneLogin={signInByPhone}
+          />
+        </View>
+      </ScrollView>
+      {isSigningIn && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
+  // Where the thumb is.
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
+});

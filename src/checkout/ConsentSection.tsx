@@ -1,0 +1,76 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import { BaseWebView } from '../ui/BaseWebView';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+const documentAround = (html: string) => `<!doctype html>
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>body { margin: 0; font: 13px/1.5 sans-serif; color: ${ColorPalette.gray60}; overflow-wrap: anywhere }</style>
+${html}`;
+const tellHeight =
+  'window.ReactNativeWebView.postMessage(String(document.documentElement.scrollHeight)); true;';
+
+/** Whom the buyer's data are given to. Without that answer it is left out. */
+export function ConsentSection({ sellerId }: { sellerId: string }) {
+  const { width } = useZumivoWindowDimensions();
+  const [isOpen, setIsOpen] = useState(false);
+  const [height, setHeight] = useState(60);
+  const { data: policy } = useQuery({
+    queryKey: ['orderPolicy', sellerId],
+    queryFn: async () => (await BackendApis.getOrderPolicy(sellerId)) ?? null,
+  });
+  if (!policy?.sellerName || !policy.html) return null;
+  return (
+    <View>
+      <Touchable aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.line}>
+        <BlackText style={styles.seller} text={`개인정보 제공 동의 : ${policy.sellerName}`} />
+        <TextAtom color={ColorPalette.gray60} text={isOpen ? '닫기' : '상세보기'} />
+      </Touchable>
+      {isOpen && (
+        <View style={[styles.terms, { width: width - 32, height }]}>
+          <BaseWebView
+            bounces={false}
+            injectedJavaScript={tellHeight}
+            onMessage={({ nativeEvent }) => setHeight(Number(nativeEvent.data) || height)}
+            // Its links may lead on within the frame, but open nothing outside of it.
+            onOpenWindow={() => {}}
+            originWhitelist={['*']}
+            overScrollMode="never"
+            source={{ html: documentAround(policy.html) }}
+          />
+        </View>
+      )}
+      <BlackText
+        fontWeight="bold"
+        lineHeight={20}
+        style={styles.consent}
+        text="주문 내용을 확인하였으며, 정보 제공 등에 동의합니다."
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 16,
+    minHeight: 52,
+    paddingHorizontal: 16,
+  },
+  seller: { flex: 1 },
+  terms: { marginHorizontal: 16, marginBottom: 16 },
+  consent: {
+    padding: 16,
+    borderTopWidth: 0.5,
+    borderTopColor: ColorPalette.line,
+    textAlign: 'center',
+  },
+});

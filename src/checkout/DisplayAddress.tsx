@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import type { AddressInfo } from '../net/records/UserInfo';
+import { Badge } from '../ui/Badge';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { RoundCheckbox } from '../ui/RoundCheckbox';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  item?: AddressInfo | Record<string, never>;
+  /** The address of somebody else, who leads the purchase: most of it stays hidden. */
+  isGroupPurchase?: boolean;
+  checkGroupPurchaseAddress?: boolean;
+  setCheckGroupPurchaseAddress?: (isChecked: boolean) => void;
+}
+
+const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
+
+/** Where the parcel goes. */
+export function DisplayAddress({
+  item,
+  isGroupPurchase = false,
+  checkGroupPurchaseAddress = false,
+  setCheckGroupPurchaseAddress,
+}: Props) {
+  if (!item?.receivingMethod) return null;
+  const { recipient, recipientPhoneNumber: phone = '', postcode, postcodeAddress } = item;
+  if (isGroupPurchase) {
+    return (
+      <View style={styles.address}>
+        <BlackText
+          lineHeight={20}
+          text={`${recipient} ${phone.slice(0, 3)}-****-${phone.slice(7)}`}
+        />
+        <BlackText
+          lineHeight={20}
+          text={`(${postcode.slice(0, 3)}**) ${postcodeAddress.slice(0, 6)} *** ****,  ${item.detailAddress.slice(0, 3)}**`}
+        />
+        <BlackText
+          fontWeight="bold"
+          lineHeight={20}
+          text="*모임구매 상품은 모임장이 설정한 배송지로 배송돼요"
+        />
+        <Touchable
+          accessibilityRole="checkbox"
+          aria-checked={checkGroupPurchaseAddress}
+          onPress={() => setCheckGroupPurchaseAddress?.(!checkGroupPurchaseAddress)}
+          style={styles.notice}
+        >
+          <View>
+            <RoundCheckbox checked={checkGroupPurchaseAddress} size={20} />
+            {!checkGroupPurchaseAddress && <Badge animation="ping" />}
+          </View>
+          <BlackText text="모임구매 안내를 확인했어요" />
+        </Touchable>
+      </View>
+    );
+  }
+  const { detailAddress, frontDoorPassword, receivingMethod } = item;
+  const groups = [phone.slice(0, 3), phone.slice(3, 7), phone.slice(7)];
+  return (
+    <View style={styles.address}>
+      <BlackText lineHeight={20} text={`${recipient} ${groups.join('-')}`} />
+      <BlackText lineHeight={20} text={`(${postcode}) ${postcodeAddress},  ${detailAddress}`} />
+      {[
+        `공동현관 비밀번호 : ${frontDoorPassword || '없음'}`,
+        `배송 수령 방법 : ${receivingMethods[receivingMethod] ?? ''}`,
+      ].map((text) => (
+        <BlackText
+          color={ColorPalette.gray60}
+          fontSize={13}
+          key={text}
+          lineHeight={18}
+          text={text}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  address: { gap: 2, paddingHorizontal: 16, paddingBottom: 16 },
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 8,
+    minHeight: 44,
+  },
+});

@@ -1,0 +1,120 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CouponChoice } from '../coupons/CouponChoice';
+import type { Order } from '../net/records/Order';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { OrderStore } from '../stores/OrderStore';
+import { optionAt } from '../stores/order/optionAt';
+import { optionText } from '../stores/order/optionText';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
+import { QuantityStepper } from './QuantityStepper';
+
+interface Props {
+  item: Order;
+  /** Its place in the cart. */
+  index: number;
+  /** What the buyer may use for it. */
+  couponsInfo: UserCoupon[];
+  KakaoSupportPriceOpenStatus: boolean;
+}
+
+const reprice = (index: number) => {
+  OrderStore.setItemShippingFeeByIndex(OrderStore.itemShippingFeeByIndex(index), index);
+  OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
+};
+
+/** Whoever has ordered before is no first buyer any more, whatever the invitation promised. */
+const hasOrdered = () =>
+  OrderStore.finishedLoadingUserOrders &&
+  OrderStore.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay');
+
+/**
+ * Keeps the amounts of an entry true to what the buyer changes. A covered checkout leaves the cart alone: it may belong
+ * to a product page.
+ */
+function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
+  const isFocused = useIsFocused();
+  const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
+  const { defaultAddressInfo } = UserStore.userInfo;
+  const isKnownBuyer = hasOrdered();
+
+  const isFreeStore = itemInfo.enteringComponent === 'FreeStore_success';
+  const isOtherOption = Boolean(selectedOption?.[0]);
+  useEffect(() => {
+    if (!isFocused || !isFreeStore || !isOtherOption) return;
+    const { optionsInfo } = itemInfo;
+    const optionIndices = { ...selectedOption, 0: 0 };
+    OrderStore.setItemSelectedOptionByIndex(
+      { ...optionIndices, ...(optionsInfo && optionAt(optionsInfo, optionIndices)) },
+      index,
+    );
+  }, [isFocused, isFreeStore, isOtherOption, itemInfo, selectedOption, index]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the amounts follow these, and are read from the stores
+  useEffect(() => {
+    if (!isFocused) return;
+    if (isKnownBuyer) OrderStore.setItemIsInitialTeamDealLinkInvited(false, index);
+    reprice(index);
+  }, [
+    isFocused,
+    index,
+    quantity,
+    isOtherOption,
+    orderId,
+    couponId,
+    defaultAddressInfo,
+    isKnownBuyer,
+  ]);
+}
+
+/** One product at checkout. */
+export const OrderItemRow = observer(
+  ({ item, index, couponsInfo, KakaoSupportPriceOpenStatus }: Props) => {
+    useAmounts(item, index);
+    const { itemInfo, quantity = 0, originalPrice = 0, totalPrice = 0 } = item;
+    const { shippingFee = 0, initialLinkShareDiscountAmount = 0 } = item;
+    const coupon = OrderStore.couponOf(item);
+    const price = originalPrice * quantity || totalPrice;
+    const priceBeforeCoupon = price + (coupon?.finalDiscountAmount ?? 0);
+    return (
+      <View>
+        <ItemSummaryComponent
+          border={false}
+          couponChoice={
+            <CouponChoice couponsInfo={couponsInfo} index={index} itemPrice={priceBeforeCoupon} />
+          }
+          disabled
+          discountPrice={coupon?.finalDiscountAmount}
+          imageUri={itemInfo.itemImageUri}
+          index={index}
+          isCouponSelected={coupon !== undefined}
+          itemPrice={priceBeforeCoupon}
+          KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
+          linkShareDiscountAmount={initialLinkShareDiscountAmount}
+          mainText={itemInfo.itemTitle}
+          shippingFee={shippingFee}
+          text1={optionText(item)}
+          totalPrice={price + shippingFee - initialLinkShareDiscountAmount}
+        />
+        <View style={styles.quantity}>
+          <BlackText text="주문 수량" />
+          <QuantityStepper index={index} item={item} />
+        </View>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  quantity: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    paddingBottom: 16,
+  },
+});

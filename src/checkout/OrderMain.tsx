@@ -1,0 +1,11 @@
+import { observer } from 'mobx-react-lite';
+import { UserStore } from '../stores/UserStore';
+import { Checkout } from './Checkout';
+import { CheckoutSignIn } from './CheckoutSignIn';
+import { useOwnCart } from './useOwnCart';
+
+/** The order before it is paid. Guests sign in here first and go on with the same cart. */
+export const OrderMain = observer(() => {
+  const purchase = useOwnCart();
+  return UserStore.userInfo.needsLogin ? <CheckoutSignIn /> : <Checkout key={purchase} />;
+});

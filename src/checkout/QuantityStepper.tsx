@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { Order } from '../net/records/Order';
+import { alert } from '../platform/dialogs';
+import { OrderStore } from '../stores/OrderStore';
+import { showToast } from '../stores/user/toast';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { CouponType } from '../ui/CouponType';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+
+const usualLimit = 10;
+
+const inform = (message: string) => alert('안내', message, [{ text: '확인' }]);
+
+/** Why the quantity of a product is fixed. */
+function fixedBy({ itemInfo: { characteristicItem } }: Order): string | undefined {
+  const { isReviewExperienceItem, isSampleExperienceItem, freeStoreItem, dealType } =
+    characteristicItem ?? {};
+  if (isReviewExperienceItem || isSampleExperienceItem)
+    return '주미보 체험단 상품은 수량을 바꿀 수 없어요';
+  if (freeStoreItem) return '주미보 0원 상점 상품은 수량을 바꿀 수 없어요';
+  if (dealType === 'firstConversionNudgeDeal') return '첫 구매 매대의 상품은 수량을 바꿀 수 없어요';
+  return characteristicItem?.notChangeOrderCount ? '수량을 변경할 수 없는 상품이에요' : undefined;
+}
+
+/** The buttons with which the buyer changes how many pieces they buy. */
+export const QuantityStepper = observer(({ item, index }: { item: Order; index: number }) => {
+  const { quantity = 1, itemInfo, selectedOption } = item;
+  const setQuantity = (count: number) => OrderStore.setItemQuantityByIndex(count, index);
+
+  const lower = () => {
+    if (quantity <= 1) return;
+    const { condition } = OrderStore.selectedCouponInfo;
+    if (quantity === 2 && condition?.subType === CouponType.MultiPurchaseCoupon) {
+      inform('1개를 선택하면 2개 이상 구매할 때 사용 가능한 쿠폰을 사용할 수 없어요');
+      OrderStore.setSelectedCouponInfo({});
+    }
+    setQuantity(quantity - 1);
+  };
+  const raise = () => {
+    const limit = Number(itemInfo.purchaseLimits) || usualLimit;
+    if (quantity < Math.min(limit, selectedOption?.stockNumber || limit)) setQuantity(quantity + 1);
+    else
+      showToast(
+        quantity >= limit
+          ? '1회 주문 가능한 최대 수량입니다.'
+          : '현재 재고로 주문 가능한 최대 수량입니다.',
+        1000,
+      );
+  };
+  const unlessFixed = (change: () => void) => () => {
+    const reason = fixedBy(item);
+    if (reason) inform(reason);
+    else change();
+  };
+
+  return (
+    <View style={styles.stepper}>
+      <Touchable
+        accessibilityLabel="수량 줄이기"
+        onPress={unlessFixed(lower)}
+        style={styles.target}
+      >
+        <View style={styles.button}>
+          <ImageManager size={12} source="MinusSmall" />
+        </View>
+      </Touchable>
+      <BlackText
+        accessibilityLabel={`주문 수량 ${quantity}개`}
+        fontSize={16}
+        fontWeight="bold"
+        style={styles.count}
+        text={quantity}
+      />
+      <Touchable
+        accessibilityLabel="수량 늘리기"
+        onPress={unlessFixed(raise)}
+        style={styles.target}
+      >
+        <View style={styles.button}>
+          <ImageManager size={12} source="PlusSmall" />
+        </View>
+      </Touchable>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  stepper: { flexDirection: 'row', alignItems: 'center', marginRight: -6 },
+  target: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: ColorPalette.ground,
+  },
+  count: { minWidth: 28, textAlign: 'center' },
+});

@@ -1,0 +1,107 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CardInfo } from '../net/records/UserInfo';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { CheckBoxFullButton } from '../ui/CheckBoxFullButton';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { RedText } from '../ui/RedText';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+import { cardLabel, gatewayOf, representCard } from './cardChoice';
+
+/** Offers to register a first card, in the shape of one. */
+export const AddCardGuide = ({
+  onPressPayment,
+  width,
+  height,
+}: {
+  onPressPayment: () => void;
+  width: number;
+  height: number;
+}) => (
+  <Touchable activeOpacity={0.8} onPress={onPressPayment} style={[styles.guide, { width, height }]}>
+    <View style={styles.pill}>
+      <RedText fontSize={16} fontWeight="bold" text="결제카드 등록" />
+      <ImageManager size={16} source="PlusRed" />
+    </View>
+    <WhiteText text="한번의 카드 등록으로 3초 간편결제" />
+  </Touchable>
+);
+
+interface Props {
+  data?: CardInfo[];
+  representativeCardInfo?: CardInfo;
+  isPayingByCard: boolean;
+  onPressPayment: () => void;
+}
+
+/** The buyer's cards as choices. */
+export function RegisteredCardList({
+  data = [],
+  representativeCardInfo,
+  isPayingByCard,
+  onPressPayment,
+}: Props) {
+  const window = useZumivoWindowDimensions();
+  const [first] = data;
+  const lacksChoice = !representativeCardInfo && isPayingByCard;
+  useEffect(() => {
+    if (lacksChoice && first?.paymentMethodId) representCard(first);
+  }, [lacksChoice, first]);
+
+  if (!first) {
+    const width = Math.min(window.width - 72, 400);
+    const height = Math.max(width / 1.6, 180) - 24;
+    return (
+      <View style={styles.centred}>
+        <AddCardGuide height={height} onPressPayment={onPressPayment} width={width} />
+      </View>
+    );
+  }
+  const choose = (card: CardInfo) => {
+    representCard(card);
+    OrderStore.setPaymentMethodType(gatewayOf(card));
+    UserStore.setUserDefaultPaymentMethod(gatewayOf(card));
+  };
+  return (
+    <View style={styles.cards}>
+      {data.map((card) => (
+        <CheckBoxFullButton
+          checked={
+            isPayingByCard && representativeCardInfo?.paymentMethodId === card.paymentMethodId
+          }
+          height={48}
+          key={card.paymentMethodId}
+          onPress={() => choose(card)}
+          text={cardLabel(card)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center', paddingVertical: 8 },
+  guide: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    borderRadius: 16,
+    elevation: 4,
+    backgroundColor: ColorPalette.gray80,
+    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
+  },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 20,
+    borderRadius: 22,
+    backgroundColor: ColorPalette.white,
+  },
+  cards: { gap: 8 },
+});

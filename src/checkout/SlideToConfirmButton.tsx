@@ -1,0 +1,158 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { useNativeDriver } from '../platform/nativeDriver';
+import { spoken } from '../platform/spoken';
+import { showToast } from '../stores/user/toast';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+const margin = 16;
+const slideMs = 200;
+/** How long the knob stays at the end. */
+const restMs = 3000;
+/** Of the way: a shorter drag is no decision. */
+const enough = 0.8;
+
+interface Props {
+  /** Of the area that it lies in. */
+  width: number;
+  text: string;
+  onConfirm?: () => void;
+  disabled?: boolean;
+  backgroundColor?: string;
+  buttonColor?: string;
+  textColor?: string;
+  height?: number;
+  fontSize?: number;
+  accessibilityLabel?: string;
+}
+
+const sayHow = () => showToast('화살표를 밀어서 결제하세요!', 2000);
+
+/** Pays when its knob is drawn to the end, so that no stray tap does. */
+export function SlideToConfirmButton({
+  width,
+  text,
+  onConfirm,
+  disabled = false,
+  backgroundColor = '#FFE8E8',
+  buttonColor = ColorPalette.red,
+  textColor = ColorPalette.red,
+  height = 52,
+  fontSize = 18,
+  accessibilityLabel = '',
+}: Props) {
+  const [offset] = useState(() => new Animated.Value(0));
+  const reset = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  useEffect(
+    () => () => {
+      clearTimeout(reset.current);
+      offset.stopAnimation();
+    },
+    [offset],
+  );
+
+  const travel = width - 2 * margin - 52;
+  const slideTo = (toValue: number) =>
+    Animated.timing(offset, { toValue, duration: slideMs, useNativeDriver });
+  const confirm = () => {
+    clearTimeout(reset.current);
+    slideTo(travel).start(({ finished }) => {
+      if (finished) onConfirm?.();
+      reset.current = setTimeout(() => slideTo(0).start(), restMs);
+    });
+  };
+
+  const latest = useRef({ travel, disabled, slideTo, confirm });
+  latest.current = { travel, disabled, slideTo, confirm };
+  const [drag] = useState(() => {
+    const takes = () => !latest.current.disabled;
+    return PanResponder.create({
+      onStartShouldSetPanResponder: takes,
+      onMoveShouldSetPanResponder: takes,
+      onPanResponderMove: (_, { dx }) =>
+        offset.setValue(Math.min(Math.max(dx, 0), latest.current.travel)),
+      onPanResponderRelease: (_, { dx }) => {
+        if (dx >= latest.current.travel * enough) latest.current.confirm();
+        else latest.current.slideTo(0).start();
+      },
+      onPanResponderTerminate: () => latest.current.slideTo(0).start(),
+    });
+  });
+
+  // The white label moves against the fill that cuts it off, so it stands still over the other one.
+  const trackWidth = width - 2 * margin;
+  const fillEdge = Animated.add(offset, height / 2 - trackWidth);
+  const label = (color: string) => (
+    <View style={[styles.label, { width }]}>
+      <TextAtom color={color} fontSize={fontSize} fontWeight="bold" text={text} />
+    </View>
+  );
+  return (
+    <Touchable
+      {...spoken(accessibilityLabel, text)}
+      accessibilityActions={[{ name: 'activate' }]}
+      activeOpacity={1}
+      onAccessibilityAction={() => !disabled && confirm()}
+      onPress={sayHow}
+      style={[styles.track, { height, width: trackWidth, backgroundColor }]}
+    >
+      {label(textColor)}
+      <Animated.View
+        style={[
+          styles.fill,
+          { backgroundColor: buttonColor, transform: [{ translateX: fillEdge }] },
+        ]}
+      >
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            { transform: [{ translateX: Animated.multiply(fillEdge, -1) }] },
+          ]}
+        >
+          {label(ColorPalette.white)}
+        </Animated.View>
+      </Animated.View>
+      <Animated.View
+        {...drag.panHandlers}
+        pointerEvents={disabled ? 'none' : 'auto'}
+        style={[
+          styles.knob,
+          {
+            width: height,
+            height,
+            backgroundColor: buttonColor,
+            transform: [{ translateX: offset }],
+          },
+        ]}
+        testID="slide-knob"
+      >
+        <View style={styles.chevron} />
+      </Animated.View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { marginHorizontal: margin, marginVertical: 8, borderRadius: 4, overflow: 'hidden' },
+  label: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  fill: { ...StyleSheet.absoluteFill, borderRadius: 4, overflow: 'hidden' },
+  knob: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    elevation: 5,
+    boxShadow: '2px 0 6px rgba(0, 0, 0, 0.25)',
+  },
+  chevron: {
+    width: 18,
+    height: 18,
+    marginRight: 6,
+    borderTopWidth: 3,
+    borderRightWidth: 3,
+    borderColor: ColorPalette.white,
+    transform: [{ rotate: '45deg' }],
+  },
+});

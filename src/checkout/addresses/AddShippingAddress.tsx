@@ -1,0 +1,193 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { FormFrame } from '../../auth/FormFrame';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { FullWidthButton } from '../../ui/FullWidthButton';
+import { Sheet } from '../../ui/Sheet';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { LabelledField } from '../LabelledField';
+import { type AddressForm, sendAddress } from './AddressForm';
+import { addressDraft, keepAddressDraft } from './addressDraft';
+import { PostcodeSearch } from './PostcodeSearch';
+import { ReceivingFields } from './ReceivingFields';
+import { TextField } from './TextField';
+
+/** How much of the form shows. It only grows. */
+const stepOf = ({ postcodeAddress, detailAddress }: AddressForm) =>
+  detailAddress ? 3 : postcodeAddress ? 2 : 1;
+
+/** Keyboards fill in a number as it is written abroad, or with hyphens. */
+const phoneDigits = (text: string) =>
+  text
+    .replace(/^\+82[\s-]*0?/, '0')
+    .replace(/\D/g, '')
+    .slice(0, 12);
+
+/** Takes a new address, which is the default one from then on. */
+export function AddShippingAddress() {
+  const closeScreen = useCloseScreen();
+  const { height } = useZumivoWindowDimensions();
+  const [form, setForm] = useState(addressDraft);
+  const [isSearching, setIsSearching] = useState(false);
+  const [isBusy, run] = useOneAtATime();
+  const detailField = useRef<TextInput>(null);
+  const { entry, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = form;
+
+  // The phone may fill in several fields at once.
+  const change = (changes: Partial<AddressForm>) => setForm((now) => ({ ...now, ...changes }));
+  useEffect(() => keepAddressDraft(form), [form]);
+  const reached = useRef(1);
+  reached.current = Math.max(reached.current, stepOf(form));
+  const step = reached.current;
+
+  const submit = async () => {
+    if (!(await sendAddress(form))) return;
+    keepAddressDraft();
+    UserStore.uploadUserDefaultAddressInfo();
+    closeScreen();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border title="새 배송지 추가하기" />}>
+        <View style={styles.fields}>
+          <View style={styles.row}>
+            <LabelledField label="받는 사람" style={styles.name}>
+              <TextField
+                accessibilityLabel="받는 사람"
+                autoComplete="name"
+                maxLength={15}
+                onChangeText={(text) => change({ recipient: text })}
+                placeholder="홍길동"
+                value={recipient}
+              />
+            </LabelledField>
+            <LabelledField label="휴대폰 번호" style={styles.phone}>
+              <TextField
+                accessibilityLabel="휴대폰 번호"
+                autoComplete="tel"
+                keyboardType="number-pad"
+                onChangeText={(text) => change({ recipientPhoneNumber: phoneDigits(text) })}
+                placeholder="01012345678"
+                value={recipientPhoneNumber}
+              />
+            </LabelledField>
+          </View>
+          {entry === 'manual' ? (
+            <>
+              <LabelledField label="우편 번호">
+                <TextField
+                  accessibilityLabel="우편 번호"
+                  autoComplete="postal-code"
+                  keyboardType="number-pad"
+                  onChangeText={(text) => change({ postcode: text })}
+                  placeholder="우편 번호 다섯 자리 입력"
+                  value={postcode}
+                />
+              </LabelledField>
+              <LabelledField label="주소">
+                <TextField
+                  accessibilityLabel="주소"
+                  autoComplete="street-address"
+                  onChangeText={(text) => change({ postcodeAddress: text })}
+                  placeholder="도로명 주소 입력"
+                  value={postcodeAddress}
+                />
+              </LabelledField>
+            </>
+          ) : (
+            <LabelledField label="우편 번호">
+              <Touchable
+                onPress={() => setIsSearching(true)}
+                style={[styles.search, postcode ? styles.found : undefined]}
+              >
+                <TextAtom
+                  color={postcode ? ColorPalette.text : ColorPalette.white}
+                  fontSize={16}
+                  fontWeight={postcode ? 'normal' : 'bold'}
+                  text={postcode ? `${postcode}  ${postcodeAddress}` : '우편 번호 검색하기'}
+                />
+              </Touchable>
+            </LabelledField>
+          )}
+          {!entry && (
+            <Touchable onPress={() => change({ entry: 'manual' })} style={styles.link}>
+              <TextAtom
+                color={ColorPalette.gray60}
+                style={styles.underlined}
+                text="우편 번호 검색이 안되나요? 직접 입력하기"
+              />
+            </Touchable>
+          )}
+          {step >= 2 && (
+            <LabelledField label="상세 주소">
+              <TextField
+                accessibilityLabel="상세 주소"
+                onChangeText={(text) => change({ detailAddress: text })}
+                placeholder="상세 주소 입력"
+                ref={detailField}
+                value={detailAddress}
+              />
+            </LabelledField>
+          )}
+          {step >= 3 && <ReceivingFields form={form} onChange={change} />}
+        </View>
+        {step >= 3 && (
+          <FullWidthButton
+            bold
+            fontSize={18}
+            height={52}
+            onPress={() => run(submit)}
+            red
+            text="배송지 추가하기"
+          />
+        )}
+      </FormFrame>
+      <Sheet
+        closeOnDrag={false}
+        hasOwnScroll
+        height={height * 0.9}
+        name="우편 번호 검색"
+        onClose={() => setIsSearching(false)}
+        visible={isSearching}
+      >
+        {(close) => (
+          <PostcodeSearch
+            onFound={(found) => {
+              change({ ...found, entry: 'search' });
+              close(() => detailField.current?.focus());
+            }}
+          />
+        )}
+      </Sheet>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fields: { gap: 20, paddingHorizontal: 16, paddingVertical: 24 },
+  row: { flexDirection: 'row', gap: 12 },
+  name: { flex: 2 },
+  phone: { flex: 3 },
+  search: {
+    minHeight: 48,
+    justifyContent: 'center',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+  found: { alignItems: 'flex-start', backgroundColor: ColorPalette.gray10 },
+  link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center', marginTop: -12 },
+  underlined: { textDecorationLine: 'underline' },
+});

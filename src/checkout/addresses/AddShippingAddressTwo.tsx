@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormFrame } from '../../auth/FormFrame';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { FullWidthButton } from '../../ui/FullWidthButton';
+import { type AddressForm, emptyAddressForm, sendAddress } from './AddressForm';
+import { ReceivingFields } from './ReceivingFields';
+
+/** Takes the rest of an address that another page has asked for: how the courier gets in, and where the parcel stays. */
+export function AddShippingAddressTwo() {
+  const { addressInfo, origin } = useRouteParams('AddShippingAddressTwo');
+  const navigation = useAppNavigation();
+  const [isBusy, run] = useOneAtATime();
+  const [form, setForm] = useState<AddressForm>({
+    ...emptyAddressForm,
+    recipient: addressInfo?.recipient ?? '',
+    recipientPhoneNumber: addressInfo?.recipientPhoneNumber ?? '',
+    postcode: addressInfo?.postcode ?? '',
+    postcodeAddress: addressInfo?.postcodeAddress ?? '',
+    detailAddress: addressInfo?.detailAddress ?? '',
+    hasCode: true,
+  });
+  const submit = async () => {
+    if ((await sendAddress(form)) && navigation.isFocused())
+      navigation.navigate('ShippingAddress', { origin });
+  };
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border title="새 배송지 추가하기(2/2)" />}>
+        <View style={styles.fields}>
+          <ReceivingFields form={form} onChange={(changes) => setForm({ ...form, ...changes })} />
+        </View>
+        <FullWidthButton
+          bold
+          fontSize={18}
+          height={52}
+          onPress={() => run(submit)}
+          red
+          text="배송지 추가하기"
+        />
+      </FormFrame>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fields: { gap: 20, paddingHorizontal: 16, paddingVertical: 24 },
+});

@@ -1,0 +1,59 @@
+import type { AddressInfo } from '../../net/records/UserInfo';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+
+/** What somebody types into the address form. */
+export interface AddressForm extends Omit<AddressInfo, 'addressId'> {
+  /** The front door has a code. */
+  hasCode: boolean;
+  /** Where the postcode comes from; nothing until the buyer has decided. */
+  entry?: 'search' | 'manual';
+}
+
+export const emptyAddressForm: AddressForm = {
+  recipient: '',
+  recipientPhoneNumber: '',
+  postcode: '',
+  postcodeAddress: '',
+  detailAddress: '',
+  hasCode: false,
+  frontDoorPassword: '',
+  receivingMethod: 'door',
+  detailForReceivingMethod: '',
+};
+
+/** What is still missing, in a sentence for the buyer. */
+export function missingIn(form: AddressForm): string | undefined {
+  const [digits = ''] = form.postcode.match(/\d+/) ?? [];
+  if (!form.recipient) return '받는 사람을 입력해주세요.';
+  if (!form.postcode || !form.postcodeAddress) return '주소를 입력해주세요.';
+  if (!form.detailAddress) return '상세 주소를 입력해주세요.';
+  if (digits.length < 1 || digits.length > 6) return '우편번호를 확인해주세요.';
+  if (form.hasCode && !form.frontDoorPassword) return '공동현관 비밀번호를 기입해주세요.';
+  if (form.receivingMethod === 'etc' && !form.detailForReceivingMethod)
+    return '배송 수령 방식을 기입해주세요.';
+  return undefined;
+}
+
+/** Stores the address, which is the chosen one from then on. Answers whether it did; otherwise the buyer knows why. */
+export async function sendAddress(form: AddressForm): Promise<boolean> {
+  const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+  const missing = missingIn(form);
+  if (missing) {
+    tell(missing);
+    return false;
+  }
+  const answer = await UserStore.registerAddress(
+    form.recipient,
+    form.postcode,
+    form.postcodeAddress,
+    form.detailAddress,
+    form.recipientPhoneNumber,
+    form.frontDoorPassword,
+    form.receivingMethod,
+    form.detailForReceivingMethod,
+  );
+  if (answer.status === 200) return true;
+  tell('배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
+  return false;
+}

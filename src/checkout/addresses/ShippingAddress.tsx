@@ -1,0 +1,142 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
+import { ruralShippingFee } from '../../stores/order/ruralShippingFee';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { FullWidthButton } from '../../ui/FullWidthButton';
+import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
+import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { Touchable } from '../../ui/Touchable';
+import { ShippingAddressComponent } from './ShippingAddressComponent';
+
+const isChanged = 2000;
+const isTooLate = 2001;
+
+/** Whether the parcel to the chosen address would cost what was paid for it. */
+function costsTheSame(orderId?: string) {
+  const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const { postcode } = UserStore.userInfo.defaultAddressInfo ?? {};
+  return ruralShippingFee(order?.itemInfo.shippingInfo, postcode) === Number(order?.shippingFee);
+}
+
+const tell = (title: string, message: string, onPress?: () => void) =>
+  alert(title, message, [{ text: '확인', onPress }]);
+
+/** The address book. Checkout sends to the address that is chosen here; an order that is paid moves there. */
+export const ShippingAddress = observer(function ShippingAddress() {
+  const params = useRouteParams('ShippingAddress');
+  const { origin, orderId } = params;
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const [isDefault, setIsDefault] = useState(true);
+  const [isBusy, run] = useOneAtATime();
+  const { addressesInfo = [], defaultAddressInfo } = UserStore.userInfo;
+  const isForOrder = origin === 'team-gathering' || origin === 'pre-shipping';
+
+  const moveOrder = async () => {
+    if (!costsTheSame(orderId))
+      return tell(
+        '',
+        '도서산간/일반지역 간 배송지 변경은 배송 비용이 변경될 수 있음으로 판매자에게 문의하거나 새로 주문해주세요.',
+      );
+    const answer = await OrderStore.updateOrderAddressInfo(orderId!);
+    OrderStore.loadUserOrdersList();
+    if (navigation.isFocused())
+      navigation.navigate(MY_INFO_SCREENS.MyOrderListScreen, {
+        status: MY_ORDER_FILTER_STATUS[1].value,
+      });
+    if (answer?.status === isTooLate)
+      tell(
+        '',
+        '해당 주문건은 현재 배송지를 변경할 수 없습니다. 주문 상태를 확인해주세요.',
+        OrderStore.loadUserOrdersList,
+      );
+    else if (answer?.status !== isChanged)
+      tell('', '배송지를 변경하지 못했습니다. 잠시 후 다시 시도해주세요.');
+  };
+
+  const confirm = () => {
+    const { addressId } = defaultAddressInfo ?? {};
+    if (addressId && addressesInfo.some((address) => address.addressId === addressId)) {
+      if (isDefault) UserStore.uploadUserDefaultAddressInfo();
+      return isForOrder ? moveOrder() : closeScreen();
+    }
+    if (origin === 'myInfo') return navigation.navigate('MainBMyInfoScreen');
+    if (addressesInfo.length)
+      return tell('선택한 배송지가 없습니다.', '상품을 받으실 배송지를 선택해주세요');
+    tell('등록한 배송지가 없습니다.', '상품을 받으실 배송지를 등록해주세요');
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="배송지" />
+      <ScrollView contentContainerStyle={styles.list}>
+        <View accessibilityLabel="배송지" accessibilityRole="radiogroup" style={styles.addresses}>
+          {addressesInfo.map((address) => (
+            <ShippingAddressComponent addressInfo={address} key={address.addressId} />
+          ))}
+        </View>
+        <View style={styles.foot}>
+          <FullWidthButton
+            fontSize={14}
+            height={44}
+            onPress={() => navigation.navigate('AddShippingAddress', params)}
+            source="PlusSmall"
+            text="새 배송지 추가하기"
+          />
+          <Touchable
+            accessibilityRole="checkbox"
+            aria-checked={isDefault}
+            onPress={() => setIsDefault(!isDefault)}
+            style={styles.default}
+          >
+            <RoundCheckbox checked={isDefault} size={20} />
+            <BlackText
+              color={ColorPalette.gray60}
+              fontSize={13}
+              text="현재 배송지를 기본 배송지로 설정"
+            />
+          </Touchable>
+        </View>
+      </ScrollView>
+      <View style={styles.bar}>
+        <FullWidthButton
+          bold
+          fontSize={18}
+          height={52}
+          onPress={() => run(confirm)}
+          red
+          text="확인"
+        />
+      </View>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  list: { flexGrow: 1, backgroundColor: ColorPalette.ground },
+  addresses: { gap: 8 },
+  foot: { marginTop: 8, paddingVertical: 16, backgroundColor: ColorPalette.white },
+  default: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 8,
+    paddingHorizontal: 16,
+  },
+  bar: { paddingVertical: 8, borderTopWidth: 1, borderTopColor: ColorPalette.line },
+});

@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { AddressInfo } from '../../net/records/UserInfo';
+import { UserStore } from '../../stores/UserStore';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { SquareCheckbox } from '../../ui/SquareCheckbox';
+import { Touchable } from '../../ui/Touchable';
+import { receivingLines, withHyphens } from './addressText';
+
+/** One of the user's addresses. A press makes it the one to send to. */
+export const ShippingAddressComponent = observer(function ShippingAddressComponent({
+  addressInfo,
+}: {
+  addressInfo: AddressInfo;
+}) {
+  const { addressId, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } =
+    addressInfo;
+  const isChosen = UserStore.userInfo.defaultAddressInfo?.addressId === addressId;
+  const lines = [`(${postcode}) ${postcodeAddress}`, detailAddress, ...receivingLines(addressInfo)];
+  return (
+    <View style={styles.row}>
+      <Touchable
+        accessibilityRole="radio"
+        aria-checked={isChosen}
+        onPress={() => UserStore.setUserDefaultAddressInfo(addressInfo)}
+        style={styles.address}
+      >
+        <View style={styles.person}>
+          <SquareCheckbox checked={isChosen} />
+          <BlackText fontSize={16} fontWeight="bold" text={recipient} />
+          <BlackText fontSize={16} text={withHyphens(recipientPhoneNumber)} />
+        </View>
+        {lines.map((line, position) => (
+          <BlackText color={ColorPalette.gray60} key={position} lineHeight={20} text={line} />
+        ))}
+      </Touchable>
+      <Touchable
+        accessibilityLabel={`${recipient} 배송지 삭제`}
+        onPress={() => UserStore.deleteUserAddress(addressId)}
+        style={styles.delete}
+      >
+        <ImageManager size={16} source="Delete" />
+      </Touchable>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { backgroundColor: ColorPalette.white },
+  address: { gap: 4, paddingVertical: 16, paddingLeft: 16, paddingRight: 48 },
+  person: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8, marginBottom: 4 },
+  delete: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,13 @@
+import type { AddressInfo } from '../../net/records/UserInfo';
+
+/** As it is read out: 010-1234-5678. */
+export const withHyphens = (phoneNumber = '') =>
+  [phoneNumber.slice(0, 3), phoneNumber.slice(3, 7), phoneNumber.slice(7)].join('-');
+
+const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
+
+/** How the courier gets in, and where the parcel stays. */
+export const receivingLines = ({ frontDoorPassword, receivingMethod }: AddressInfo) => [
+  `공동현관 비밀번호 : ${frontDoorPassword || '없음'}`,
+  `배송 수령 방법 : ${receivingMethods[receivingMethod] ?? ''}`,
+];

@@ -1,0 +1,28 @@
+import { AppConfig } from '../../config/AppConfig';
+
+/** What somebody found, or that the search could not be loaded. */
+export interface PostcodeMessage {
+  zonecode?: string;
+  address?: string;
+  hasFailed?: true;
+}
+
+/** The page with the search for postcodes, which tells the application what was found. */
+export const postcodeDocument = `<!doctype html>
+<html lang="ko"><head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>html, body, #search { height: 100%; margin: 0 }</style>
+<script>const tell = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));</script>
+<script src="${AppConfig.postcodeScriptUrl}"></script>
+</head><body><div id="search"></div><script>
+  if (window.daum) {
+    new daum.Postcode({
+      width: '100%',
+      height: '100%',
+      animated: true,
+      submitMode: false,
+      oncomplete: ({ zonecode, address }) => tell({ zonecode, address }),
+    }).embed(document.getElementById('search'));
+  } else tell({ hasFailed: true });
+</script></body></html>`;

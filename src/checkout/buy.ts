@@ -1,0 +1,46 @@
+import { when } from 'mobx';
+import { recordAnalyticsEvent } from '../platform/screenAnalytics';
+import { OrderStore } from '../stores/OrderStore';
+import { withCommas } from '../text/withCommas';
+import type { Step } from './Purchase';
+import { proceedPayment } from './proceedPayment';
+import { purchaseGuards } from './purchaseGuards';
+
+const tellAnalytics = () =>
+  OrderStore.currentUserOrdersList.forEach(({ _id, itemInfo, totalPrice }) => {
+    const items = [{ item_id: itemInfo.itemId, item_name: itemInfo.itemTitle }];
+    recordAnalyticsEvent('purchase', {
+      currency: 'KRW',
+      items,
+      transaction_id: _id,
+      value: totalPrice,
+    });
+  });
+
+/**
+ * From the pressed button to the paid order. What still loads is waited for, and the buyer pays what stood on the
+ * button: `amountNow` may tell another price by then.
+ */
+export const buy =
+  (agreed: number, amountNow: () => number): Step =>
+  async (purchase) => {
+    if (!(await OrderStore.registerOrders()))
+      return [
+        '주문을 접수하지 못했어요',
+        '아직 결제되지 않았어요. 인터넷 연결을 확인하고 다시 시도해주세요.',
+        { text: '확인' },
+      ];
+    await when(() => OrderStore.finishedLoadingUserOrders);
+    for (const guard of purchaseGuards(purchase)) {
+      const stop = await guard();
+      if (stop) return stop;
+    }
+    if (amountNow() !== agreed)
+      return [
+        '결제 금액이 바뀌었어요',
+        `${withCommas(amountNow())}원이 맞는지 확인하고 다시 결제해주세요.`,
+        { text: '확인' },
+      ];
+    tellAnalytics();
+    return proceedPayment(purchase);
+  };

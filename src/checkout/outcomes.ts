@@ -1,0 +1,31 @@
+import { OrderStore } from '../stores/OrderStore';
+import type { Purchase, Step, Stop } from './Purchase';
+
+export const alreadyPaid = ({ closeScreen }: Purchase): Stop => [
+  '',
+  '이미 해당 주문은 결제가 완료되었습니다. "내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.',
+  {
+    text: '확인',
+    onPress: () => {
+      OrderStore.loadUserOrdersList();
+      closeScreen();
+    },
+  },
+];
+
+const askAgain: Step = async (purchase) => {
+  const isPaid = await OrderStore.isCartPaid();
+  if (isPaid === undefined) return unknownOutcome(purchase);
+  return isPaid
+    ? alreadyPaid(purchase)
+    : ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }];
+};
+
+/** The money may have moved. As long as nobody knows, the buyer can only ask again. */
+export const askForOutcome = (ask: () => void, close?: () => void): Stop => [
+  '결제 결과를 확인하지 못했어요',
+  '이미 결제되었을 수 있어요. 다시 결제하지 말고, 잠시 후 결제 결과를 확인해주세요.',
+  { text: '닫기', style: 'cancel', onPress: close },
+  { text: '결제 결과 확인', onPress: ask },
+];
+export const unknownOutcome = ({ goOn }: Purchase): Stop => askForOutcome(() => goOn(askAgain));

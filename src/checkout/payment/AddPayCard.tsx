@@ -1,0 +1,158 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { FormFrame } from '../../auth/FormFrame';
+import { LoginTextInput } from '../../auth/LoginTextInput';
+import { useIsOpen } from '../../auth/useIsOpen';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { FullWidthButton } from '../../ui/FullWidthButton';
+import { LabelledField } from '../LabelledField';
+import { emptyCard, fillIn, stepOf } from './cardFields';
+import { registerCard } from './registerCard';
+
+type Hints = Pick<
+  Parameters<typeof LoginTextInput>[0],
+  'accessibilityLabel' | 'placeholder' | 'autoComplete' | 'secureTextEntry'
+>;
+
+/** In the order of `cardFields`. */
+const hints: Hints[] = [
+  { accessibilityLabel: '카드 번호 첫째 자리', placeholder: '0000', autoComplete: 'cc-number' },
+  { accessibilityLabel: '카드 번호 둘째 자리', placeholder: '0000', secureTextEntry: true },
+  { accessibilityLabel: '카드 번호 셋째 자리', placeholder: '0000', secureTextEntry: true },
+  { accessibilityLabel: '카드 번호 넷째 자리', placeholder: '0000' },
+  { accessibilityLabel: '유효 기간 월', placeholder: 'MM', autoComplete: 'cc-exp-month' },
+  { accessibilityLabel: '유효 기간 연도', placeholder: 'YY', autoComplete: 'cc-exp-year' },
+  { accessibilityLabel: '비밀번호 앞 2자리', placeholder: '00', secureTextEntry: true },
+  { accessibilityLabel: '주민번호 앞 6자리', placeholder: 'YYMMDD' },
+];
+
+/** Takes a card for NicePay or Toss. What is typed here leaves the form for the backend alone. */
+export function AddPayCard() {
+  const { origin, pgCompany } = useRouteParams('AddPayCard');
+  const gateway = pgCompany === 'toss-pay' ? pgCompany : 'nice-pay';
+  const navigation = useAppNavigation();
+  const isOpen = useIsOpen();
+  const [isBusy, run] = useOneAtATime();
+  const [card, setCard] = useState<readonly string[]>(emptyCard);
+  // The phone may fill in several fields at once.
+  const latest = useRef(card);
+  const [next, setNext] = useState<number>();
+  const inputs = useRef<(TextInput | null)[]>([]);
+  const step = useRef(0);
+  step.current = Math.max(step.current, stepOf(card));
+
+  // The next field may have come with the last digit.
+  useEffect(() => {
+    if (next !== undefined) inputs.current[next]?.focus();
+    setNext(undefined);
+  }, [next]);
+
+  const register = async () => {
+    const refusal = await registerCard(gateway, card, origin);
+    if (!isOpen.current) return;
+    if (refusal) return alert('카드 등록 실패', refusal, [{ text: '확인', style: 'cancel' }]);
+    setCard(emptyCard);
+    OrderStore.setPaymentMethodType(gateway);
+    if (origin === 'onlyBrumel') {
+      UserStore.setUserDefaultPaymentMethod(gateway);
+      navigation.navigate('OrderMain');
+    } else navigation.navigate('Payment', { pgCompany: gateway, origin });
+  };
+
+  const field = (at: number) => (
+    <LoginTextInput
+      autoComplete="off"
+      {...hints[at]}
+      keyboardType="number-pad"
+      needsFocus={at === 0}
+      onChangeText={(text) => {
+        const filled = fillIn(latest.current, at, text);
+        latest.current = filled.card;
+        setCard(filled.card);
+        setNext(filled.next);
+      }}
+      ref={(input) => {
+        inputs.current[at] = input;
+      }}
+      style={styles.field}
+      value={card[at]}
+    />
+  );
+
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border title="새 카드 등록하기" />}>
+        <View style={styles.fields}>
+          <LabelledField label="카드 번호">
+            <View style={styles.row}>
+              {field(0)}
+              {field(1)}
+              {field(2)}
+              {field(3)}
+            </View>
+          </LabelledField>
+          {step.current >= 1 && (
+            <View style={styles.halves}>
+              <LabelledField label="유효 기간" style={styles.half}>
+                <View style={styles.row}>
+                  {field(4)}
+                  {field(5)}
+                </View>
+              </LabelledField>
+              {step.current >= 2 ? (
+                <LabelledField label="비밀번호 앞 2자리" style={styles.half}>
+                  <View style={styles.row}>
+                    {field(6)}
+                    <BlackText fontSize={18} fontWeight="bold" style={styles.rest} text="**" />
+                  </View>
+                </LabelledField>
+              ) : (
+                <View style={styles.half} />
+              )}
+            </View>
+          )}
+          {step.current >= 3 && (
+            <LabelledField label="주민번호 앞 6자리">
+              <View style={styles.row}>{field(7)}</View>
+              <BlackText
+                color={ColorPalette.gray60}
+                fontSize={13}
+                text="* 법인카드는 사업자등록번호 10자리"
+              />
+            </LabelledField>
+          )}
+        </View>
+        {step.current >= 4 && (
+          <FullWidthButton
+            bold
+            fontSize={18}
+            height={52}
+            onPress={() => run(register)}
+            red
+            text="등록하기"
+          />
+        )}
+      </FormFrame>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fields: { gap: 24, paddingHorizontal: 16, paddingTop: 24, paddingBottom: 36 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  field: { flex: 1, minWidth: 0 },
+  halves: { flexDirection: 'row', gap: 16 },
+  half: { flex: 1 },
+  rest: { width: 40, textAlign: 'center' },
+});

@@ -1,0 +1,147 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { parseDynamicLink } from '../../links/parseDynamicLink';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { handleEndOrderPurchase } from '../../orders/finish/handleEndOrderPurchase';
+import { reportFailure } from '../../platform/crashReporter';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import type { PaymentAnswer } from '../../stores/order/pay';
+import { UserStore } from '../../stores/UserStore';
+import { decoded } from '../../text/decoded';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { useAndroidBack } from '../../ui/useAndroidBack';
+import { openApplication } from '../../webview/gateway/openApplication';
+import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
+import { HostedPage } from '../../webview/HostedPage';
+import { usePage } from '../../webview/usePage';
+import { askForOutcome } from '../outcomes';
+import { markRewards } from '../proceedPayment';
+import { askToStop } from './askToStop';
+import { gatewayTitle } from './gatewayTitle';
+
+const failed = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
+
+/** The page of NicePay leads there when it is done. */
+const isResult = (address: string) =>
+  /^https?:/.test(address) && address.includes('payment/result');
+
+const resultOf = (address: string) =>
+  Object.fromEntries(
+    Object.entries(parseDynamicLink(address) ?? {}).map(([key, value]) => [
+      key,
+      decoded(String(value)),
+    ]),
+  );
+
+/** Pays the cart once with KakaoPay: on a page of NicePay if the backend names one, or else through the payment gateway. */
+export function KakaoPayScreen() {
+  const { options } = useRouteParams('KakaoPayScreen');
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const page = usePage();
+  /** Empty: there is none. */
+  const [pageAddress, setPageAddress] = useState<string>();
+  const [isRecording, run] = useOneAtATime();
+  // While the payment is being recorded nobody leaves.
+  const answerBackKey = () => isRecording || askToStop(closeScreen);
+  useAndroidBack(answerBackKey);
+
+  useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
+  useEffect(() => {
+    if (!options) return;
+    const oids = OrderStore.currentUserOrdersList.map(({ _id }) => _id!);
+    BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) =>
+      setPageAddress(address?.startsWith('http') ? address : ''),
+    );
+  }, [options]);
+
+  const leave = { text: '확인', onPress: () => closeScreen() };
+  const log = (errorResult: unknown) =>
+    BackendApis.registerUserErrorLog({
+      errorType: `kakao pay ${pageAddress ? 'nicepay' : 'iamport'} single pay`,
+      errorCause: 'server',
+      errorResult,
+    });
+
+  /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
+  const record = async (send: () => Promise<PaymentAnswer>) => {
+    const answer = await send();
+    if (OrderStore.isPaid(answer)) {
+      markRewards();
+      return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
+    }
+    log(answer);
+    if (!answer) {
+      const [title, text, ...buttons] = askForOutcome(
+        () => run(() => record(OrderStore.recordKakaoPayAgain)),
+        closeScreen,
+      );
+      return alert(title, text, buttons);
+    }
+    if (answer.data?.msg) return alert('카카오페이 결제 실패', answer.data.msg, [leave]);
+    // The page of NicePay is still there, and the buyer may go on with it.
+    alert('카카오페이 결제 알림', failed, pageAddress ? [{ text: '다음에' }, leave] : [leave]);
+  };
+
+  const mayLoad = ({ url }: { url: string }) => {
+    if (!isResult(url)) return !openApplication(url);
+    run(() => record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(resultOf(url))));
+    return false;
+  };
+  const finish = (result: GatewayResult) => {
+    const { imp_uid: impUid, imp_success: impSuccess, merchant_uid: merchantUid } = result;
+    if (impSuccess !== 'true') {
+      log(result);
+      return alert('카카오페이 결제 알림', failed, [leave]);
+    }
+    run(() =>
+      record(() =>
+        OrderStore.recordKakaoSinglePayResultFromImp({
+          impUid,
+          impSuccess,
+          merchantUid,
+          amount: options?.amount,
+        }),
+      ),
+    );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border onPressBack={answerBackKey} title="카카오페이" />
+      <View style={styles.screen}>
+        {pageAddress === undefined && <FullPageLoading />}
+        {pageAddress && (
+          <HostedPage
+            address={pageAddress}
+            messages={{}}
+            onBackKey={answerBackKey}
+            onShouldStartLoadWithRequest={mayLoad}
+            originWhitelist={['*']}
+            page={page}
+            sharedCookiesEnabled
+          />
+        )}
+        {pageAddress === '' && options && (
+          <PaymentGatewayPage
+            onResult={finish}
+            request={{ ...options, name: gatewayTitle(options.name) }}
+            service="request_pay"
+          />
+        )}
+      </View>
+      {isRecording && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,99 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { resultAddress } from '../../webview/gateway/gatewayDocument';
+import { KakaoPayScreenForWebPay } from './KakaoPayScreenForWebPay';
+
+// Its cart button asks the experiments.
+jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const ask = jest.spyOn(BackendApis, 'getToonKakaoPayPurchaseLog');
+const log = jest.spyOn(BackendApis, 'registerUserErrorLog');
+const Stack = createNativeStackNavigator();
+const Page = () => null;
+const order = { serviceType: 'wempa', orderId: 'o', name: '[다음 화] 아침 <1>', amount: 300 };
+
+function show(params: object) {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen component={Page} name="Page" />
+        <Stack.Screen component={KakaoPayScreenForWebPay} name="KakaoPayScreenForWebPay" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  act(() => navigationRef.navigate('KakaoPayScreenForWebPay', { params } as never));
+}
+const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
+const finish = (result: string) =>
+  act(async () => {
+    expect(webView().onShouldStartLoadWithRequest({ url: `${resultAddress}?${result}` })).toBe(
+      false,
+    );
+  });
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const titles = () => jest.mocked(alert).mock.calls.map(([title]) => title);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers();
+  log.mockResolvedValue(undefined);
+  ask.mockResolvedValue({ status: 200, data: { status: 'pre-pay' } });
+});
+afterEach(() => jest.useRealTimers());
+
+test('waits until the service knows of the payment, then returns to the page', async () => {
+  show(order);
+  expect(webView().source.html).toContain('"name":"다음화아침1"');
+  await finish('imp_success=true&imp_uid=paid');
+  await pass(2);
+  expect(screen.getByText('결제 진행중입니다...')).toBeTruthy();
+  ask.mockResolvedValue({ status: 200, data: { status: 'arrived' } });
+  await pass(1);
+  expect(ask.mock.calls).toEqual(Array(4).fill(['paid', 'o']));
+  expect(titles()).toEqual(['결제 완료']);
+  act(() => jest.mocked(alert).mock.calls[0]![2]![0]!.onPress!());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Page');
+});
+
+test('asks 16 times at most', async () => {
+  show(order);
+  await finish('imp_success=true&imp_uid=paid');
+  await pass(60);
+  expect(ask).toHaveBeenCalledTimes(16);
+  expect(titles()).toEqual(['결제 시간 초과']);
+  expect(log).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['the gateway refuses', 'imp_success=false', 0],
+  ['the service refuses', 'imp_success=true&imp_uid=paid', 1],
+])('says and reports that %s', async (_case, result, questions) => {
+  ask.mockResolvedValue({ status: 200, data: { status: 'refused' } });
+  show(order);
+  await finish(result);
+  expect(ask).toHaveBeenCalledTimes(questions);
+  expect(titles()).toEqual(['카카오페이 결제 알림']);
+  expect(log).toHaveBeenCalledTimes(1);
+});
+
+test('somebody who has left hears nothing more', async () => {
+  show(order);
+  await finish('imp_success=true&imp_uid=paid');
+  act(() => navigationRef.goBack());
+  await pass(60);
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test.each([[undefined], [{ ...order, serviceType: 'other' }]])(
+  'opens no payment for %j',
+  (params) => {
+    show(params as never);
+    expect(screen.getByText(/확인되지 않은 서비스입니다/)).toBeTruthy();
+  },
+);

@@ -1,0 +1,122 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import type { WebOrder } from '../../navigation/WebOrder';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ScreenMessage } from '../../ui/ScreenMessage';
+import { useAndroidBack } from '../../ui/useAndroidBack';
+import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
+import { askToStop } from './askToStop';
+import { awaitToonPurchase } from './awaitToonPurchase';
+import { gatewayTitle } from './gatewayTitle';
+import { PaymentProcessingModal } from './PaymentProcessingModal';
+
+const services: unknown[] = ['wempa'];
+
+function requestFor({ noticeUrl, orderId, name = '', amount, itemId, serviceType }: WebOrder) {
+  const { _id: userId, userName, phoneNumber } = UserStore.userInfo;
+  return {
+    notice_url: noticeUrl,
+    pg: 'kakaopay',
+    merchant_uid: orderId,
+    name: gatewayTitle(name),
+    amount,
+    buyer_name: userName,
+    buyer_tel: phoneNumber,
+    buyer_email: '',
+    custom_data: { userId, orderId, itemId, serviceType },
+    app_scheme: 'zumivo',
+    pay_method: 'card',
+    escrow: false,
+  };
+}
+
+function WebPayment({ order }: { order: WebOrder }) {
+  const close = useCloseScreen();
+  const [isProcessing, setIsProcessing] = useState(false);
+  const stay = useRef<AbortController>(null);
+  useAndroidBack(() => askToStop(close));
+  useEffect(() => {
+    stay.current = new AbortController();
+    return () => {
+      stay.current?.abort();
+      UserStore.setIsBackgroundForNecessaryUtils(false);
+    };
+  }, []);
+
+  const confirm = { text: '확인', onPress: () => close() };
+  const fail = (errorResult: unknown, ...others: { text: string }[]) => {
+    BackendApis.registerUserErrorLog({
+      errorType: 'kakao pay iamport single pay',
+      errorCause: 'server',
+      errorResult,
+    });
+    alert('카카오페이 결제 알림', '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.', [
+      ...others,
+      confirm,
+    ]);
+  };
+
+  const goOn = async (result: GatewayResult) => {
+    const { imp_uid: impUid, imp_success } = result;
+    if (imp_success !== 'true' || !impUid) return fail(result);
+    const end = await awaitToonPurchase({
+      impUid,
+      orderId: order.orderId ?? '',
+      onWaiting: () => setIsProcessing(true),
+      signal: stay.current!.signal,
+    });
+    if (end?.outcome === 'too late') {
+      alert(
+        '결제 시간 초과',
+        '결제 처리 시간이 너무 오래 걸리고 있습니다. 잠시 후 다시 시도해주세요.',
+        [confirm],
+      );
+    } else if (end) {
+      setIsProcessing(false);
+      if (end.outcome === 'paid') alert('결제 완료', '결제가 완료되었습니다.', [confirm]);
+      else fail(end.answer, { text: '다음에' });
+    }
+  };
+
+  if (!AppConfig.impCode) {
+    return (
+      <View style={styles.center}>
+        <BlackText text="Loading..." />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.screen}>
+      <BasicHeader title="카카오페이" />
+      <PaymentGatewayPage onResult={goOn} request={requestFor(order)} service="request_pay" />
+      <PaymentProcessingModal visible={isProcessing} />
+    </View>
+  );
+}
+
+/** Pays what somebody buys on a page of one of Vesma's smaller services, and leads back to that page. */
+export function KakaoPayScreenForWebPay() {
+  const { params: order } = useRouteParams('KakaoPayScreenForWebPay');
+  if (order && services.includes(order.serviceType)) return <WebPayment order={order} />;
+  return (
+    <View style={styles.screen}>
+      <BasicHeader title="카카오페이" />
+      <ScreenMessage
+        text={JSON.stringify(order)}
+        title="확인되지 않은 서비스입니다. 관리자에게 문의해 주세요."
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

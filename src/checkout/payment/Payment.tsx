@@ -1,0 +1,175 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import type { CardInfo, PaymentMethodType, UserInfo } from '../../net/records/UserInfo';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { hasKakaoPayOffer, isInKakaoPayPromotion } from '../../stores/order/kakaoPayPromotion';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullWidthButton } from '../../ui/FullWidthButton';
+import { ImageManager } from '../../ui/ImageManager';
+import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { Touchable } from '../../ui/Touchable';
+import { gatewayOf, representCard } from '../cardChoice';
+import { KakaoPayInfo } from '../KakaoPayInfo';
+import { PaymentTitle } from './PaymentTitle';
+import { StoredCards } from './StoredCards';
+import { useKakaoPaySupport } from './useKakaoPaySupport';
+
+const kakaoPay: PaymentMethodType = 'kakao-pay';
+
+/** The gateway at which the next card is registered. */
+function gatewayForNewCard({ cardsInfo = [], defaultPaymentMethod }: UserInfo): PaymentMethodType {
+  const usual = defaultPaymentMethod?.paymentMethodType;
+  if (!usual) return 'nice-pay';
+  return cardsInfo.length || usual === kakaoPay ? gatewayOf(cardsInfo[0]) : usual;
+}
+
+function payByCard(card: CardInfo) {
+  representCard(card);
+  OrderStore.setPaymentMethodType(gatewayOf(card));
+}
+
+/** The representative card, as long as it is still among the stored ones. */
+const isCardReady = ({ cardsInfo = [], representativeCardInfo }: UserInfo) =>
+  Boolean(representativeCardInfo?.bid) &&
+  cardsInfo.some(({ bid }) => bid === representativeCardInfo?.bid);
+
+const askToDelete = ({ paymentMethodId }: CardInfo) =>
+  alert('카드 삭제 안내', '등록된 카드를 삭제하시겠습니까?', [
+    { text: '삭제하기', onPress: () => UserStore.deleteUserCard(paymentMethodId) },
+    { text: '취소', style: 'cancel' },
+  ]);
+
+/** How the buyer pays, and the cards that they keep for it. */
+export const Payment = observer(function Payment() {
+  const { origin, isWempaKakaoPayOn } = useRouteParams('Payment');
+  const navigation = useAppNavigation();
+  const isPromotionOpen = useKakaoPaySupport();
+  const [isDefault, setIsDefault] = useState(true);
+  const { userInfo } = UserStore;
+  const { cardsInfo = [], representativeCardInfo, defaultPaymentMethod } = userInfo;
+  const method = OrderStore.paymentMethodType;
+  const isByCard = method !== kakaoPay;
+  const cardGateway = gatewayForNewCard(userInfo);
+  const [firstEntry] = OrderStore.currentUserOrdersList;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only what holds when the screen opens
+  useEffect(() => {
+    // Checkout has a choice of its own by now, which looking at this screen must not change.
+    if (!origin || !defaultPaymentMethod) return;
+    const usual = defaultPaymentMethod.paymentMethodType;
+    const card = representativeCardInfo ?? cardsInfo[0];
+    OrderStore.setPaymentMethodType(usual !== kakaoPay && card ? gatewayOf(card) : usual);
+  }, []);
+
+  const chooseCards = () => {
+    const [onlyCard, another] = cardsInfo;
+    if (onlyCard && !another) return payByCard(onlyCard);
+    OrderStore.setPaymentMethodType(
+      representativeCardInfo ? gatewayOf(representativeCardInfo) : cardGateway,
+    );
+  };
+  const addCard = () => {
+    if (cardGateway === 'payple') navigation.navigate('PaypleScreen', { origin });
+    else navigation.navigate('AddPayCard', { origin, pgCompany: cardGateway });
+  };
+
+  const leave = () => {
+    if (origin === 'myInfo') navigation.navigate('MainBMyInfoScreen');
+    else if (origin === 'webpay') navigation.goBack();
+    else navigation.navigate('OrderMain');
+  };
+  const confirm = () => {
+    const lacksCard = isByCard && !isCardReady(userInfo);
+    if (lacksCard && origin !== 'myInfo' && origin !== 'webpay') {
+      const [title, message] = cardsInfo.length
+        ? ['결제 수단 안내', '결제하실 카드를 선택해주세요.']
+        : ['등록된 카드가 없습니다.', '결제하실 카드를 등록해주세요.'];
+      return alert(title!, message, [{ text: '확인', style: 'cancel' }]);
+    }
+    if (isDefault && !lacksCard) {
+      if (isByCard) UserStore.uploadUserRepresentativeCardInfo();
+      UserStore.setUserDefaultPaymentMethod(method);
+    }
+    leave();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="결제 수단" />
+      <ScrollView>
+        <View style={styles.row}>
+          <PaymentTitle isChosen={isByCard} onPress={chooseCards} way="card" />
+          {isByCard && representativeCardInfo?.paymentMethodId && (
+            <Touchable onPress={() => askToDelete(representativeCardInfo)} style={styles.delete}>
+              <BlackText color={ColorPalette.gray60} text="카드 삭제" />
+            </Touchable>
+          )}
+        </View>
+        {isByCard && (
+          <StoredCards
+            cards={cardsInfo}
+            chosenId={representativeCardInfo?.paymentMethodId}
+            onAdd={addCard}
+            onChoose={payByCard}
+          />
+        )}
+        {(origin !== 'webpay' || isWempaKakaoPayOn) && (
+          <View style={styles.row}>
+            <PaymentTitle
+              isChosen={!isByCard}
+              onPress={() => OrderStore.setPaymentMethodType(kakaoPay)}
+              way="kakao-pay"
+            >
+              {hasKakaoPayOffer(isPromotionOpen) && (
+                <ImageManager alt="6% 할인" source="SixPercentDiscount" style={styles.badge} />
+              )}
+            </PaymentTitle>
+          </View>
+        )}
+        <Touchable
+          accessibilityRole="checkbox"
+          aria-checked={isDefault}
+          onPress={() => setIsDefault(!isDefault)}
+          style={styles.default}
+        >
+          <RoundCheckbox checked={isDefault} size={20} />
+          <BlackText
+            color={ColorPalette.gray60}
+            fontSize={13}
+            text="현재 결제 수단을 기본 결제 수단으로 설정"
+          />
+        </Touchable>
+        {isPromotionOpen &&
+          firstEntry?.itemInfo.characteristicItem?.dealType === 'familyDeal' &&
+          !isByCard &&
+          isInKakaoPayPromotion() && <KakaoPayInfo />}
+      </ScrollView>
+      <View style={styles.bar}>
+        <FullWidthButton bold fontSize={18} height={52} onPress={confirm} red text="확인" />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  delete: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  badge: { width: 60, height: 20 },
+  default: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 12,
+    paddingHorizontal: 16,
+  },
+  bar: { paddingVertical: 8, borderTopWidth: 1, borderTopColor: ColorPalette.line },
+});

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { ImageManager } from '../../ui/ImageManager';
+import { SquareCheckbox } from '../../ui/SquareCheckbox';
+import { Touchable } from '../../ui/Touchable';
+
+const ways = {
+  card: { name: '브루멜', logo: 'LogoApp', logoWidth: 24 },
+  'kakao-pay': { name: '카카오페이', logo: 'KakaoPay', logoWidth: 54 },
+};
+
+interface Props {
+  way: keyof typeof ways;
+  isChosen: boolean;
+  onPress: () => void;
+  /** Stands after the name. */
+  children?: ReactNode;
+}
+
+/** One of the ways to pay. */
+export function PaymentTitle({ way, isChosen, onPress, children }: Props) {
+  const { name, logo, logoWidth } = ways[way];
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isChosen}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <SquareCheckbox checked={isChosen} />
+      <ImageManager size={24} source={logo} style={[styles.logo, { width: logoWidth }]} />
+      <BlackText fontSize={16} fontWeight="bold" text={name} />
+      {children}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flex: 1,
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+  },
+  logo: { marginLeft: 4, borderRadius: 6 },
+});

@@ -1,0 +1,103 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { parseDynamicLink } from '../../links/parseDynamicLink';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { orderTitle } from '../../stores/order/orderTitle';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { HostedPage } from '../../webview/HostedPage';
+import { usePage } from '../../webview/usePage';
+
+/** The page ends there, with the outcome in the query. */
+const resultAddress = `${AppConfig.backendUrl}/empty?rst=`;
+
+function registrationPage() {
+  const { userName, phoneNumber } = UserStore.userInfo;
+  const cart = OrderStore.currentUserOrdersList;
+  const now = new Date();
+  const query = {
+    buyer_name: userName,
+    buyer_hp: phoneNumber,
+    buy_goods: orderTitle(cart),
+    buy_total: cart.reduce(
+      (sum, { totalPrice = 0, shippingFee = 0 }) => sum + totalPrice + shippingFee,
+      0,
+    ),
+    pay_year: now.getFullYear(),
+    pay_month: now.getMonth() + 1,
+  };
+  const pairs = Object.entries(query).map(([key, value]) => `${key}=${encodeURIComponent(value)}`);
+  return `${AppConfig.backendUrl}/users/paymethods/payple/preparation?${pairs.join('&')}`;
+}
+
+/** Registers a card on Payple's own pages. */
+export function PaypleScreen() {
+  const { origin } = useRouteParams('PaypleScreen');
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const page = usePage();
+  const [address] = useState(registrationPage);
+  const [isRegistering, setIsRegistering] = useState(false);
+  const hasResult = useRef(false);
+
+  const fail = (errorCause: 'payple' | 'server', errorResult: object) => {
+    BackendApis.registerUserErrorLog({
+      errorType: 'payple register card',
+      errorCause,
+      errorResult,
+    });
+    alert('결제수단 등록 실패', '결제수단 등록에 실패했어요.', [
+      { text: '확인', onPress: () => closeScreen() },
+    ]);
+  };
+
+  const follow = async ({ url }: { url: string }) => {
+    if (hasResult.current || !url.startsWith(resultAddress)) return;
+    hasResult.current = true;
+    setIsRegistering(true);
+    const { rst, pid, cardNum, cardName } = parseDynamicLink(url) as Record<string, string>;
+    // Neither log learns anything of the card.
+    if (rst !== 'success') return fail('payple', { rst });
+    const answer = await UserStore.registerPaypleBilling({
+      pid: pid ?? '',
+      cardNum: cardNum ?? '',
+      cardName: cardName ?? '',
+    });
+    if (answer?.status !== 200) return fail('server', { status: answer?.status });
+    if (!navigation.isFocused()) return;
+    OrderStore.setPaymentMethodType('payple');
+    navigation.navigate('Payment', { pgCompany: 'payple', origin });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="카드 등록" />
+      {isRegistering ? (
+        <View style={styles.screen}>
+          <FullPageLoading />
+        </View>
+      ) : (
+        <HostedPage
+          address={address}
+          allowsInlineMediaPlayback={false}
+          messages={{}}
+          onNavigationStateChange={follow}
+          originWhitelist={['*']}
+          page={page}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import type { CardInfo } from '../../net/records/UserInfo';
+import { BlackText } from '../../ui/BlackText';
+import { CheckBoxFullButton } from '../../ui/CheckBoxFullButton';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullWidthButton } from '../../ui/FullWidthButton';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { Touchable } from '../../ui/Touchable';
+import { cardLabel } from '../cardChoice';
+
+interface Props {
+  cards: readonly CardInfo[];
+  /** The card that is charged. */
+  chosenId?: string;
+  onChoose: (card: CardInfo) => void;
+  onAdd: () => void;
+}
+
+/** The buyer's cards, or an invitation to register the first. */
+export const StoredCards = ({ cards, chosenId, onChoose, onAdd }: Props) =>
+  cards.length ? (
+    <View style={styles.list}>
+      {cards.map((card) => (
+        <CheckBoxFullButton
+          checked={card.paymentMethodId === chosenId}
+          height={48}
+          key={card.paymentMethodId}
+          onPress={() => onChoose(card)}
+          text={cardLabel(card)}
+        />
+      ))}
+      <FullWidthButton
+        fontSize={14}
+        height={44}
+        onPress={onAdd}
+        source="PlusSmall"
+        text="새 카드 등록하기"
+      />
+    </View>
+  ) : (
+    <Touchable onPress={onAdd} style={styles.panel}>
+      <ImageManager source="ZumivoPay" style={styles.logo} />
+      <View>
+        <BlackText fontSize={20} lineHeight={28} style={styles.line} text="한번의 카드 등록으로" />
+        <BlackText
+          fontSize={20}
+          lineHeight={28}
+          style={styles.line}
+          text="3초만에 결제하는 브루멜"
+        />
+      </View>
+      <View style={styles.button}>
+        <RedText fontSize={16} fontWeight="bold" text="신용/체크카드 등록하기" />
+      </View>
+    </Touchable>
+  );
+
+const styles = StyleSheet.create({
+  list: { gap: 8, paddingBottom: 16 },
+  panel: {
+    alignItems: 'center',
+    gap: 16,
+    marginHorizontal: 16,
+    marginBottom: 16,
+    padding: 24,
+    borderRadius: 12,
+    backgroundColor: '#FEE9ED',
+  },
+  logo: { width: 116, height: 32 },
+  line: { textAlign: 'center' },
+  button: {
+    alignSelf: 'stretch',
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: ColorPalette.red,
+    backgroundColor: ColorPalette.white,
+  },
+});

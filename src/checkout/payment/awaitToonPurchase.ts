@@ -1,0 +1,31 @@
+import { BackendApis } from '../../net/BackendApis';
+
+type Outcome = 'paid' | 'failed' | 'too late';
+
+interface Purchase {
+  impUid: string;
+  orderId: string;
+  /** The gateway has charged the buyer, but the service has not heard of it yet. */
+  onWaiting: () => void;
+  /** Somebody who has left asks no further. */
+  signal: AbortSignal;
+}
+
+const mostQuestions = 16;
+const pauseMs = 1000;
+
+/** Asks the webtoon service whether it knows of a payment, until it does. */
+export async function awaitToonPurchase({ impUid, orderId, onWaiting, signal }: Purchase) {
+  const ended = (outcome: Outcome, answer?: unknown) => ({ outcome, answer });
+  for (let asked = 1; ; asked++) {
+    const answer = await BackendApis.getToonKakaoPayPurchaseLog(impUid, orderId);
+    if (signal.aborted) return undefined;
+    const status = answer?.data?.status;
+    if (status === 'arrived') return ended('paid');
+    if (status !== 'pre-pay') return ended('failed', answer);
+    if (asked === mostQuestions) return ended('too late');
+    onWaiting();
+    await new Promise((resolve) => setTimeout(resolve, pauseMs));
+    if (signal.aborted) return undefined;
+  }
+}

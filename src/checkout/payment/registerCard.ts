@@ -1,0 +1,62 @@
+import { BackendApis } from '../../net/BackendApis';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+
+const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';
+
+const nicePayRefusals: Record<string, string | undefined> = {
+  F115: '현재 카드사의 사정으로 카드 등록이 불가능합니다. 불편을 끼쳐드려 죄송합니다. 최대한 빠른 시일내에 복구될 예정입니다.',
+  F201: '이미 등록된 카드 입니다.',
+};
+
+type Refusal = string | undefined;
+export type CardGateway = keyof typeof registrations;
+
+/** By gateway. `card` are the texts of `cardFields`. Each gives why the card was refused, if it was. */
+const registrations = {
+  async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
+    const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
+    const number = card.slice(0, 4).join('');
+    const answer = await UserStore.registerNicePayBilling(
+      orderId,
+      number,
+      year,
+      month,
+      idNumber,
+      password,
+    );
+    const { ResultCode, ResultMsg } = answer ?? {};
+    if (ResultCode === 'F100') return undefined;
+    BackendApis.registerUserErrorLog({
+      errorType: 'nicepay billing register',
+      errorCause: 'server',
+      // The rest of the answer could be the card's.
+      errorResult: { ResultCode, ResultMsg },
+    });
+    if (ResultCode === 'F113' && ResultMsg) return ResultMsg;
+    return (
+      nicePayRefusals[ResultCode ?? ''] ??
+      `${generalRefusal}\n반복적으로 문제가 발생할 시 아래 코드를 가지고 고객센터에 문의해주세요.\n${ResultCode ?? '응답 없음'}`
+    );
+  },
+  async 'toss-pay'(card: readonly string[]): Promise<Refusal> {
+    const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
+    const number = card.slice(0, 4).join('');
+    const answer = await UserStore.registerTossPayBilling(number, year, month, idNumber, password);
+    return answer?.authenticatedAt ? undefined : generalRefusal;
+  },
+};
+
+/** What NicePay is told that the card is for: the cart, or nothing yet. */
+const purposeOf = (origin?: string) =>
+  (origin !== 'myInfo' &&
+    origin !== 'webpay' &&
+    OrderStore.currentUserOrdersList
+      .map(({ _id }) => _id)
+      .join('+')
+      .slice(0, 60)) ||
+  'registerNicepayBilling';
+
+/** Puts the card on file with its gateway. Gives why it was refused, if it was. */
+export const registerCard = (gateway: CardGateway, card: readonly string[], origin?: string) =>
+  registrations[gateway](card, purposeOf(origin));

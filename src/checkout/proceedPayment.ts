@@ -1,0 +1,211 @@
+import { AppConfig } from '../config/AppConfig';
+import { BackendApis } from '../net/BackendApis';
+import type { PaymentMethodType } from '../net/records/UserInfo';
+import {
+  type EndOrderMovement,
+  handleEndOrderPurchase,
+} from '../orders/finish/handleEndOrderPurchase';
+import { reportFailure } from '../platform/crashReporter';
+import { alert } from '../platform/dialogs';
+import { newId } from '../platform/newId';
+import { OrderStore } from '../stores/OrderStore';
+import { amountToPay } from '../stores/order/amountToPay';
+import { orderTitle } from '../stores/order/orderTitle';
+import type { PaymentAnswer } from '../stores/order/pay';
+import { UserStore } from '../stores/UserStore';
+import { gatewayOf } from './cardChoice';
+import { alreadyPaid, unknownOutcome } from './outcomes';
+import type { Purchase, Step, Stop } from './Purchase';
+import { openNewTeams } from './purchaseGuards';
+
+const log = (errorType: string, errorResult: unknown) =>
+  BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult });
+
+/** The team may have filled up while the buyer stood at checkout. */
+async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> {
+  const { data = [] } = (await OrderStore.checkTeamDeals()) ?? {};
+  const [team] = data;
+  if (!team || data.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
+  return [
+    '팀구매 참여 실패',
+    `해당 팀구매는 ${team.teamCompleted ? '마감' : '취소'}되었어요. 새롭게 팀구매를 시작할까요?`,
+    { text: '새 팀구매 시작', onPress: () => openNewTeams(({ _id }) => _id === team.orderId) },
+    { text: '돌아가기', onPress: closeScreen },
+  ];
+}
+
+async function creditEnvelope(orderId: string) {
+  const amount = UserStore.unitEnvelopeMissionIncrementAmount;
+  const { success } = await UserStore.updateUserEnvelopeMission(amount, `order-item:${orderId}`);
+  if (!success)
+    alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.', [
+      { text: '확인' },
+    ]);
+}
+
+/** What was given for coming here counts as received once it is paid for, and not before. */
+export function markRewards() {
+  const entries = OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo);
+  if (entries.some(({ characteristicItem }) => characteristicItem?.isZeroWonStoreItem))
+    BackendApis.setIsReceivedMark();
+  if (
+    entries.some(
+      ({ characteristicItem, enteringComponent = '' }) =>
+        characteristicItem?.isGrovioItem && /^grovio-.*by-watering-info$/.test(enteringComponent),
+    )
+  )
+    BackendApis.setSuccessWateringRewardReceived();
+}
+
+function end(purchase: Purchase, answer: PaymentAnswer, movement: EndOrderMovement) {
+  markRewards();
+  for (const { _id } of answer?.data?.ordersListProcessed ?? []) creditEnvelope(_id!);
+  handleEndOrderPurchase(purchase.navigation, answer, movement).catch((error) => {
+    reportFailure(error);
+    purchase.setIsLoading(false);
+  });
+  return undefined;
+}
+
+/** After a payment in place, checkout and the product page close. */
+const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
+  end(purchase, answer, { pop: 2, loading: { setState: purchase.setIsLoading, value: false } });
+
+// ── KakaoPay
+
+/** Prepares a payment at KakaoPay's page, and goes there. */
+const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) => {
+  const orderIndicator = newId();
+  await OrderStore.uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator);
+  if (discount)
+    OrderStore.setCurrentUserOrdersList(
+      OrderStore.currentUserOrdersList.map((entry) => ({
+        ...entry,
+        externalPaymentInfo: { payment: 'kakao-pay', discount },
+      })),
+    );
+  const answer = await BackendApis.validateOrder(OrderStore.ordersToPay());
+  if (!answer?.success && typeof answer?.msg === 'string')
+    return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
+
+  const { _id, userName, phoneNumber } = UserStore.userInfo;
+  // Coming back from KakaoPay's own application is no return to the foreground.
+  UserStore.setIsBackgroundForNecessaryUtils(true);
+  setIsLoading(false);
+  navigation.navigate('KakaoPayScreen', {
+    options: {
+      pg: discount ? `kakaopay.${AppConfig.kakaoPayPromotionChannel}` : 'kakaopay',
+      merchant_uid: orderIndicator,
+      name: orderTitle(OrderStore.currentUserOrdersList),
+      // KakaoPay takes its discount off this by itself.
+      amount: amountToPay(OrderStore.currentUserOrdersList),
+      buyer_name: userName,
+      buyer_tel: phoneNumber,
+      custom_data: _id,
+      app_scheme: 'zumivo',
+    },
+  });
+  return undefined;
+};
+
+const isFree = () => {
+  const [entry, other] = OrderStore.currentUserOrdersList;
+  return entry && !other && (entry.totalPrice ?? 0) + (entry.shippingFee ?? 0) === 0;
+};
+
+const payOnce: Step = async (purchase) => {
+  if (!isFree()) return prepareImpKakaoPay(purchase);
+  const answer = await OrderStore.recordKakaoSinglePayResultFromImp({});
+  if (OrderStore.isPaid(answer)) return end(purchase, answer, { pop: 3 });
+  log('kakao pay iamport single pay', answer);
+  return [
+    '카카오페이 결제 알림',
+    answer?.data?.msg ?? '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.',
+    { text: '확인', onPress: purchase.closeScreen },
+    { text: '다음에' },
+  ];
+};
+
+const payByKakao: Step = async (purchase) => {
+  // The registration would be charged the full price: KakaoPay gives its discount on its own page.
+  if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
+  const answer = await OrderStore.requestKakaoSubscriptionPay();
+  if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
+  log('kakao pay subscription pay', answer);
+  if (!answer) return unknownOutcome(purchase);
+  if (answer.data?.msg) return ['카카오페이 결제 실패', answer.data.msg, { text: '확인' }];
+  return [
+    '카카오페이 결제 알림',
+    '기존 카카오페이 정보가 유효하지 않습니다. 카카오페이를 다시 등록하시겠어요?',
+    { text: '등록하기', onPress: () => purchase.goOn(payOnce) },
+    { text: '다음에' },
+  ];
+};
+
+// ── Cards
+
+const noMoney = '잔액이 부족합니다. 결제수단을 확인해주세요.';
+const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';
+const suspended = '해당 카드는 거래가 정지된 카드입니다.';
+const closedIssuer = '해당 카드사 시스템 점검시간입니다. 잠시 후 다시 시도하여 주십시오.';
+
+/** By NicePay's code. Another card helps, so the buyer is led to them. */
+const cardFaults: Record<string, string | undefined> = {
+  1146: noMoney,
+  8323: noMoney,
+  1082: overLimit,
+  9305: overLimit,
+  1091: overLimit,
+  8521: overLimit,
+  1141: suspended,
+  8324: suspended,
+  1140: '해당 카드는 도난/분실된 카드로 사용하실 수 없습니다.',
+  1037: '해당 카드는 교체되었습니다. 교체 발급된 카드를 사용해 주세요.',
+  3021: '해당 카드의 유효기간을 다시 한번 확인해 주세요.',
+};
+const otherFaults: Record<string, string | undefined> = {
+  1186: closedIssuer,
+  1189: closedIssuer,
+  1145: '해당 카드는 해지된 카드입니다. 카드를 다시 한번 확인해 주세요.',
+};
+
+function refusedCard({ navigation }: Purchase, answer: PaymentAnswer): Stop {
+  const { msg, data } = answer?.data ?? {};
+  const code = data?.ResultCode ?? '';
+  const openPayment = () => navigation.navigate('Payment');
+  if (msg) return ['카드 결제 실패', msg, { text: '확인' }];
+  if (cardFaults[code]) return ['', cardFaults[code], { text: '확인', onPress: openPayment }];
+  if (otherFaults[code]) return ['', otherFaults[code], { text: '확인' }];
+  return [
+    '카드 결제 알림',
+    '기존 카드 정보가 유효하지 않습니다. 결제 수단을 새로 등록하시겠어요?',
+    { text: '등록하기', onPress: openPayment },
+    { text: '다음에' },
+  ];
+}
+
+type Billing = [errorType: string, request: (startedAt: Date) => Promise<PaymentAnswer>];
+const nicePay: Billing = ['nicepay billing pay', OrderStore.requestNicepayBillingPay];
+const gateways: Partial<Record<PaymentMethodType, Billing>> = {
+  'toss-pay': ['tosspay billing pay', OrderStore.requestTosspayBillingPay],
+  payple: ['payple billing pay', OrderStore.requestPaypleBillingPay],
+};
+
+/** Each card is billed where it was registered. */
+const payByCard: Step = async (purchase) => {
+  const gateway = gatewayOf(UserStore.userInfo.representativeCardInfo);
+  const [errorType, request] = gateways[gateway] ?? nicePay;
+  const answer = await request(purchase.startedAt);
+  if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
+  log(errorType, answer);
+  if (!answer) return unknownOutcome(purchase);
+  // NicePay says neither yes nor no.
+  if (answer.data?.data?.ResultCode === 'A225' && (await OrderStore.isCartPaid()))
+    return alreadyPaid(purchase);
+  return refusedCard(purchase, answer);
+};
+
+/** Pays the cart in the way that the buyer has chosen. */
+export const proceedPayment: Step = async (purchase) =>
+  (await closedTeam(purchase)) ??
+  (OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao(purchase) : payByCard(purchase));

@@ -1,0 +1,233 @@
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import type { DialogButton } from '../platform/dialogs';
+import { OrderStore } from '../stores/OrderStore';
+import {
+  hasJoinedTeamOf,
+  hasPurchased,
+  hasPurchasedViralOption,
+  phoneHasPurchased,
+  phoneHasPurchasedLotteryItem,
+  phoneHasPurchasedViralItem,
+} from '../stores/order/buyerFacts';
+import { optionAt } from '../stores/order/optionAt';
+import { UserStore } from '../stores/UserStore';
+import { alreadyPaid, unknownOutcome } from './outcomes';
+import type { Purchase, Stop } from './Purchase';
+
+type Guard = () => Stop | false | undefined | Promise<Stop | false | undefined>;
+
+const cart = () => OrderStore.currentUserOrdersList;
+const marksOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?? {};
+const some = (matches: (entry: Order) => unknown) => cart().some((entry) => matches(entry));
+
+/** Asks about all entries at once. */
+const someAnswer = async (
+  matches: (entry: Order) => unknown,
+  ask: (itemId: string) => Promise<boolean>,
+) =>
+  (
+    await Promise.all(
+      cart()
+        .filter(matches)
+        .map(({ itemInfo }) => ask(itemInfo.itemId)),
+    )
+  ).includes(true);
+
+const joinsAsNewUser = ({ teamDealId, itemInfo }: Order) =>
+  teamDealId && itemInfo.isNewUserOnlyItem;
+const joinsForViralOption = ({ teamDealId, itemInfo, selectedOption }: Order) =>
+  teamDealId && itemInfo.isViralItem && selectedOption?.isViralOption;
+const joinsLottery = ({ teamDealId, itemInfo }: Order) => teamDealId && itemInfo.isLotteryItem;
+
+/** The team is one that the buyer is in already. */
+const isRejoining = ({ teamDealId }: Order) =>
+  Boolean(teamDealId) &&
+  OrderStore.loadedUserOrdersList.some(
+    (order) =>
+      order.teamDealId === teamDealId &&
+      order.status !== 'pre-pay' &&
+      order.status !== 'canceled-team-gathering',
+  );
+
+/** These entries open teams of their own. */
+export const openNewTeams = (matches: (entry: Order) => boolean) =>
+  OrderStore.setCurrentUserOrdersList(
+    cart().map((entry) => (matches(entry) ? { ...entry, teamDealId: undefined } : entry)),
+  );
+
+/** Why an entry can't be sold as it is, if the backend says so. */
+async function lackOf({ itemInfo, quantity = 1, createdAt, ...entry }: Order) {
+  const { itemId, characteristicItem, guerrillaBiddingInfo } = itemInfo;
+  const dealType = characteristicItem?.dealType ?? undefined;
+  const answer = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
+  const { soldOut, updatedAt, optionsInfo } = (answer?.status === 2000 && answer.data) || {};
+  if (updatedAt && createdAt && new Date(updatedAt) > new Date(String(createdAt)))
+    return '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.';
+
+  const { totalOptions, optionPrices } = optionsInfo ?? {};
+  const { optionIndices } = entry;
+  const isSameProduct = optionIndices && Object.keys(optionIndices).length === totalOptions?.length;
+  const option =
+    totalOptions && optionPrices && isSameProduct
+      ? optionAt({ totalOptions, optionPrices }, optionIndices)
+      : undefined;
+  return soldOut || (option && (option.sold_out || option.stockNumber < quantity))
+    ? '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.'
+    : undefined;
+}
+
+/** All that is looked at before money moves, in this order. The first that doesn't pass ends the purchase. */
+export function purchaseGuards(purchase: Purchase): Guard[] {
+  const { navigation, closeScreen, hasConfirmedPhone } = purchase;
+  const ok = (onPress?: () => void): DialogButton => ({ text: '확인', onPress });
+  const leave = (text = '돌아가기'): DialogButton => ({ text, onPress: closeScreen });
+  const user = UserStore.userInfo;
+  const oldMember: Stop = [
+    '',
+    '해당 상품 팀구매 참여는 주미보 신규회원만 가능해요. 팀구매 열기는 횟수 제한 없이 가능해요. 새 팀구매를 열어보세요!',
+    leave('확인'),
+  ];
+  const oldPhone: Stop = [
+    '',
+    '해당 상품 팀구매 참여는 주미보 첫 구매 고객만 가능해요. 새 팀구매를 시작해보세요!',
+    leave('확인'),
+  ];
+  const secondViral: Stop = [
+    '',
+    '이미 구입하셔서 팀 참여는 불가해요. 새 팀구매를 시작해보세요!',
+    leave('확인'),
+  ];
+  const secondLottery: Stop = [
+    '',
+    '이미 해당 추첨 상품을 구입하셔서 팀 참여는 불가해요. 새 팀구매를 시작해보세요!',
+    leave('확인'),
+  ];
+
+  return [
+    () => user.needsLogin && ['', '주문자 확인을 위해서 먼저 간편 로그인을 진행해주세요!', ok()],
+    () =>
+      Math.max(user.addressRegisterLogsNum ?? 0, UserStore.leftUserRegisteredAddressLogsNum) >
+        1000 && [
+        '',
+        '고객님의 계정은 주소지 등록 횟수가 너무 많아서 구매가 제한되었어요. 자세한 사항은 주미보 고객센터로 문의해주세요.',
+        ok(),
+      ],
+    async () =>
+      some((entry) => marksOf(entry).isGrovioItem) &&
+      (await BackendApis.getGrovioKey())?.data?.key !== UserStore.grovioKey && [
+        '오류가 발생했어요.',
+        '잠시 후 다시 시도해주세요.',
+        ok(() =>
+          navigation.navigate('MainBottomTabNavigator', {
+            screen: 'MainALargeCategoryTabNavigator',
+          }),
+        ),
+      ],
+    async () => {
+      if (!some((entry) => marksOf(entry).isZeroWonStoreItem)) return;
+      const answer = await BackendApis.getZeroWonStoreTeamInfo();
+      if (answer?.status !== 200)
+        return [
+          '오류 안내',
+          '알 수 없는 오류가 발생했어요 다시 시도해 주세요. 문의사항은 고객센터를 이용해주세요',
+          ok(),
+        ];
+      return (
+        answer.data?.isReceived && [
+          '주문 불가 안내',
+          '24시간 내에 상품을 수령한 기록이 있어요. 문의사항은 고객센터를 이용해주세요',
+          ok(),
+        ]
+      );
+    },
+    () =>
+      some(({ _id, selectedOption }) => !_id || !selectedOption) && [
+        '',
+        '주문 내역이 정확하지 않습니다. 잠시 후 다시 시도해주세요.',
+        leave('확인'),
+      ],
+    async () => {
+      const isPaid = await OrderStore.isCartPaid();
+      return isPaid === undefined ? unknownOutcome(purchase) : isPaid && alreadyPaid(purchase);
+    },
+    () => {
+      if (user.defaultAddressInfo?.addressId) return;
+      const origin = 'OrderMain';
+      return user.addressesInfo?.length
+        ? [
+            '선택한 배송지가 없습니다.',
+            '상품을 받으실 배송지를 선택해주세요.',
+            ok(() => navigation.navigate('ShippingAddress', { origin })),
+          ]
+        : [
+            '등록한 배송지가 없습니다.',
+            '상품을 받으실 배송지를 등록해주세요.',
+            ok(() => navigation.navigate('AddShippingAddress', { origin })),
+          ];
+    },
+    () =>
+      !hasConfirmedPhone.current &&
+      some((entry) => marksOf(entry).isGrovioItem && marksOf(entry).gifticon) && [
+        '배송지 정보에 전화번호가 맞게 입력되었는지 확인하셨나요?',
+        '해당 전화번호로 기프티콘을 발송해드리니, 잘 입력되었는지 꼭 확인부탁드려요.',
+        ok(() => {
+          hasConfirmedPhone.current = true;
+        }),
+      ],
+    () =>
+      OrderStore.paymentMethodType !== 'kakao-pay' &&
+      !user.representativeCardInfo?.bid && [
+        '등록된 결제수단이 없습니다.',
+        '결제수단을 등록해주세요.',
+        { text: '등록하러 가기', onPress: () => navigation.navigate('Payment') },
+      ],
+    () => {
+      if (!some(isRejoining)) return;
+      return marksOf(cart()[0]!).isGroupPurchaseItem
+        ? ['모임구매 실패', '이미 참여한 모임구매는 다시 참여할 수 없어요.', leave()]
+        : [
+            '팀구매 실패',
+            '이미 참여한 팀에는 다시 참여할 수 없어요. 새롭게 팀구매를 시작할까요?',
+            { text: '새 팀구매 시작', onPress: () => openNewTeams(isRejoining) },
+            leave(),
+          ];
+    },
+    () =>
+      some((entry) => {
+        const { giftEventId, giftItemTargetUserPhoneNumber } = marksOf(entry);
+        return giftEventId && giftItemTargetUserPhoneNumber !== user.phoneNumber;
+      }) && [
+        '',
+        '해당 선물의 수령자 번호와 일치하지 않아요. 내 친구들에게 따뜻한 마음을 선물하러 가볼까요?',
+        // The gift event has no screen here.
+        leave('선물하기'),
+        leave(),
+      ],
+    () =>
+      marksOf(cart()[0]!).dealType === 'firstConversionNudgeDeal' &&
+      (user.isPayedUser || (user.permanentMarks?.FirstConversionNudge_activeStep ?? 0) > 45) && [
+        '',
+        '첫 구매 상품은 1번만 구매가 가능해요!',
+        leave('확인'),
+      ],
+    () => some(joinsAsNewUser) && hasPurchased() && oldMember,
+    async () => (await someAnswer(joinsAsNewUser, phoneHasPurchased)) && oldPhone,
+    () =>
+      some(
+        (entry) => joinsForViralOption(entry) && hasPurchasedViralOption(entry.itemInfo.itemId),
+      ) && secondViral,
+    () =>
+      some((entry) => joinsLottery(entry) && hasJoinedTeamOf(entry.itemInfo.itemId)) &&
+      secondLottery,
+    async () => (await someAnswer(joinsForViralOption, phoneHasPurchasedViralItem)) && secondViral,
+    async () => (await someAnswer(joinsLottery, phoneHasPurchasedLotteryItem)) && secondLottery,
+    async () => {
+      if (marksOf(cart()[0]!).dealType === 'sampleExperience') return;
+      for (const entry of cart()) {
+        const lack = await lackOf(entry);
+        if (lack) return ['', lack, leave('확인')];
+      }
+    },
+  ];
+}

@@ -1,0 +1,52 @@
+import { act, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { UserStore } from '../stores/UserStore';
+import { CouponFloatingButton } from './CouponFloatingButton';
+
+const inHours = (hours: number) =>
+  ({
+    _id: String(hours),
+    expiresAt: new Date(Date.now() + hours * 3_600_000),
+    couponInfo: { discountType: 'amount', value: 1000 },
+  }) as UserCoupon;
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const Frame = ({ children }: { children: ReactNode }) => (
+  <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
+);
+const open = () => render(<CouponFloatingButton />, { wrapper: Frame });
+const pill = () => screen.queryByLabelText('24시간 이내 만료 쿠폰');
+
+test('only a coupon that runs out within a day is worth a reminder, until it has run out', async () => {
+  jest.useFakeTimers();
+  UserStore.setCouponsInfo([inHours(30)]);
+  await open();
+  expect(pill()).toBeNull();
+  await act(() => UserStore.setCouponsInfo([inHours(0.001), inHours(30)]));
+  expect(pill()).toBeTruthy();
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  expect(pill()).toBeNull();
+  expect(UserStore.couponsInfo).toHaveLength(1);
+  jest.useRealTimers();
+});
+
+test.each([
+  ['the home', {}, true],
+  ['checkout', { currentScreenName: 'OrderMain' }, false],
+  ['a hosted page', { currentWebViewScreenUrl: 'https://shop.example/beauty/1' }, false],
+  ['the short videos', { shortsClicked: true }, false],
+])('over %s', async (_place, place, isShown) => {
+  UserStore.setCouponsInfo([inHours(1)]);
+  const { currentScreenName, currentWebViewScreenUrl, shortsClicked } = {
+    currentScreenName: 'Home',
+    currentWebViewScreenUrl: '',
+    shortsClicked: false,
+    ...place,
+  };
+  UserStore.setCurrentScreenName(currentScreenName);
+  UserStore.setCurrentWebViewScreenUrl(currentWebViewScreenUrl);
+  UserStore.setShortsClicked(shortsClicked);
+  await open();
+  expect(Boolean(pill())).toBe(isShown);
+});

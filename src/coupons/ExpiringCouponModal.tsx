@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { mainStack } from '../navigation/mainStack';
+import type { CouponCondition } from '../net/records/UserCoupon';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { GrayText } from '../ui/GrayText';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { CouponComponent } from './CouponComponent';
+import { expiringCoupons } from './expiringCoupons';
+
+/** Opens what a coupon is good for, if that is one place. */
+function openGoods(condition?: CouponCondition) {
+  const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};
+  switch (type) {
+    case 'summerDeal24':
+      return mainStack.navigate('WebviewScreen', {
+        url: `${AppConfig.shopUrl}/deals/summer-deal-24`,
+        enteringComponent: 'SummerDeal24#CouponModal',
+        isFrom: 'SummerDeal24#Coupon',
+      });
+    case 'TimeDeal':
+    case 'LureDeal':
+    case 'GoldenTimeDeal':
+      return mainStack.push('TimeDealScreen');
+    case 'CertainTimeDealItems':
+      if (!itemIds[0]) return;
+      return mainStack.push('ProductDetailScreen', {
+        itemId: itemIds[0],
+        isFrom: 'CertainTimeDealItemsCouponModal',
+      });
+    case 'CertainItemScreen':
+      return mainStack.navigate('CertainItemScreen', { screenName });
+    case 'bySeller':
+      if (sellerId) {
+        return mainStack.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
+      }
+      if (!itemId) return;
+      return mainStack.push('ProductDetailScreen', {
+        itemId,
+        enteringComponent: 'CouponModal',
+        isFrom: 'BySellerCouponModal',
+      });
+  }
+}
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+}
+
+/** The coupons that run out within a day, each with the way to where it can be used. */
+export const ExpiringCouponModal = observer(function ExpiringCouponModal({
+  showModal,
+  setShowModal,
+}: Props) {
+  return (
+    <CenterCard
+      dim={0.33}
+      name="24시간 이내 만료 쿠폰"
+      onClose={() => setShowModal(false)}
+      style={styles.card}
+      visible={showModal}
+      width={290}
+    >
+      {(close) => (
+        <>
+          <BlackText fontSize={16} fontWeight="bold" text="24시간 이내 만료 쿠폰" />
+          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+            <ImageManager size={16} source="DeleteSmall" />
+          </Touchable>
+          <ScrollView contentContainerStyle={styles.coupons} style={styles.list}>
+            {expiringCoupons().map((coupon) => (
+              <Touchable key={coupon._id} onPress={() => close(() => openGoods(coupon.condition))}>
+                <CouponComponent item={coupon} />
+                {coupon.condition && (
+                  <GrayText dark fontSize={12} style={styles.hint} text="쿠폰 상품 보러가기 〉" />
+                )}
+              </Touchable>
+            ))}
+          </ScrollView>
+          <GrayText dark fontSize={14} text="* 상품 결제 화면에서 이용 가능합니다." />
+        </>
+      )}
+    </CenterCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 20,
+    backgroundColor: ColorPalette.ground,
+  },
+  close: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  list: { maxHeight: 300, flexGrow: 0 },
+  coupons: { gap: 12 },
+  hint: { paddingVertical: 6, textAlign: 'right' },
+});

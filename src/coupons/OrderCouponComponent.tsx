@@ -1,0 +1,55 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { ColorPalette } from '../ui/ColorPalette';
+import { RoundCheckbox } from '../ui/RoundCheckbox';
+import { Touchable } from '../ui/Touchable';
+import { useThrottle } from '../ui/useThrottle';
+import { CouponComponent } from './CouponComponent';
+
+interface Props {
+  couponItem: UserCoupon;
+  isChosen: boolean;
+  /** The buyer has pressed it, and it is being looked up. */
+  isAwaited: boolean;
+  onPress: () => void;
+  /** Follows a burst of presses once. */
+  onSelect: () => void;
+}
+
+/** One of the coupons to choose from at checkout. */
+export function OrderCouponComponent({
+  couponItem,
+  isChosen,
+  isAwaited,
+  onPress,
+  onSelect,
+}: Props) {
+  const throttle = useThrottle();
+  const press = () => {
+    onPress();
+    throttle(onSelect, 500);
+  };
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-busy={isAwaited}
+      aria-checked={isChosen}
+      onPress={press}
+      style={styles.row}
+    >
+      {isAwaited ? (
+        <ActivityIndicator color={ColorPalette.red} size={20} />
+      ) : (
+        <RoundCheckbox checked={isChosen} size={20} />
+      )}
+      <View style={styles.card}>
+        <CouponComponent endAt={couponItem.couponInfo?.endAt} isOrder item={couponItem} />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  card: { flexShrink: 1 },
+});

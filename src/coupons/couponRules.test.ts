@@ -1,0 +1,97 @@
+import type { Order, OrderItemInfo } from '../net/records/Order';
+import type { CouponCondition, CouponInfo, UserCoupon } from '../net/records/UserCoupon';
+import { checkCoupon, checkCouponCondition } from './couponRules';
+
+const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
+  ({
+    itemInfo: { itemId: 'item', sellerId: 'seller', ...itemInfo },
+    selectedOption: { individualPurchasePrice: 10_000 },
+    quantity,
+    // The coupon on it has taken the price below the minimum already.
+    totalPrice: 9000,
+  }) as Order;
+const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {}) =>
+  ({ couponInfo, condition }) as UserCoupon;
+const least = (minOrderPrice: number) => ({ minOrderPrice });
+const deal = (dealType: string) => ({ characteristicItem: { dealType } });
+const themeDealInfos = [
+  { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['tent'] }] },
+];
+
+test.each([
+  ['anything', order(), coupon(), true],
+  ['its least price', order(), coupon(undefined, least(10_000)), true],
+  ['less', order(), coupon(undefined, least(10_001)), '특정 금액 이상'],
+  ['two for the least price', order({}, 2), coupon(undefined, least(20_000)), true],
+  [
+    "another seller's product at its least price",
+    order(),
+    coupon({ type: 'bySeller', sellerId: 'other' }, least(5000)),
+    true,
+  ],
+  ['its seller', order(), coupon({ type: 'bySeller', sellerId: 'seller' }), true],
+  ['another seller', order(), coupon({ type: 'bySeller', sellerId: 'other' }), '특정 판매자'],
+  [
+    'no seller',
+    order({ sellerId: undefined }),
+    coupon({ type: 'bySeller', subType: 'x' }),
+    '특정 판매자',
+  ],
+  ['its product', order(), coupon({ type: 'bySeller', itemId: 'item' }), true],
+  ['another product', order(), coupon({ type: 'bySeller', itemId: 'other' }), '특정 상품에만'],
+  [
+    'one of two',
+    order(),
+    coupon({ type: 'bySeller', subType: 'multiPurchase', itemId: 'item' }),
+    '2개 이상',
+  ],
+  [
+    'two',
+    order({}, 2),
+    coupon({ type: 'bySeller', subType: 'multiPurchase', itemId: 'item' }),
+    true,
+  ],
+  [
+    'its tab',
+    order({ enteringComponent: 'seasonDeal_tab2' }),
+    coupon({ type: 'SeasonDeal', tabIndex: 2 }),
+    true,
+  ],
+  [
+    'another tab',
+    order({ enteringComponent: 'seasonDeal_tab1' }),
+    coupon({ type: 'SeasonDeal', tabIndex: 2 }),
+    '다운로드 받은 탭',
+  ],
+  [
+    'a list of its deal',
+    order({ enteringComponent: 'Grovio_LureDealItemComponent' }),
+    coupon({ type: 'LureDeal' }),
+    true,
+  ],
+  [
+    'a list of another deal',
+    order({ enteringComponent: 'Grovio_LureDealItemComponent' }),
+    coupon({ type: 'GoldenTimeDeal' }),
+    '황금특가',
+  ],
+  ['no event', order(), coupon({ type: 'TenKDeal' }), '만인딜'],
+  ['its deal type', order(deal('newUserOnlyViral')), coupon({ type: 'newUserOnlyViral' }), true],
+  ['a first purchase', order(deal('firstConversionNudgeDeal')), coupon(), '첫 구매 혜택'],
+  ['what is spent elsewhere', order(), coupon({ type: 'TimeDeal' }), '사용할 수 없는'],
+])('a coupon for %s', (_case, entry, given, allowed) => {
+  const { disabled, message } = checkCoupon(entry, given, themeDealInfos);
+  expect(disabled).toBe(allowed !== true);
+  if (allowed !== true) expect(message).toContain(allowed);
+  const isFree = !given.condition && !entry.itemInfo.characteristicItem;
+  expect(checkCouponCondition(entry, given)).toBe(isFree || allowed === true);
+});
+
+test('a coupon of a theme is offered until it is known which products the theme has', () => {
+  const given = coupon({ type: 'ThemeDeal', themeDealLargeCategory: '캠핑' });
+  expect(checkCouponCondition(order(), given)).toBe(true);
+  expect(checkCoupon(order(), given, themeDealInfos).message).toContain('기획전 쿠폰');
+  expect(checkCoupon(order({ itemId: 'tent' }), given, themeDealInfos)).toEqual({
+    disabled: false,
+  });
+});

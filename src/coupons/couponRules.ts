@@ -1,0 +1,124 @@
+import type { ThemeDeal } from '../net/endpoints/deals';
+import type { Order } from '../net/records/Order';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { priceWithoutCoupon } from '../stores/order/prices';
+import { CouponType } from '../ui/CouponType';
+
+interface Facts {
+  order: Order;
+  coupon: UserCoupon;
+  themeDealInfos: readonly ThemeDeal[];
+}
+
+interface Rule {
+  allows: (facts: Facts) => boolean;
+  /** Why not. */
+  message: string;
+}
+
+const isSame = (id?: string, wanted?: string) => id !== undefined && id === wanted;
+const isItem = ({ order, coupon }: Facts) =>
+  isSame(order.itemInfo.itemId, coupon.condition?.itemId);
+
+/** The lists of a deal from which the buyer may have come. */
+const cameFrom = (deal: 'lureDeal' | 'goldenTimeDeal') => {
+  const component = `${deal[0]!.toUpperCase()}${deal.slice(1)}ItemComponent`;
+  const entries = [
+    component,
+    `TimeDealScreen_${deal}`,
+    `undefined_${deal}`,
+    `Grovio_${component}`,
+    `Grovio_timeDealPurchase_${deal}`,
+    `Grovio_timeDealBrowsing_${deal}`,
+  ];
+  return ({ order }: Facts) => entries.includes(order.itemInfo.enteringComponent ?? '');
+};
+
+const rules = {
+  minPrice: {
+    // The coupon itself may take the price below its own minimum.
+    allows: ({ order, coupon }) =>
+      priceWithoutCoupon(order) >= (coupon.couponInfo.minOrderPrice ?? 0),
+    message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
+  },
+  ThemeDeal: {
+    allows: ({ order, coupon, themeDealInfos }) =>
+      themeDealInfos
+        .find((theme) => theme.themeDealLargeCategory === coupon.condition?.themeDealLargeCategory)
+        ?.themeDealMediumCategories.some(({ categoryItems }) =>
+          categoryItems.includes(order.itemInfo.itemId),
+        ) ?? false,
+    message: '기획전 쿠폰은 해당 테마 상품에만 사용하실 수 있어요!',
+  },
+  SeasonDeal: {
+    allows: ({ order, coupon }) =>
+      order.itemInfo.enteringComponent === `seasonDeal_tab${coupon.condition?.tabIndex}`,
+    message: '기획전 쿠폰은 다운로드 받은 탭의 상품에 대해서만 사용하실 수 있어요!',
+  },
+  LureDeal: {
+    allows: cameFrom('lureDeal'),
+    message: '순삭특가 상품에만 이 쿠폰을 사용하실 수 있어요!',
+  },
+  GoldenTimeDeal: {
+    allows: cameFrom('goldenTimeDeal'),
+    message: '황금특가 상품에만 이 쿠폰을 사용하실 수 있어요!',
+  },
+  TenKDeal: {
+    allows: ({ order }) => Boolean(order.itemInfo.isEventDeal),
+    message: '해당 쿠폰은 만인딜이 진행 중인 상품에만 사용하실 수 있어요!',
+  },
+  bySeller: {
+    allows: ({ order, coupon }) => isSame(order.itemInfo.sellerId, coupon.condition?.sellerId),
+    message: '해당 쿠폰은 특정 판매자 상품에만 사용하실 수 있어요!',
+  },
+  itemBySeller: {
+    allows: isItem,
+    message: '해당 쿠폰은 특정 상품에만 사용하실 수 있어요!',
+  },
+  multiBySeller: {
+    allows: (facts) => isItem(facts) && (facts.order.quantity ?? 0) >= 2,
+    message: '해당 쿠폰은 특정 상품을 2개 이상 구매하는 경우에만 사용하실 수 있어요!',
+  },
+  newUserOnlyViral: {
+    allows: ({ order }) => order.itemInfo.characteristicItem?.dealType === 'newUserOnlyViral',
+    message: '해당 쿠폰은 새친구와 함께하는 할인 팀구매 상품에만 사용하실 수 있어요!',
+  },
+} satisfies Record<string, Rule>;
+
+/** A least price goes before all other conditions. Sellers' coupons are good for the shop, a product, or two pieces of it. */
+function ruleTypeOf({ couponInfo, condition }: UserCoupon): string | undefined {
+  if (couponInfo?.minOrderPrice) return 'minPrice';
+  if (condition?.type !== 'bySeller' || condition.sellerId) return condition?.type;
+  if (condition.itemId && !condition.subType) return 'itemBySeller';
+  return condition.subType === CouponType.MultiPurchaseCoupon ? 'multiBySeller' : 'bySeller';
+}
+
+const isFirstPurchaseDeal = ({ itemInfo }: Order) =>
+  itemInfo.characteristicItem?.dealType === 'firstConversionNudgeDeal';
+
+/** Whether the buyer may use the coupon for this entry of the cart, and if not, why. */
+export function checkCoupon(
+  order: Order,
+  coupon: UserCoupon,
+  themeDealInfos: readonly ThemeDeal[],
+): { disabled: boolean; message?: string } {
+  if (isFirstPurchaseDeal(order))
+    return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
+  const type = ruleTypeOf(coupon);
+  if (!type) return { disabled: false };
+  // Some coupons are spent elsewhere than at this checkout.
+  const rule: Rule = Object.hasOwn(rules, type)
+    ? rules[type as keyof typeof rules]
+    : { allows: () => false, message: '이 상품에는 사용할 수 없는 쿠폰이에요.' };
+  return rule.allows({ order, coupon, themeDealInfos })
+    ? { disabled: false }
+    : { disabled: true, message: rule.message };
+}
+
+/** Whether the coupon is worth offering. One without a condition is, whatever it asks for: the buyer may add a piece. */
+export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
+  !isFirstPurchaseDeal(order) &&
+  // Which products a theme has is asked for when its coupon is shown.
+  (!coupon.condition ||
+    ruleTypeOf(coupon) === 'ThemeDeal' ||
+    !checkCoupon(order, coupon, []).disabled);

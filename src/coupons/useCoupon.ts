@@ -1,0 +1,27 @@
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { UserCoupon } from '../net/records/UserCoupon';
+
+/** Gives the function that leads the buyer to where a coupon can be spent. */
+export function useCoupon() {
+  const navigation = useAppNavigation();
+  return ({ condition }: UserCoupon) => {
+    const { type, itemId, itemIds, screenName, sellerId } = condition ?? {};
+    if (type === 'TimeDeal') navigation.push('TimeDealScreen');
+    else if (type === 'CertainTimeDealItems')
+      navigation.push('ProductDetailScreen', {
+        itemId: itemIds?.[0],
+        isFrom: 'CertainTimeDealItemsCoupon',
+      });
+    else if (type === 'CertainItemScreen') navigation.navigate('CertainItemScreen', { screenName });
+    else if (type === 'bySeller' && sellerId)
+      navigation.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
+    else if (type === 'bySeller' && itemId)
+      navigation.push('ProductDetailScreen', {
+        itemId,
+        enteringComponent: 'CouponListScreen',
+        isFrom: 'BySellerItemCoupon',
+      });
+    else
+      navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
+  };
+}

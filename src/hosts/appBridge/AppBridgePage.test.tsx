@@ -1,0 +1,66 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { AuthStore } from '../../stores/AuthStore';
+import { UserStore } from '../../stores/UserStore';
+import { showHostInTest } from '../../webview/showHostInTest';
+import { usePage } from '../../webview/usePage';
+import { AppBridgePage, postMessage } from './AppBridgePage';
+import { appBridge } from './appBridge';
+import { useWebviewBridge } from './useWebviewBridge';
+
+const farm = `${AppConfig.grovioV2FrontUrl}/`;
+const Farm = () => <AppBridgePage address={farm} page={usePage()} />;
+const call = (name: string, ...args: unknown[]) => ({ type: 'appBridge.call', id: 1, name, args });
+const answer = (result: unknown) => ({ type: 'appBridge.answer', id: 1, result });
+
+beforeAll(() => {
+  AuthStore.setToken('secret');
+  UserStore.changeUserInfo({ _id: 'user', userName: '김하나', codePushVersion: 'old' });
+});
+
+test('the page calls by name, hears of values and events, and loses all that when it is a foreign one', async () => {
+  const page = showHostInTest('GrovioMain', Farm, {});
+  page.goTo(farm);
+
+  await page.say(call('getUserInfo'));
+  expect(page.heard.pop()).toMatchObject(
+    answer({
+      id: 'user',
+      authToken: 'secret',
+      OS: 'android',
+      userName: '김하나',
+      codePushVersion: AppConfig.codePushVersion,
+    }),
+  );
+  await page.say(call('harvest', 300));
+  expect(page.heard).toEqual([
+    { type: 'appBridge.values', values: expect.objectContaining({ harvestItemPrice: 300 }) },
+    answer(undefined),
+  ]);
+  postMessage('completeBrowsingMission', { referenceId: 'm' });
+  expect(page.heard.pop()).toMatchObject({
+    event: 'completeBrowsingMission',
+    payload: { referenceId: 'm' },
+  });
+  await page.say(call('toString'));
+  expect(page.heard.pop()).toMatchObject({ id: 1, error: expect.any(String) });
+
+  page.goTo('https://elsewhere.example');
+  page.heard.length = 0;
+  await page.say(call('getUserInfo'));
+  postMessage('backPress', true);
+  expect(page.heard).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
+});
+
+test('every screen that uses the bridge shows a change at once', () => {
+  const Price = () => <Text>{useWebviewBridge().harvestItemPrice}원</Text>;
+  render(
+    <>
+      <Price />
+      <Price />
+    </>,
+  );
+  act(() => appBridge.harvest(500));
+  expect(screen.getAllByText('500원')).toHaveLength(2);
+});

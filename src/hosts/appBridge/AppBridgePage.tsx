@@ -1,0 +1,75 @@
+import { reaction } from 'mobx';
+import { type ComponentProps, useEffect } from 'react';
+import { HostedPage } from '../../webview/HostedPage';
+import type { Page } from '../../webview/Page';
+import type { PageMessage } from '../../webview/PageMessage';
+import { appBridge } from './appBridge';
+
+/** What the application posts to the page, by the name of the event. */
+interface AppPostMessages {
+  notifyAdReward: { placement: string };
+  appLovinRewardAdReady: { isRewardedAdReady: true } | { isReadyAd: boolean };
+  /** The products that a shopping screen of the farm has shown. */
+  requestCPMExposedItems: string[];
+  completeBrowsingMission: { referenceId: string };
+  backPress: true;
+}
+
+let shownPage: Page | undefined;
+
+/** Posts an event to the page that is open. Without one nobody hears it. */
+export const postMessage = <Event extends keyof AppPostMessages>(
+  event: Event,
+  payload: AppPostMessages[Event],
+): void => shownPage?.tell({ type: 'appBridge.event', event, payload });
+
+/** The functions stay here, so that only the values arrive. */
+const tellValues = (page: Page) => page.tell({ type: 'appBridge.values', values: appBridge });
+
+/** Calls an operation for the page, which matches the answer by its id. */
+async function answerCall(page: Page, { id, name, args = [] }: PageMessage) {
+  const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
+  try {
+    if (typeof operation !== 'function') throw new Error(`There is no operation "${name}".`);
+    const result = await (operation as (...given: unknown[]) => unknown)(...args);
+    page.tell({ type: 'appBridge.answer', id, result });
+  } catch (error) {
+    page.tell({ type: 'appBridge.answer', id, error: (error as Error).message });
+  }
+}
+
+type Props = Omit<ComponentProps<typeof HostedPage>, 'messages'>;
+
+/**
+ * Shows the newer farming page, which uses `appBridge` as if it were its own: it calls the operations by name, and is told
+ * every change of a value.
+ */
+export function AppBridgePage({ page, ...host }: Props) {
+  useEffect(() => {
+    shownPage = page;
+    const stop = reaction(
+      () => ({ ...appBridge }),
+      () => tellValues(page),
+    );
+    return () => {
+      stop();
+      if (shownPage === page) shownPage = undefined;
+    };
+  }, [page]);
+
+  return (
+    <HostedPage
+      {...host}
+      messages={{
+        'appBridge.read': () => tellValues(page),
+        'appBridge.call': (call) => answerCall(page, call),
+      }}
+      page={page}
+      refuse={(text) => {
+        // The call of a foreign page ends in an error.
+        const { id } = JSON.parse(text);
+        page.tellAnybody({ type: 'appBridge.answer', id, error: 'This page may not call.' });
+      }}
+    />
+  );
+}

@@ -1,0 +1,127 @@
+import { CommonActions } from '@react-navigation/native';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
+import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import type { AnalyticsEvent } from '../../analytics/AnalyticsCore';
+import { AppConfig } from '../../config/AppConfig';
+import { attributionLinks } from '../../links/attributionLinks';
+import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
+import { mainStack } from '../../navigation/mainStack';
+import { navigationRef } from '../../navigation/navigationRef';
+import { ROOT_SCREENS, type RouteName } from '../../navigation/routes';
+import { writeClipboard } from '../../platform/clipboard';
+import { openOutside } from '../../platform/links';
+import { shareText } from '../../platform/shareSheet';
+import { haptic } from '../../platform/vibration';
+import { AuthStore } from '../../stores/AuthStore';
+import { byReference, createStore, extendStore } from '../../stores/createStore';
+import { AB } from '../../stores/experiments/AB';
+import { UserStore } from '../../stores/UserStore';
+
+type Facts = Record<string, unknown>;
+
+/** What the newer farming page and the application tell each other. It lives as long as the process. */
+const state = createStore({
+  /** The page can hear events. */
+  isReadyWebView: byReference(false),
+  harvestItemPrice: byReference(0),
+  /** With which the page's screen was opened. */
+  screenRouteParams: byReference<Facts>({}),
+  /** How a browsing mission ended that the page had begun. */
+  missionCompleteData: byReference<Facts | null>(null),
+  reqLogEvent: byReference<(event: AnalyticsEvent) => unknown>(() => {}),
+  /** Of the analytics. */
+  sessionId: byReference<string | null>(null),
+  /** What the page adds to the purchase that it has begun. */
+  orderPayload: byReference<unknown>(null),
+});
+
+interface LinkRequest {
+  shareType: string;
+  screen?: string;
+  zumivoInvitorId: string;
+  linkType?: string;
+  title?: string;
+  desc?: string;
+  imageSrc?: string;
+  payload?: Facts;
+}
+
+async function getDynamicLink(
+  {
+    shareType,
+    screen,
+    zumivoInvitorId,
+    linkType,
+    title = '',
+    desc = '',
+    imageSrc,
+    payload,
+  }: LinkRequest,
+  { openShareBottomSheet = false, copyToClipboard = false } = {},
+): Promise<string> {
+  const toggle = UserStore.toggles.find(({ testName }) => testName === 'onelink');
+  const group = AB(UserStore.userInfo._id, 'onelink', toggle?.abRatio || [100]);
+  const makers = group === 'b' ? attributionLinks : DynamicLinkUtils;
+  const link = await makers.createGrovioV2Invitation({
+    shareType,
+    screen,
+    userId: zumivoInvitorId,
+    linkType,
+    title,
+    description: desc,
+    imageUrl: imageSrc,
+    payload: { ...payload, grovioFlag: 'v2' },
+  });
+  if (openShareBottomSheet) shareText(`${title}\n${desc}\n\n링크: ${link}`).catch(() => {});
+  if (copyToClipboard) writeClipboard(link);
+  return link;
+}
+
+/** Leaves nothing open but the tabs and the named screen. */
+function navigateWithReset(name: RouteName, params?: object) {
+  const shop = navigationRef
+    .getRootState()
+    ?.routes.find((route) => route.name === ROOT_SCREENS.MainStackNavigator);
+  if (!shop?.state) return;
+  const routes = [{ name: 'MainBottomTabNavigator' }, { name, params }];
+  navigationRef.dispatch({
+    ...CommonActions.reset({ index: 1, routes }),
+    target: shop.state.key,
+  });
+}
+
+/** The page calls all of this by name, and reads the values; the application uses the same record. */
+export const appBridge = extendStore(state, {
+  getUserInfo: () => ({
+    id: UserStore.userInfo._id,
+    authToken: AuthStore.token,
+    OS: 'android',
+    ...UserStore.userInfo,
+    codePushVersion: AppConfig.codePushVersion,
+  }),
+
+  navigate: (name: RouteName, params?: object) => mainStack.navigate(name, params),
+  navigateWithReset,
+  goBack: () => {
+    if (navigationRef.canGoBack()) navigationRef.goBack();
+  },
+  openExternalBrowser: (address: string) => {
+    openOutside(address).catch(() => {});
+  },
+  haptic,
+
+  harvest: (price: number) => state.setHarvestItemPrice(price),
+  reset: () => state.setHarvestItemPrice(0),
+  getDynamicLink,
+
+  isRewardedAdReady: AppLovinAdManager.isRewardedAdReady,
+  /** The page's own note. What counts is what the ad manager says. */
+  setIsRewardedAdReady: (_isReady: boolean) => {},
+  showAd: (adType: string, placement?: string, customData?: unknown) => {
+    AppLovinAdManager.showAd(adType, placement, customData);
+  },
+  getOfferwallAdId: OfferwallAdManager.getAdId,
+
+  /** The page's screen closes: the next page says anew when it is ready. */
+  appBridgeReset: () => state.setIsReadyWebView(false),
+});

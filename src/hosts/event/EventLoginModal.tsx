@@ -1,0 +1,83 @@
+import { StyleSheet } from 'react-native';
+import { LoginButton } from '../../auth/LoginButton';
+import { useKakaoSignIn } from '../../auth/useKakaoSignIn';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Divider } from '../../ui/Divider';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+  /** The guest has become a member. */
+  onSuccessLogin?: () => void;
+}
+
+/** Asks a guest to sign up before taking part in an event. */
+export function EventLoginModal({ showModal, setShowModal, onSuccessLogin }: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const { isSigningIn, signIn } = useKakaoSignIn();
+  const onPressKakaoLogin = () =>
+    signIn({
+      logLocation: 'quickLinkDailyCheckInLogIn',
+      onEnd(isSignedIn) {
+        setShowModal(false);
+        if (isSignedIn) onSuccessLogin?.();
+      },
+    });
+
+  return (
+    <CenterCard
+      dim={1 / 3}
+      name="회원가입"
+      onClose={() => setShowModal(false)}
+      style={styles.card}
+      visible={showModal}
+      width={width - 72}
+    >
+      {(close) => (
+        <>
+          <BlackText
+            fontSize={20}
+            fontWeight="bold"
+            lineHeight={26}
+            style={styles.text}
+            text={'이벤트 참여를 위해\n회원가입이 필요해요'}
+          />
+          <BlackText fontSize={48} lineHeight={58} style={styles.face} text="🥳" />
+          <Divider />
+          <BlackText
+            fontSize={15}
+            fontWeight="bold"
+            style={[styles.text, styles.callToAction]}
+            text="지금 로그인하고 이벤트에 참여해 보세요"
+          />
+          <LoginButton
+            backgroundColor="#FEE500"
+            fontWeight="bold"
+            onPress={onPressKakaoLogin}
+            size={20}
+            source="Kakao"
+            text="카카오톡으로 3초만에 계속하기"
+          />
+          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+            <ImageManager size={21} source="DeleteSmall" />
+          </Touchable>
+          {isSigningIn && <FullPageLoading />}
+        </>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 24, paddingBottom: 16, borderRadius: 8, backgroundColor: ColorPalette.white },
+  text: { paddingHorizontal: 16, textAlign: 'center' },
+  face: { marginVertical: 24, textAlign: 'center' },
+  callToAction: { marginVertical: 16 },
+  close: { position: 'absolute', top: 0, right: 0, padding: 12 },
+});

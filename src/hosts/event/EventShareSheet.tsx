@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
+import { BackendApis } from '../../net/BackendApis';
+import { writeClipboard } from '../../platform/clipboard';
+import { shareText } from '../../platform/shareSheet';
+import { UserStore } from '../../stores/UserStore';
+import { showToast } from '../../stores/user/toast';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { Sheet } from '../../ui/Sheet';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  /** Under which the backend knows what is shared. The sheet is open while there is one. */
+  code?: string;
+  onClose: () => void;
+  /** The backend hears from Kakao that a message was sent. */
+  hasCallback?: boolean;
+}
+
+type Way = 'kakao' | 'copyLink' | 'moreView';
+
+const linkFor = async (code: string, way: Way) => {
+  const answer = await BackendApis.getViralDynamicLink(code, way);
+  return answer?.status === 200 ? answer.data : undefined;
+};
+
+/** Shares an event by a link that the backend has made. */
+export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
+  const share = async (way: Way) => {
+    if (code === undefined || (way === 'kakao' && isKakaoQuotaUsedUp())) return;
+    const found = await linkFor(code, way);
+    if (!found) return;
+    const { link, message = '', templateId = '', shareType = '' } = found;
+    if (way === 'kakao') {
+      const serverCallbackArgs = { userId: UserStore.userInfo._id, shareType };
+      await sendLinkByKakao({ link, templateId, ...(hasCallback && { serverCallbackArgs }) });
+    } else if (way === 'copyLink') {
+      if (await writeClipboard(link)) showToast(`링크가 클립보드에 복사되었어요\n${message}`, 1000);
+    } else {
+      await shareText(`${message} ${link}`);
+    }
+  };
+  const button = (way: Way, source: string, text: string) => (
+    <Touchable onPress={() => share(way)} style={styles.way}>
+      <ImageManager size={56} source={source} />
+      <BlackText color={ColorPalette.gray70} text={text} />
+    </Touchable>
+  );
+
+  return (
+    <Sheet
+      closeOnDrag={false}
+      dim={0.2}
+      name="공유하기"
+      onClose={onClose}
+      visible={code !== undefined}
+    >
+      {(close) => (
+        <>
+          <View style={styles.titles}>
+            <BlackText fontSize={18} fontWeight="bold" text="공유하기" />
+            <BlackText fontSize={15} text="다양한 방법으로 친구에게 공유해보세요" />
+          </View>
+          <View style={styles.ways}>
+            {button('kakao', 'ShareKakao', '카카오톡')}
+            {button('copyLink', 'CopyLink', '링크 복사')}
+            {button('moreView', 'MoreView', '더보기')}
+          </View>
+          <Touchable onPress={() => close()} style={styles.close}>
+            <BlackText fontSize={16} fontWeight="bold" text="닫기" />
+          </Touchable>
+        </>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  titles: { gap: 6, paddingTop: 24, paddingHorizontal: 20 },
+  ways: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 24 },
+  way: { alignItems: 'center', gap: 8, minWidth: 72 },
+  close: {
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: ColorPalette.border,
+  },
+});

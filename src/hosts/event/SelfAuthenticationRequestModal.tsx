@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+  /** The user has proved who they are. */
+  onSuccess: () => void;
+}
+
+/** Asks the user to prove who they are before taking part in an event. */
+export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSuccess }: Props) {
+  const navigation = useAppNavigation();
+  const goToAuthentication = () => {
+    setShowModal(false);
+    navigation.navigate('SelfAuthenticationScreen', { onSuccess });
+  };
+  return (
+    <CenterCard dim={0.6} name="간편 본인인증" style={styles.card} visible={showModal} width="80%">
+      <BlackText fontSize={20} fontWeight="bold" text="간편 본인인증" />
+      <ImageManager size={128} source="SelfAuthenticationIcon" />
+      <BlackText
+        fontSize={16}
+        lineHeight={21.6}
+        style={styles.text}
+        text={'이벤트를 참여하기 위해\n본인인증이 필요해요'}
+      />
+      <Touchable onPress={goToAuthentication} style={styles.button}>
+        <WhiteText fontSize={16} fontWeight="bold" text="간편 본인인증 하러가기" />
+      </Touchable>
+      <Touchable accessibilityLabel="닫기" onPress={() => setShowModal(false)} style={styles.close}>
+        <ImageManager size={21} source="DeleteSmall" />
+      </Touchable>
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, paddingTop: 32, paddingBottom: 16, borderRadius: 10 },
+  text: { textAlign: 'center' },
+  button: {
+    width: '80%',
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: '#E93E47',
+  },
+  close: { position: 'absolute', top: 0, right: 0, padding: 12 },
+});

@@ -1,0 +1,119 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StatusBar } from 'react-native';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
+import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { AppConfig } from '../../config/AppConfig';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { openOutside } from '../../platform/links';
+import { PermissionsUtils } from '../../platform/PermissionsUtils';
+import { GameStore } from '../../stores/GameStore';
+import { StepCounterModule, useStepCount } from '../../stores/StepCounterModule';
+import type { PageMessages } from '../../webview/createPageListener';
+import type { PageCommand } from '../../webview/pageCommands';
+import { EventPage } from './EventPage';
+import { useEventHost } from './useEventHost';
+import { usePageReadiness } from './usePageReadiness';
+import { type PageSharing, usePageSharing } from './usePageSharing';
+import { userInitialSetting } from './userInitialSetting';
+
+const sharing: PageSharing = {
+  landingPath: '/wempa-main',
+  screen: 'WebScreen',
+  kakaoLink: 'createWempaDynamicLink',
+  kakaoLogLocation: 'Wempa_',
+  pairsOf: ({ shareType, title, description, imageUrl, ...pairs }) => pairs,
+  makeLink: (links, request, userId) =>
+    links.createDynamicLink({
+      ...request,
+      screen: 'WebScreen',
+      userId,
+      linkType: 'dynamicLink',
+      zumivoInvitorId: userId,
+    }),
+  usageKind: 'dynamicLink',
+  beforeLink: '',
+};
+
+/** The check-in, the webtoons and whatever event a banner opens. */
+export const WebScreen = observer(function WebScreen() {
+  const { eventPageMapping } = useRouteParams('WebScreen');
+  const { page, go, commands, messages, layers } = useEventHost();
+  const { onPressKakaoShare, onPressShare } = usePageSharing(sharing, page);
+  const isWebtoon = eventPageMapping?.eventPageName === 'wempa';
+  const steps = useStepCount();
+  const counted = () => ({ steps, nowDate: new Date() });
+
+  useEffect(() => {
+    page.tell({ type: 'steps', steps, nowDate: new Date() });
+  }, [page, steps]);
+  useEffect(() => () => StatusBar.setHidden(false), []);
+
+  const { ready, onBackKey } = usePageReadiness(page, async () =>
+    page.tell(userInitialSetting({ OS: 'android', ...(await OfferwallAdManager.getAdId()) })),
+  );
+
+  const startCounting = (type: string) => {
+    StepCounterModule.start();
+    page.tell({ type, ...counted() });
+  };
+
+  const pageMessages: PageMessages = {
+    ...messages,
+    ready(message) {
+      if (!isWebtoon) AppLovinAdManager.initialize(page);
+      return ready(message);
+    },
+    kakaoShare: ({ data }) => onPressKakaoShare(data),
+    linkShare: ({ data }) => onPressShare(data),
+    externalBrowser: ({ data }) => openOutside(data.url),
+    allowiPhoneGesture: ({ boolean }) => GameStore.setGestureEnabled(boolean),
+    statusBarStatus: ({ data }) => StatusBar.setHidden(Boolean(data.hidden)),
+
+    showRewardedAd: ({ data }) => AppLovinAdManager.showAd(data.adType, data.placement),
+    loadAdmob: () => AppLovinAdManager.initialize(page),
+    async getIFA() {
+      const { isAdTrackingLimited, ifa } = await OfferwallAdManager.getAdId();
+      if (!isAdTrackingLimited) page.tell({ type: 'ifa', data: { ifa } });
+    },
+
+    async initStepCounter() {
+      const answers = Object.values(await PermissionsUtils.checkPemziPermission());
+      if (answers.every((answer) => answer === 'granted')) startCounting('initCompleted');
+      else page.tell({ type: 'inSufficientPermission' });
+    },
+    async physicalPermission() {
+      const answer = await PermissionsUtils.requestPhysicalPermissionOnAndroid();
+      if (answer === 'granted') startCounting('permissionGranted');
+    },
+  };
+
+  const pageCommands: PageCommand[] = Object.values({
+    ...commands,
+    navigate: {
+      ...commands.navigate,
+      // The page means the home below it.
+      run: (target: { screen: string }) =>
+        target.screen === 'MainALargeCategoryTabNavigator' ? go.close() : go.navigate(target),
+    },
+  });
+
+  return (
+    <>
+      <EventPage
+        commands={pageCommands}
+        delayMs={500}
+        messages={pageMessages}
+        onBackKey={onBackKey}
+        onShouldStartLoadWithRequest={({ url }) => {
+          if (!url.startsWith(AppConfig.adClickTrackerPrefix)) return true;
+          openOutside(url).catch(() => {});
+          return false;
+        }}
+        page={page}
+        redirectUrl={eventPageMapping?.redirectUrl}
+      />
+      {layers}
+    </>
+  );
+});

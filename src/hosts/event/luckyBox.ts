@@ -1,0 +1,96 @@
+import { BackendApis } from '../../net/BackendApis';
+import { readContacts } from '../../platform/contacts';
+import { alert } from '../../platform/dialogs';
+import { openAppSettings, openOutside } from '../../platform/links';
+import { PermissionsUtils } from '../../platform/PermissionsUtils';
+import { UserStore } from '../../stores/UserStore';
+
+interface LuckyBox {
+  /** Of the gift. */
+  docId: string;
+  receiverName: string;
+  receiverPhoneNumber: string;
+  selectedItemList: { tier: number; itemTitle: string }[];
+}
+
+/** The invitation to a gift, which differs a little the first time. */
+const invitation = (
+  { receiverName, selectedItemList }: LuckyBox,
+  link: string,
+  isFirst: boolean,
+) => {
+  // The best gift comes last.
+  const gifts = [...selectedItemList]
+    .sort((a, b) => b.tier - a.tier)
+    .slice(0, 5)
+    .reverse();
+  return [
+    `${UserStore.userInfo.userName}님이 따뜻한 마음을 담아 ${receiverName}님께 행운상자 선물을 보냈어요.`,
+    '',
+    isFirst
+      ? '행운 상자에는 아래의 선물들이 담겨 있어요.'
+      : '행운 상자에는 아래 선물들이 들어 있어요.',
+    `이 중 하나를 ${isFirst ? '선물을 ' : ''}100퍼센트 확률로 받으실 수 있어요!`,
+    '',
+    '[행운상자 선물 리스트]',
+    ...gifts.map(({ itemTitle }) => `- ${itemTitle}`),
+    '',
+    '아래 링크를 통해 받아주세요.',
+    link,
+    '',
+    '-------',
+    '',
+    '주미보는 모든 상품이 무료배송인 온라인 쇼핑몰이에요.',
+    '',
+    '해당 상품은 주미보의 선물 이벤트를 통해 발송되었으며, 메세지를 받은 휴대폰 번호로만 받을 수 있어요.',
+  ].join('\n');
+};
+
+/** Writes to the receiver of a gift, in the phone's own messages. Whoever does so for the first time is told why there. */
+export async function sendLuckyBox(box: LuckyBox): Promise<void> {
+  const send = async (isFirst: boolean) => {
+    const answer = await BackendApis.getViralDynamicLink('luckyBoxEvent', 'copyLink', box.docId);
+    if (answer?.status !== 200 || !answer.data) return;
+    const text = encodeURIComponent(invitation(box, answer.data.link, isFirst));
+    await openOutside(`sms:${box.receiverPhoneNumber}?body=${text}`).catch(() => {});
+  };
+  const { permanentMarks } = UserStore.userInfo;
+  if (permanentMarks?.showedAndroidLuckyBoxEventModal) return send(false);
+  BackendApis.showedAndroidGiftEventModal();
+  UserStore.changeUserInfo({
+    permanentMarks: { ...permanentMarks, showedAndroidLuckyBoxEventModal: true },
+  });
+  alert('카카오톡이 아닌 기본 메시지 앱을 통해 보내주세요!', '링크를 통해서만 참여가 가능해요.', [
+    { text: '메시지 앱 누르기', onPress: () => send(true) },
+  ]);
+}
+
+/** The page's screen has to be there again before the system asks. */
+const pauseMs = 500;
+
+/** Finds friends for a gift in the phone book. `openEvent` shows the page that lists them. */
+export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
+  await new Promise((done) => setTimeout(done, pauseMs));
+  try {
+    if ((await PermissionsUtils.checkContactsPermission()) !== 'granted') {
+      alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요합니다.', [
+        { text: '뒤로가기' },
+        {
+          text: '확인',
+          onPress: () => {
+            openAppSettings();
+            openEvent();
+          },
+        },
+      ]);
+      return;
+    }
+    UserStore.setIsLoadingContact(true);
+    const isUploaded = await UserStore.uploadLuckyBoxEventContacts(await readContacts());
+    if (isUploaded && (await BackendApis.createLuckyBoxTeamInfo())) return void openEvent();
+    alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');
+  } finally {
+    UserStore.setIsLoadingContact(false);
+    UserStore.setIsBackgroundForNecessaryUtils(false);
+  }
+}

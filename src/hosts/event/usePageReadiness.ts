@@ -1,0 +1,37 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import type { Page } from '../../webview/Page';
+import type { PageMessage } from '../../webview/PageMessage';
+
+/**
+ * Follows a page from its first word to the end of its screen: greets it once, lets it take the back key if it wants to,
+ * and tells it when the screen goes.
+ */
+export function usePageReadiness(page: Page, greet: () => unknown) {
+  const navigation = useNavigation();
+  const isReady = useRef(false);
+  const takesBackKey = useRef(false);
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        page.tellAnybody({ type: 'exit', data: {} });
+      }),
+    [navigation, page],
+  );
+
+  return {
+    ready({ data }: PageMessage) {
+      const options = data?.webscreenOptions;
+      if (options) takesBackKey.current = Boolean(options.hardwareBackPressEnabled);
+      if (isReady.current) return undefined;
+      isReady.current = true;
+      return greet();
+    },
+    /** A page that has given its place to a foreign one has lost the key. */
+    onBackKey() {
+      if (!takesBackKey.current || !page.isOurs()) return false;
+      page.tell({ type: 'hardwareBackPress', data: {} });
+      return true;
+    },
+  };
+}

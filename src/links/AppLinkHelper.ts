@@ -1,0 +1,22 @@
+import { AppConfig } from '../config/AppConfig';
+import { service } from '../net/service';
+import { queryOf } from './longLink';
+
+const { get } = service('backendUrl');
+
+/** Links that the backend itself serves. */
+export const AppLinkHelper = {
+  create(params: Record<string, unknown> = {}, shorten = true): Promise<string> {
+    const query = queryOf({ ...params, linkType: 'dynamicLink' });
+    const link = `${AppConfig.backendUrl}/applink?${query}`;
+    return shorten ? AppLinkHelper.shortener(link) : Promise.resolve(link);
+  },
+
+  /** The short form of such a link, or the link itself when the backend gives none. */
+  async shortener(link: string): Promise<string> {
+    const answer = await get<string>('/applink/create', { uri: link });
+    return answer?.status === 200 && answer.data
+      ? `${AppConfig.backendUrl}/applink/${answer.data}`
+      : link;
+  },
+};

@@ -1,0 +1,111 @@
+import { useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { type LayoutChangeEvent, StyleSheet } from 'react-native';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { AppLinkHelper } from './AppLinkHelper';
+import { useShare } from './useShare';
+import { useShareLinks } from './useShareLinks';
+
+interface Props {
+  title?: string;
+  border?: boolean;
+  back?: boolean;
+  /** Takes the back button over. Such a screen is not shared. */
+  onPressBack?: () => void;
+  shareType?: string;
+  /** Stands in the message in place of the usual invitation. */
+  shareTitle?: string;
+  eventDealCategory?: string;
+  eventDealCategoryLeftTime?: string;
+  isCertainItemScreen?: boolean;
+  /** The list that is shared. */
+  currentScreenCategory?: string;
+  /** The backend itself serves the link, which then says this too. */
+  isThemeDealHeader?: boolean;
+  shareParams?: Record<string, unknown>;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+/** The top bar of a screen that people show to their friends. */
+export const BasicHeaderWithShareButton = observer(function BasicHeaderWithShareButton({
+  title,
+  border,
+  back,
+  onPressBack,
+  shareType,
+  shareTitle,
+  eventDealCategory,
+  eventDealCategoryLeftTime,
+  isCertainItemScreen = false,
+  currentScreenCategory = '',
+  isThemeDealHeader = false,
+  shareParams,
+  onLayout,
+}: Props) {
+  const { name: screen } = useRoute();
+  const { _id: userId, userName } = UserStore.userInfo;
+  const links = useShareLinks();
+  const share = useShare();
+
+  function makeLink() {
+    if (isThemeDealHeader) {
+      return AppLinkHelper.create({
+        zumivoInvitorId: userId,
+        screen: currentScreenCategory,
+        shareType,
+        ...shareParams,
+      });
+    }
+    if (isCertainItemScreen) {
+      return links.createDynamicCertainItemScreenLink({ userId, shareType, currentScreenCategory });
+    }
+    return links.createDynamicTenKDealLink({
+      userId,
+      shareType,
+      screen,
+      eventDealCategory,
+      eventDealCategoryLeftTime,
+    });
+  }
+
+  const invitation = `주미보에서 ${userName ? `${userName}님과 ` : ''}함께, 더 즐겁게 쇼핑해요! 한정시간 한정수량!`;
+  const press = () =>
+    share(async () => {
+      const link = await makeLink();
+      const said = { shareType, zumivoUserId: userId, linkType: 'dynamicLink' };
+      UserStore.uploadUserLinkUsage(link, said, 'generated');
+      return `${shareTitle || invitation} ${link}`;
+    });
+
+  return (
+    <BasicHeader
+      back={back}
+      border={border}
+      onLayout={onLayout}
+      onPressBack={onPressBack}
+      rightComponent={
+        !onPressBack && (
+          <Touchable accessibilityLabel="공유" onPress={press} style={styles.share}>
+            <ImageManager size={30} source="Share" />
+          </Touchable>
+        )
+      }
+      title={title}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  share: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    width: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

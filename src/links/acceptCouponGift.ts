@@ -1,0 +1,21 @@
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { MainStackStore } from '../stores/MainStackStore';
+import { UserStore } from '../stores/UserStore';
+
+const tooLate = 2001;
+
+/** Takes the coupon that a friend has sent by a link, if one is waiting. */
+export async function acceptCouponGift(): Promise<void> {
+  const answer = await BackendApis.getUserCouponGiftCoupon();
+  if (answer?.status === 200 && answer.data) {
+    const coupon = answer.data;
+    const others = UserStore.couponsInfo.filter(({ _id }) => _id !== coupon._id);
+    UserStore.setCouponsInfo([...others, coupon]);
+    MainStackStore.setShowWelcomeCouponModal(true);
+  } else if (answer?.status === tooLate) {
+    alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.', [
+      { text: '확인' },
+    ]);
+  }
+}

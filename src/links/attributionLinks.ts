@@ -1,0 +1,63 @@
+import { AppConfig } from '../config/AppConfig';
+import { sdkKeys } from '../config/sdkKeys';
+import { safeTimeOut } from '../net/safeTimeOut';
+import { makeAttributionLink } from '../platform/attribution';
+import { longLink, queryOf } from './longLink';
+import { makersOf } from './makersOf';
+import type { ShareLink } from './shareKinds';
+import type { LinkPreview } from './shortLinkService';
+
+const { linkDomain, linkHost, appleStorePage, googleStorePage } = sdkKeys.attribution;
+
+/** Release builds share links of the brand's own domain. The local backend stands in for the service in the browser. */
+export const attributionPrefix = () => {
+  const host = linkDomain || linkHost;
+  return host ? `https://${host}` : AppConfig.shortLinkUrl;
+};
+
+/** The service may never answer, and the user wants to share now. */
+const patienceMs = 3000;
+
+const issue = ({ pairs, page, preview = {} }: ShareLink) => {
+  const { title, description, imageUrl } = preview;
+  const said = { ...pairs, codePushVersion: AppConfig.codePushVersion };
+  // It is decoded once more on its way through the service.
+  const deepLink = `zumivo://appLink/?${encodeURIComponent(queryOf(said))}`;
+  const link = makeAttributionLink({
+    channel: 'Referral',
+    ...(linkDomain ? { brandDomain: linkDomain } : { baseDeeplink: attributionPrefix() }),
+    userParams: {
+      af_xp: 'referral',
+      af_ios_url: appleStorePage,
+      af_android_url: googleStorePage,
+      af_force_deeplink: true,
+      deep_link_value: deepLink,
+      af_dp: deepLink,
+      ...(title && { af_og_title: title }),
+      ...(description && { af_og_description: description }),
+      ...(imageUrl && { af_og_image: imageUrl }),
+      af_web_dp: longLink({ page, pairs: said }),
+    },
+  });
+  return safeTimeOut(link, patienceMs);
+};
+
+interface OnelinkRequest extends LinkPreview {
+  /** What the link says. */
+  deepLinkParams: Record<string, unknown>;
+  /** The page that a browser shows. */
+  webUrl?: string;
+}
+
+/** Makes a link for a page that says itself what goes into it. */
+export async function generateOnelink({
+  deepLinkParams: pairs,
+  webUrl = AppConfig.webUrl,
+  ...preview
+}: OnelinkRequest): Promise<string> {
+  const share = { pairs, page: `${webUrl}/?`, preview };
+  return (await issue(share)) ?? longLink(share);
+}
+
+/** Makes links of the attribution service, which lead through an installation to what they say. */
+export const attributionLinks = makersOf({ issue, prefix: attributionPrefix, mark: '_v2' });

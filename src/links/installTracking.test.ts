@@ -1,0 +1,59 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import * as attribution from '../platform/attribution';
+import * as crashReporter from '../platform/crashReporter';
+import * as device from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
+import { readStored, removeStored } from '../platform/storage';
+import { connectRequests } from '../stores/connectRequests';
+import { installTracking } from './installTracking';
+import * as launchLink from './launchLink';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+const link = 'zumivo://appLink/?shareType=itemShare&zumivoItemId=p1';
+const linkParams = { shareType: 'itemShare', zumivoItemId: 'p1' };
+jest.spyOn(device, 'deviceId').mockResolvedValue('phone');
+jest.spyOn(device, 'installReferrer').mockResolvedValue('');
+const installedAt = jest.spyOn(device, 'firstInstallTime');
+const attributionId = jest.spyOn(attribution, 'attributionId').mockResolvedValue('install');
+const launchedBy = jest.spyOn(launchLink, 'getNativeInitialUrl');
+const reportFailure = jest.spyOn(crashReporter, 'reportFailure').mockImplementation(() => {});
+
+const sent = async () => (await backend.local('requests?path=/installation')).map(bodyOf);
+const bodyOf = ({ body }: { body: unknown }) => body;
+/** A first start so many hours after the installation. */
+async function start(hours: number) {
+  await backend.local('reset', {});
+  await removeStored(deviceKeys.installLogSaved);
+  installedAt.mockResolvedValue(new Date(Date.now() - hours * 3_600_000));
+  await installTracking();
+}
+
+test('a fresh installation is reported once, with the link that led to it', async () => {
+  launchedBy.mockResolvedValueOnce(link);
+  await start(23);
+  const record = { uniqueId: 'phone', os: 'android', appsFlyerUID: 'install', initialURL: link };
+  expect(await sent()).toEqual([expect.objectContaining({ ...record, linkParams })]);
+  await installTracking();
+  expect(await sent()).toHaveLength(1);
+});
+
+test('an old one is not, ever', async () => {
+  await start(25);
+  expect(await sent()).toEqual([]);
+  expect(await readStored(deviceKeys.installLogSaved)).toBe('true');
+});
+
+test('a failure is made up for at the next start', async () => {
+  attributionId.mockRejectedValueOnce(new Error('no id'));
+  await start(1);
+  expect(reportFailure).toHaveBeenCalledTimes(1);
+  expect(await sent()).toEqual([]);
+  await installTracking();
+  expect(await sent()).toEqual([expect.not.objectContaining({ initialURL: expect.anything() })]);
+});

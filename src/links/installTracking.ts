@@ -1,0 +1,41 @@
+import { BackendApis } from '../net/BackendApis';
+import { attributionId } from '../platform/attribution';
+import { reportFailure } from '../platform/crashReporter';
+import { deviceId, firstInstallTime, installReferrer, nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
+import { readStored, writeStored } from '../platform/storage';
+import { getNativeInitialUrl } from './launchLink';
+import { readLink } from './readLink';
+
+const oneDayMs = 24 * 3_600_000;
+
+async function reportInstallation() {
+  const [initialURL, uniqueId, now, installedAt] = await Promise.all([
+    getNativeInitialUrl(),
+    deviceId(),
+    BackendApis.getCurrentDate(),
+    firstInstallTime(),
+  ]);
+  if (!now) throw new Error('The server did not tell the time.');
+  if (Math.abs(Date.parse(now.data ?? '') - installedAt.getTime()) > oneDayMs) return;
+  BackendApis.saveInstallationLog({
+    uniqueId,
+    os: 'android',
+    appsFlyerUID: await attributionId(),
+    appVersion: nativeVersion(),
+    initialURL,
+    linkParams: readLink(initialURL)?.pairs,
+    referrer: (await installReferrer()) || undefined,
+  });
+}
+
+/** Tells the backend once of a fresh installation, and what has led to it. A failure is made up for at the next start. */
+export async function installTracking(): Promise<void> {
+  try {
+    if (await readStored(deviceKeys.installLogSaved)) return;
+    await reportInstallation();
+    await writeStored(deviceKeys.installLogSaved, 'true');
+  } catch (error) {
+    reportFailure(error);
+  }
+}

@@ -1,0 +1,15 @@
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+
+/** The screens that show a payment service. */
+export const payingScreens = [
+  'KakaoPayScreen',
+  'KakaoPayScreenForWebPay',
+  'PaypleScreen',
+  'Payment',
+];
+
+/** Whether the user is on the way through a payment, which nothing may disturb. */
+export const isPaying = () =>
+  payingScreens.includes(UserStore.routeNameRef?.current ?? '') ||
+  Boolean(OrderStore.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri);

@@ -1,0 +1,36 @@
+import { alert } from '../platform/dialogs';
+import { type KakaoMessage, sendKakaoMessage } from '../platform/kakaoShare';
+import { UserStore } from '../stores/UserStore';
+import { pathOfShareLink } from './pathOfShareLink';
+
+/** Kakao takes only so many messages a day from one application. Tells the user when a server switch says so. */
+export function isKakaoQuotaUsedUp(): boolean {
+  const isUsedUp = UserStore.toggles.some(
+    ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
+      kakaoLinkQuotaLimit === true || allKakaoLinkQuotaLimit === true,
+  );
+  if (isUsedUp) {
+    alert(
+      '',
+      '현재 카카오톡을 통한 공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.',
+    );
+  }
+  return isUsedUp;
+}
+
+interface LinkMessage extends Pick<KakaoMessage, 'templateId' | 'serverCallbackArgs'> {
+  link: string;
+}
+
+/** Sends a share link in one of the messages that were composed at Kakao, in the user's name. */
+export async function sendLinkByKakao({ link, ...message }: LinkMessage): Promise<void> {
+  const templateArgs = { userName: UserStore.userInfo.userName, path: pathOfShareLink(link) };
+  try {
+    await sendKakaoMessage({ ...message, templateArgs });
+  } catch {
+    alert(
+      '카카오톡 공유 실패',
+      '카카오톡이 설치되어 있는지 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
+    );
+  }
+}

@@ -1,0 +1,58 @@
+import type { LinkParams } from '../net/records/LinkParams';
+import { safeTimeOut } from '../net/safeTimeOut';
+import { readClipboard, writeClipboard } from '../platform/clipboard';
+import { deviceKeys } from '../platform/deviceKeys';
+import { getInitialLink } from '../platform/links';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { parseAdLink } from './adLink';
+import { longestLink, readLink } from './readLink';
+import { expand } from './shortLinkService';
+
+async function askSystem() {
+  const link = await safeTimeOut(getInitialLink(), 1000);
+  return link ? expand(link) : undefined;
+}
+
+let known: { link: string | undefined } | undefined;
+
+/** The link that launched the application, asked of the system once and remembered, nothing included. */
+export async function getNativeInitialUrl(): Promise<string | undefined> {
+  known ??= { link: await await askSystem() };
+  return known.link;
+}
+
+/** Keeps a link for the next start, which opens it unless another link has launched the application. */
+export const keepLink = (link: string) =>
+  writeStored(deviceKeys.dynamicLink, link.slice(0, longestLink));
+
+/** A link that was copied on a page before the installation. Nobody but a new user has one, and systems tell of each look. */
+export async function keepCopiedLink(): Promise<void> {
+  const copied = await readClipboard();
+  if (!copied.startsWith('zumivo://appLink')) return;
+  await keepLink(copied);
+  await writeClipboard('');
+}
+
+/** The link by which the user came to this start. */
+export async function linkOfStart() {
+  const launched = await getNativeInitialUrl();
+  return readLink(launched) ? launched : ((await readStored(deviceKeys.dynamicLink)) ?? undefined);
+}
+
+/** What that link says: a new guest is registered with it. */
+export async function readLaunchParams(): Promise<LinkParams> {
+  const ad = parseAdLink(await getNativeInitialUrl());
+  return { ...readLink(await linkOfStart())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
+}
+
+let taken: string | undefined;
+
+/** The link that this start opens. It is forgotten, so that the next one does not open it again. */
+export async function takeLaunchLink(): Promise<string | undefined> {
+  taken = await linkOfStart();
+  await removeStored(deviceKeys.dynamicLink);
+  return taken;
+}
+
+/** What the link says by which a new member came. */
+export const readSignUpLink = (): LinkParams => readLink(taken)?.pairs ?? {};

@@ -1,0 +1,155 @@
+import { mainStack } from '../navigation/mainStack';
+import type { RouteName } from '../navigation/routes';
+import { BackendApis } from '../net/BackendApis';
+import { deviceKeys } from '../platform/deviceKeys';
+import { alert } from '../platform/dialogs';
+import { writeStored } from '../platform/storage';
+import { MainStackStore } from '../stores/MainStackStore';
+import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
+import { openEventPage } from '../webview/openEventPage';
+import { openLinkedScreen } from './openLinkedScreen';
+import { decode } from './readLink';
+
+/** What the link says that is being followed. */
+export type Pairs = Record<string, string | undefined>;
+
+/** The answer of an action after which there is nothing to report, such as one that leads a guest to a sign-up. */
+export const unreported = Symbol('unreported');
+
+const confirm = [{ text: '확인' }];
+
+/** Services open over the bottom tabs alone. */
+export function openOverTabs(name: RouteName, params?: object) {
+  mainStack.navigate('MainBottomTabNavigator');
+  mainStack.navigate(name, params);
+}
+
+export const openHomeTab = (name: string, params?: object) =>
+  mainStack.navigate('MainBottomTabNavigator', {
+    screen: 'MainALargeCategoryTabNavigator',
+    params: { screen: name, params },
+  });
+
+// What a guest gets in place of a service
+
+/** With `link` the service opens where the link leads once the guest has signed up. */
+export function offerSignUp(type: string, link?: Pairs) {
+  if (link) UserStore.setUserIsFrom(link);
+  MainStackStore.setSignUpNudge({ visible: true, type });
+  return unreported;
+}
+
+export function offerPedometer(link: Pairs) {
+  UserStore.setUserIsFrom(link);
+  MainStackStore.setShowPedometerSignUpNudge(true);
+  return unreported;
+}
+
+export const offerFriendship = () =>
+  alert('주미보 친구초대 안내', '친구 추가를 하기 위해서는 로그인이 필요해요. 로그인을 해볼까요?', [
+    { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
+  ]);
+
+// Services: one that the user has come to gets its place among the quick links.
+
+const mark = (name: string, value: unknown = true) =>
+  UserStore.changeUserInfo({
+    permanentMarks: { ...UserStore.userInfo.permanentMarks, [name]: value },
+  });
+
+export function addQuickLink(name: string) {
+  mark(name);
+  BackendApis.setUserQuickLinkOn(true, name);
+}
+
+export function openBrainTeaser(link: Pairs) {
+  mark('jolvyBrainTeaserOn');
+  openOverTabs('Jolvy', { params: link });
+}
+
+/** Opens the page that an event has at present. The screen learns what the link says. */
+function openEvent(screen: RouteName, eventPageName: string, link: Pairs, pairs?: Pairs) {
+  mainStack.navigate('MainBottomTabNavigator');
+  return openEventPage(mainStack, { screen, eventPageName, pairs, params: { params: link } });
+}
+
+export function openGame(name: string, link: Pairs) {
+  addQuickLink(`${name}On`);
+  return openEvent('TreasureHuntWeb', name, link);
+}
+
+export async function openTreasureHunt(link: Pairs) {
+  mark('treasureHuntOn');
+  BackendApis.setUserTreasureHuntOn(true);
+  if (await openEvent('TreasureHuntWeb', 'treasureHunt', link))
+    await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD'));
+}
+
+export async function openPordix(link: Pairs) {
+  if (!UserStore.userInfo.permanentMarks?.pordixOn) {
+    mark('pordixOn', new Date().toISOString());
+    BackendApis.addPermanentMarks({ permanentMarkType: 'pordixOn' });
+  }
+  if (UserStore.userInfo.needsLogin) {
+    mainStack.navigate('MainBottomTabNavigator');
+    return offerSignUp('NonSignUpUserCoupon', link);
+  }
+  const pairs = { journeyBlock: 'WebScreenV2_QuickLinkTab' };
+  if (!(await openEvent('WebScreenV2', 'pordix', link, pairs)))
+    alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', confirm);
+}
+
+/** Its page reads the link from its own address. */
+export function openWebtoons(link: Pairs) {
+  mainStack.navigate('MainBottomTabNavigator');
+  const pairs = { params: JSON.stringify(link) };
+  return openEventPage(mainStack, { screen: 'WebScreen', eventPageName: 'wempa', pairs });
+}
+
+/** The tabs need a moment to take the link in. */
+const shortsDelayMs = 1500;
+
+export function openShorts(link: Pairs) {
+  UserStore.setShortsDynamicLink(link);
+  setTimeout(() => {
+    mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
+    UserStore.setShortsClicked(true);
+    UserStore.uploadUserUsage('Shorts');
+  }, shortsDelayMs);
+}
+
+// Links whose target the backend or the link itself names
+
+/** The backend knows what a link of the viral pages does. */
+export async function askWhatToOpen(link: Pairs) {
+  const answer = await BackendApis.getViralUserAction(link);
+  if (answer?.status !== 200 || !answer.data) return;
+  const { pop, popNumber, action, screenName, props } = answer.data;
+  if (pop) mainStack.pop(popNumber ?? 1);
+  if (action === 'navigate' || action === 'push') openLinkedScreen(screenName, props, action);
+}
+
+function readParams(text = '{}'): Record<string, unknown> | undefined {
+  for (const json of [text, decode(text)]) {
+    try {
+      const params: unknown = JSON.parse(json);
+      if (params && typeof params === 'object' && !Array.isArray(params)) return { ...params };
+    } catch {
+      // It may be encoded once more.
+    }
+  }
+  return undefined;
+}
+
+/** Opens any screen with any parameters, written as JSON. */
+export async function openGeneralScreen({ screen, params: text }: Pairs) {
+  const params = readParams(text);
+  if (!params) return;
+  const { type, winnerId } = params;
+  if (screen === 'ProductDetailScreen' && type === 'WinnerShared' && winnerId) {
+    const answer = await BackendApis.getWinnerDealItem(String(winnerId));
+    if (answer?.status === 200 && answer.data) params.itemId = answer.data;
+  }
+  openLinkedScreen(screen, params);
+}

@@ -1,0 +1,57 @@
+import { mainStack } from '../navigation/mainStack';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { BackendApis } from '../net/BackendApis';
+import { safeTimeOut } from '../net/safeTimeOut';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import type { Pairs } from './linkActions';
+
+/** How long the lists below take no press, which would open another product over the linked one. */
+const openingMs = 1000;
+
+/** Opens the product of a link, over whatever is in front. */
+export function openProduct(link: Pairs, params: ProductDetailScreenParams = {}) {
+  if (!link.zumivoItemId) return;
+  ItemStore.setIsLoadingItemScreen(true);
+  setTimeout(ItemStore.setIsLoadingItemScreen, openingMs, false);
+  const { enteringComponent = 'ItemRewardShareLink' } = link;
+  mainStack.push('ProductDetailScreen', {
+    itemId: link.zumivoItemId,
+    type: null,
+    enteringComponent,
+    isFrom: enteringComponent,
+    ...params,
+  });
+}
+
+const inviterOf = ({ zumivoInvitorId, isLinkFromApp }: Pairs): ProductDetailScreenParams => ({
+  invitorId: zumivoInvitorId,
+  zumivoInvitorId,
+  isLinkFromApp: isLinkFromApp === 'true',
+});
+
+/** The buyer can join the inviter's team. */
+export const openWithTeam = (link: Pairs, params?: ProductDetailScreenParams) =>
+  openProduct(link, {
+    ...inviterOf(link),
+    teamDealId: link.zumivoTeamDealId ?? '',
+    ...params,
+  });
+
+/** The buyer wants to see the product: the receipt is not worth a longer wait. */
+const patienceMs = 3000;
+
+/** A link that earns its sender a reward: the order that comes of it names the receipt. */
+export async function openRewarded(link: Pairs) {
+  const answer = await safeTimeOut(BackendApis.logRewardLinkReceived(link), patienceMs);
+  const linkReceivedId = (answer?.status === 200 && answer.data?._id) || '';
+  UserStore.setRewardLinkInfo({
+    ...UserStore.rewardLinkInfo,
+    itemId: link.zumivoItemId,
+    invitorId: link.zumivoInvitorId,
+    linkGeneratedId: link.linkGeneratedId,
+    linkReceivedId,
+  });
+  link.linkReceivedId = linkReceivedId;
+  openProduct(link, inviterOf(link));
+}

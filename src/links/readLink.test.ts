@@ -1,0 +1,35 @@
+import { readLink } from './readLink';
+
+const pairs = { shareType: 'itemShare', title: 'A&B #1 50% 세일?' };
+const query = Object.entries(pairs)
+  .map((pair) => pair.map(encodeURIComponent).join('='))
+  .join('&');
+const appLink = `zumivo://appLink/?${query}`;
+
+test.each([
+  ['its own scheme', appLink],
+  ['a page of the web', `https://shop.example/?${query}`],
+  ['a link encoded as a whole', encodeURIComponent(appLink)],
+  ['a query encoded as a whole', `zumivo://appLink/?${encodeURIComponent(query)}`],
+  [
+    'an address that wraps it',
+    `https://shop.example/app-url?appUrl=${encodeURIComponent(appLink)}`,
+  ],
+  [
+    'the attribution service, which encodes once more',
+    `https://link.example/a?pid=b&deep_link_value=${encodeURIComponent(`zumivo://appLink/?${encodeURIComponent(query)}`)}`,
+  ],
+])('values arrive whole by %s', (_way, link) => {
+  expect(readLink(link)?.pairs).toEqual(pairs);
+});
+
+test('a value that nobody has encoded stands for itself', () => {
+  expect(readLink('zumivo://appLink/?title=50% 할인')?.pairs).toEqual({ title: '50% 할인' });
+});
+
+test.each(['', null, undefined, 'zumivo://', 'zumivo://pay%', 'x'.repeat(5000)])(
+  'there is nothing to read in %s',
+  (link) => {
+    expect(readLink(link)).toBeUndefined();
+  },
+);

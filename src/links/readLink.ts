@@ -1,0 +1,46 @@
+import type { LinkParams } from '../net/records/LinkParams';
+import { parseDynamicLink } from './parseDynamicLink';
+
+/** What comes from outside may be of any length. */
+export const longestLink = 2000;
+
+/** Pairs in which other services hand over a link of ours. */
+const envelopes = ['appUrl', 'deep_link_value', 'af_dp'];
+
+export interface ReadLink {
+  text: string;
+  /** Never empty. */
+  pairs: LinkParams;
+}
+
+/** A "%" that begins no code stands for itself. */
+export function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/**
+ * What a link says. Each value is decoded on its own, so that it may hold any character; a link that was encoded as a
+ * whole is decoded until it has pairs. Gives nothing for a link that never has any.
+ */
+export function readLink(link: string | null | undefined): ReadLink | undefined {
+  let text = (link ?? '').slice(0, longestLink);
+  while (text) {
+    const pairs = Object.entries(parseDynamicLink(text) ?? {}).map(([key, value]) => [
+      key,
+      typeof value === 'string' ? decode(value) : value,
+    ]);
+    const inner = pairs.find(
+      ([key, value]) =>
+        envelopes.includes(key as string) && String(value).startsWith('zumivo://appLink'),
+    )?.[1] as string | undefined;
+    if (pairs.length > 0 && !inner) return { text, pairs: Object.fromEntries(pairs) };
+    const next = inner ?? decode(text);
+    if (next === text) return undefined;
+    text = next;
+  }
+  return undefined;
+}

@@ -1,0 +1,22 @@
+import { useRef } from 'react';
+import { alert } from '../platform/dialogs';
+import { shareText } from '../platform/shareSheet';
+
+/**
+ * Gives the function that hands a text to the system's share sheet. Making the text takes a moment: further presses wait
+ * for nothing, and a failure is told.
+ */
+export function useShare() {
+  const isSharing = useRef(false);
+  return async (makeText: () => Promise<string>) => {
+    if (isSharing.current) return;
+    isSharing.current = true;
+    try {
+      await shareText(await makeText());
+    } catch {
+      alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+    } finally {
+      isSharing.current = false;
+    }
+  };
+}

@@ -1,0 +1,8 @@
+import { useIsBGroup } from '../stores/experiments/useIsBGroup';
+import { attributionLinks } from './attributionLinks';
+import { DynamicLinkUtils } from './DynamicLinkUtils';
+import type { LinkMakers } from './makersOf';
+
+/** The makers of share links for the user's test group. The calling component observes the stores. */
+export const useShareLinks = (): LinkMakers =>
+  useIsBGroup('onelink') ? attributionLinks : DynamicLinkUtils;

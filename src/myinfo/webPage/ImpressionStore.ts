@@ -1,0 +1,67 @@
+export interface ImpressionDetail {
+  itemId: string;
+  [fact: string]: unknown;
+}
+
+export interface ImpressionLog {
+  userId?: string;
+  isFrom?: string;
+  /** The path of the backend that gave the products. */
+  originAPI?: string;
+  originMissionType?: string | null;
+  impressionDetails?: ImpressionDetail[];
+}
+
+export interface Impression extends ImpressionLog {
+  impressionKey: string;
+  impressionDetails: ImpressionDetail[];
+  loggedAt?: Date;
+}
+
+interface KeyEntry {
+  isFrom: string;
+  userId: string;
+  impressionKey: string;
+}
+
+/** What each user has seen in each list, for as long as the application runs. */
+class Impressions {
+  private readonly keys: KeyEntry[] = [];
+  private readonly store = new Map<string, Impression>();
+
+  pushImpressionKey = (isFrom: string, userId: string, impressionKey: string) => {
+    this.keys.push({ isFrom, userId, impressionKey });
+  };
+  popImpressionKey = () => this.keys.pop();
+  hasImpressionKey = () => this.keys.length > 0;
+  getImpressionKey = (isFrom: string, userId: string) =>
+    this.keys.find((entry) => entry.isFrom === isFrom && entry.userId === userId);
+
+  /** Adds to what is there. The record stays with the user who was written first. */
+  createImpression = (impressionKey: string, log: ImpressionLog) => {
+    const { userId, impressionDetails = [] } = this.getImpression(impressionKey) ?? {};
+    this.store.set(impressionKey, {
+      impressionKey,
+      userId: userId ?? log.userId,
+      impressionDetails: [...impressionDetails, ...(log.impressionDetails ?? [])],
+      isFrom: log.isFrom,
+      originAPI: log.originAPI,
+      originMissionType: log.originMissionType ?? null,
+      loggedAt: new Date(),
+    });
+  };
+  addImpressionDetails = (impressionKey: string, details: ImpressionDetail[]) => {
+    const record = this.getImpression(impressionKey) ?? { impressionKey, impressionDetails: [] };
+    const impressionDetails = [...record.impressionDetails, ...details];
+    this.store.set(impressionKey, { ...record, impressionDetails });
+  };
+  getImpression = (impressionKey: string) => this.store.get(impressionKey);
+  getImpressionDetailsSize = (impressionKey: string) =>
+    this.getImpression(impressionKey)?.impressionDetails.length ?? 0;
+  resetImpressions = (impressionKey: string) => {
+    const record = this.getImpression(impressionKey);
+    if (record) this.store.set(impressionKey, { ...record, impressionDetails: [] });
+  };
+}
+
+export const ImpressionStore = new Impressions();

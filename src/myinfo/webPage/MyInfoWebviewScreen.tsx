@@ -1,0 +1,47 @@
+import { useMemo, useState } from 'react';
+import { ShopPage } from '../../hosts/ShopPage';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { alert } from '../../platform/dialogs';
+import { openOutside } from '../../platform/links';
+import { ItemStore } from '../../stores/ItemStore';
+import type { PageMessages } from '../../webview/createPageListener';
+import { openCartFlow, openOutsideShopSearch } from '../../webview/openPageSheet';
+import { useLeaveScreen } from '../../webview/useLeaveScreen';
+import { useInteraction } from './useInteraction';
+
+const keptParams = ['isFullScreen', 'enteringComponent'];
+
+/** The my-info tab as a page of the shop site, which words some of its messages in its own way. */
+export function MyInfoWebviewScreen() {
+  const close = useLeaveScreen();
+  const [listInSight, setListInSight] = useState('');
+  useInteraction(listInSight);
+
+  const ownMessages = useMemo<PageMessages>(
+    () => ({
+      pop: ({ data }) => data && close(data.payload?.count || 1),
+      externalBrowser: ({ data }) => {
+        const address = data.data?.url ?? data.url;
+        if (address) openOutside(address).catch(() => alert('유효하지 않은 URL입니다.'));
+      },
+      openCartBottomSheet: ({ data }) => {
+        if (data.urls && data.cartInfo) openCartFlow({ ...data, titles: data.titleArray });
+      },
+      openBottomSheetForNaverSearch: ({ data }) =>
+        openOutsideShopSearch({ ...data, script: data.injectedJavascript }),
+      logImpressionItem: ({ payload }) => {
+        ItemStore.addImpressionItems(payload);
+        setListInSight(payload.isFrom ?? 'Webview');
+      },
+    }),
+    [close],
+  );
+
+  return (
+    <ShopPage
+      keptParams={keptParams}
+      ownMessages={ownMessages}
+      params={useRouteParams('MainBMyInfoScreen')}
+    />
+  );
+}

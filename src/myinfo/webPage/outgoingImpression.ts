@@ -1,0 +1,23 @@
+import { AB } from '../../stores/experiments/AB';
+import { UserStore } from '../../stores/UserStore';
+import { type Impression, ImpressionStore } from './ImpressionStore';
+
+function isSwitchedOn() {
+  const { isVesmaTeam, _id } = UserStore.userInfo;
+  const toggle = UserStore.toggles.find(({ impressionLoggingV1 }) => impressionLoggingV1 === true);
+  if (!toggle) return false;
+  return isVesmaTeam || AB(_id, toggle.testName, toggle.abRatio ?? [100]) === 'b';
+}
+
+/** A record as it would leave the phone: what was seen several times in a row counts once. */
+export function outgoingImpression(impressionKey: string): Impression | undefined {
+  const record = isSwitchedOn() && ImpressionStore.getImpression(impressionKey);
+  if (!record || record.impressionDetails.length === 0) return undefined;
+  const leftAt = new Date();
+  return {
+    ...record,
+    impressionDetails: record.impressionDetails
+      .filter(({ itemId }, at, all) => itemId !== all[at - 1]?.itemId)
+      .map((detail) => ({ ...detail, leftAt })),
+  };
+}

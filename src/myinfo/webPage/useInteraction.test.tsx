@@ -1,0 +1,57 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { UserStore } from '../../stores/UserStore';
+import type { Impression } from './ImpressionStore';
+import { ImpressionStore } from './ImpressionStore';
+import { useInteraction } from './useInteraction';
+
+const seen = (...itemIds: string[]) => itemIds.map((itemId) => ({ itemId }));
+const recordOf = (label: string, userId = 'user') => {
+  const entry = ImpressionStore.getImpressionKey(label, userId);
+  return entry && ImpressionStore.getImpression(entry.impressionKey);
+};
+
+beforeEach(() => {
+  UserStore.changeUserInfo({ _id: 'user', isVesmaTeam: true });
+  UserStore.setToggles([{ impressionLoggingV1: true }]);
+});
+
+test.each([
+  ['Home_Best', '/items/recommend-skus/lgbm'],
+  ['MyInfo_OrderDetail_Recommend', '/items/related-item-recommend-skus'],
+  ['MyInfo_Recent', '/items/recommend-skus/lgbm'],
+  ['MyInfo_DailyPurchaseScreen', '/items/related-item-recommend-skus/fast-feedback'],
+  ['elsewhere', undefined],
+])('a list called %s is kept with the place where its products come from', (label, originAPI) => {
+  const { result } = renderHook(() => useInteraction(label));
+  act(() => result.current.setImpressionDetails(seen('a', 'b')));
+  expect(recordOf(label)).toMatchObject({ originAPI, impressionDetails: seen('a', 'b') });
+});
+
+test('a list without a label leaves no record, also when it gets one later', () => {
+  const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
+  rerender('Webview');
+  expect(recordOf('Webview')).toBeUndefined();
+});
+
+test('hands over what was seen when the list closes, each run of a product once', () => {
+  const onFinish = jest.fn<void, [Impression]>();
+  const { result, unmount } = renderHook(() => useInteraction('Search', onFinish));
+  act(() => result.current.setImpressionDetails(seen('a', 'a', 'b', 'a')));
+  expect(onFinish).not.toHaveBeenCalled();
+  unmount();
+  expect(onFinish).toHaveBeenCalledTimes(1);
+  const { impressionDetails } = onFinish.mock.calls[0]![0];
+  expect(impressionDetails.map(({ itemId }) => itemId)).toEqual(['a', 'b', 'a']);
+  expect(impressionDetails[0]!.leftAt).toBeInstanceOf(Date);
+});
+
+test('hands over 64 products at once, and nothing while the switch is off', () => {
+  const onFinish = jest.fn();
+  const { result } = renderHook(() => useInteraction('TimeDeal', onFinish));
+  const many = Array.from({ length: 64 }, (_, at) => ({ itemId: `${at}` }));
+  act(() => result.current.setImpressionDetails(many));
+  expect(onFinish).toHaveBeenCalledTimes(1);
+  UserStore.setToggles([]);
+  act(() => result.current.setImpressionDetails(seen('z')));
+  expect(onFinish).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { newId } from '../../platform/newId';
+import { UserStore } from '../../stores/UserStore';
+import {
+  type Impression,
+  type ImpressionDetail,
+  type ImpressionLog,
+  ImpressionStore,
+} from './ImpressionStore';
+import { originOfList } from './originOfList';
+import { outgoingImpression } from './outgoingImpression';
+
+const mostDetails = 64;
+
+/** Gathers what a user sees in the list with this label, and hands it over whenever it is much, or complete. */
+export function useInteraction(isFrom: string, onFinish?: (seen: Impression) => void) {
+  const [impressionLog, setImpressionLog] = useState<ImpressionLog>({});
+  const [impressionDetails, setImpressionDetails] = useState<ImpressionDetail[]>([]);
+
+  const finish = useEffectEvent((impressionKey: string) => {
+    const seen = outgoingImpression(impressionKey);
+    if (seen) onFinish?.(seen);
+  });
+
+  const gather = useEffectEvent((details: ImpressionDetail[]) => {
+    if (!isFrom) return undefined;
+    const userId = UserStore.userInfo._id ?? '';
+    const known = ImpressionStore.getImpressionKey(isFrom, userId);
+    const impressionKey = known?.impressionKey ?? newId();
+    if (!known) ImpressionStore.pushImpressionKey(isFrom, userId, impressionKey);
+    ImpressionStore.createImpression(impressionKey, {
+      ...impressionLog,
+      originAPI: originOfList(isFrom),
+      impressionDetails: details,
+    });
+    if (ImpressionStore.getImpressionDetailsSize(impressionKey) >= mostDetails)
+      finish(impressionKey);
+    return impressionKey;
+  });
+
+  useEffect(() => {
+    const impressionKey = gather(impressionDetails);
+    return () => {
+      if (impressionKey) finish(impressionKey);
+    };
+  }, [impressionDetails]);
+
+  return { setImpressionLog, setImpressionDetails };
+}

@@ -1,0 +1,32 @@
+import { CommonActions, type NavigationAction, StackActions } from '@react-navigation/native';
+import { navigationRef } from './navigationRef';
+import { ROOT_SCREENS, type RouteName } from './routes';
+import { along, wayTo, withPreviousScreen } from './useAppNavigation';
+
+/** A document that lies over the shop gives way: whatever opens has to be seen. */
+function dispatch(action: NavigationAction) {
+  const root = navigationRef.getRootState();
+  const shop = root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
+  if (!root || !shop?.state) return;
+  navigationRef.dispatch({ ...action, target: shop.state.key });
+  if (root.routes[root.index] !== shop) {
+    navigationRef.dispatch({ ...StackActions.popTo(shop.name), target: root.key });
+  }
+}
+
+/**
+ * Moves through the screens of the shop from outside of them. Each move has happened when the next one begins: those of
+ * `useAppNavigation` from above the main stack are handed down while drawing, and of two only the last arrives.
+ */
+export const mainStack = {
+  /** Reaches any screen by its name alone; a screen that is open already is returned to. */
+  navigate(name: RouteName, params?: object) {
+    const [outermost, screen, ...inner] = wayTo(name);
+    if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
+    const stamped = withPreviousScreen({ ...params }, outermost);
+    dispatch(CommonActions.navigate(screen, along(inner, stamped), { pop: true }));
+  },
+  /** Opens one more screen of that name. */
+  push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
+  pop: (count: number) => dispatch(StackActions.pop(count)),
+};

@@ -1,0 +1,17 @@
+/**
+ * A list of records from outside. Nothing when it is no list; without the entries that are no records, or that lack one
+ * of the members that nobody can do without. One `null` among the coupons would else leave the shop without prices.
+ */
+export const onlyRecords = <Entry extends object>(
+  list: readonly Entry[] | null | undefined,
+  ...needed: (keyof Entry)[]
+): Entry[] | undefined =>
+  Array.isArray(list)
+    ? list.filter((entry: Entry) => isRecord(entry) && needed.every((name) => entry[name] != null))
+    : undefined;
+
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null;
+
+/** The same for a list of texts. */
+export const onlyTexts = (list: readonly string[] | null | undefined): string[] | undefined =>
+  Array.isArray(list) ? list.filter((entry) => typeof entry === 'string') : undefined;

@@ -1,0 +1,45 @@
+import type { RequestParameters } from 'relay-runtime';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { reportFailure } from '../platform/crashReporter';
+import { fetchFunction } from './relayEnvironment';
+import { requestSession } from './requestSession';
+
+jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let token: string;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  requestSession.token = () => token;
+});
+afterAll(() => backend.close());
+beforeEach(() => backend.local('reset', {}));
+
+const signIn = async (userName: string) => {
+  const { data } = await backend.local('act', { do: 'user', userName });
+  return data.token;
+};
+const ask = () =>
+  fetchFunction(
+    {
+      operationKind: 'query',
+      name: 'Name',
+      text: 'query Name { me { name } }',
+    } as RequestParameters,
+    { typed: '01012345678' },
+  ).toPromise();
+
+test('a question that another user asked is asked anew for the one who has signed in', async () => {
+  token = await signIn('손님');
+  const member = await signIn('회원');
+  await backend.local('rules', { path: '/bff/graphql', delayMs: 200, times: 1 });
+  const answer = ask();
+  token = member;
+  expect(await answer).toMatchObject({ data: { me: { name: '회원' } } });
+});
+
+test('the report of an answer that nobody can read names the query, not what the user typed', async () => {
+  await backend.local('rules', { path: '/bff/graphql', status: 502, body: '<html>' });
+  await expect(ask()).rejects.toThrow('Failed to parse response from server: ');
+  expect(reportFailure).toHaveBeenCalledWith(expect.anything(), { query: 'Name', status: 502 });
+});

@@ -1,0 +1,40 @@
+import type { Order, OrderState } from '../../net/records/Order';
+
+export type EndKind = OrderState | 'viral';
+
+const membersOf = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
+
+/** The first kind of which an order was paid decides. */
+const kinds: [EndKind, (order: Order) => unknown][] = [
+  ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
+  ['viral', ({ itemInfo }) => itemInfo.characteristicItem?.viralEngineType],
+  ['openingTeam', (order) => order.status === 'team-gathering' && membersOf(order) === 1],
+  [
+    'teamLotteryParticipate',
+    ({ itemInfo, status }) => itemInfo.isLotteryItem && status === 'pre-shipping',
+  ],
+  ['joiningTeam', (order) => order.status === 'team-gathering' && membersOf(order) > 1],
+  ['joinedTeam', ({ isTeamDeal, status }) => isTeamDeal && status === 'pre-shipping'],
+  ['reviewExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem],
+  ['reviewEventPurchase', ({ itemInfo }) => itemInfo.isReviewEventSKU],
+  ['sampleExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isSampleExperienceItem],
+  ['cashbackItemPurchase', ({ itemInfo }) => itemInfo.isCashbackItem],
+  ['checkInDealItemPurchase', ({ itemInfo }) => itemInfo.isCheckInDealItem],
+];
+
+/** The kind of end, and the orders that belong to it. */
+export function endOf(paid: readonly Order[]): { kind: EndKind; orders: Order[] } {
+  for (const [kind, belongs] of kinds) {
+    const orders = paid.filter(belongs);
+    if (orders.length) return { kind, orders };
+  }
+  return { kind: 'individualTenKPurchase', orders: [...paid] };
+}
+
+export const isHarvest = ({ enteringComponent = '' }: Order['itemInfo']): boolean =>
+  enteringComponent === 'Grovio_Harvest' ||
+  enteringComponent.includes('Grovio_lastHarvestPurchase');
+
+/** The buyer came from the farming game and goes back there. */
+export const isFarmJourney = ({ itemInfo }: Order): boolean =>
+  Boolean(itemInfo.initialComponent?.includes('Grovio')) && !isHarvest(itemInfo);

@@ -1,0 +1,44 @@
+import type { AppNavigation } from '../../navigation/useAppNavigation';
+import { OrderStore } from '../../stores/OrderStore';
+import type { PaymentAnswer } from '../../stores/order/pay';
+import { UserStore } from '../../stores/UserStore';
+import { endOf, isFarmJourney, isHarvest } from './endState';
+import { finishHarvest } from './finishHarvest';
+import { openEnd, resetTo } from './openEnd';
+import { isFirstPayment, tellOfPurchase } from './tellOfPurchase';
+
+export interface EndOrderMovement {
+  /** How many screens close first. */
+  pop?: number;
+  /** Ends the waiting of the screen that has paid. */
+  loading?: { setState: (isLoading: boolean) => void; value: boolean };
+}
+
+/** Where every payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
+export async function handleEndOrderPurchase(
+  navigation: AppNavigation,
+  answer: PaymentAnswer,
+  { pop = 0, loading }: EndOrderMovement = {},
+): Promise<void> {
+  const paid = answer?.data?.ordersListProcessed ?? [];
+  const [first] = paid;
+  if (!first || !isFarmJourney(first)) {
+    if (pop) navigation.pop(pop);
+    loading?.setState(loading.value);
+  }
+  // The next product may be in the cart soon.
+  OrderStore.resetItemInfo();
+  if (!first) return;
+
+  const isFirst = isFirstPayment(first);
+  if (first.isTeamDeal && !UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
+  const { kind, orders } = endOf(paid);
+  OrderStore.setSharingOrdersInfo([...paid]);
+  OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));
+  if (isHarvest(first.itemInfo)) {
+    await finishHarvest(first);
+    return resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
+  }
+  await openEnd(navigation, kind, orders);
+  await tellOfPurchase(first, kind, orders, await isFirst);
+}

@@ -1,0 +1,59 @@
+import type { AppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { openEventPage } from '../../webview/openEventPage';
+import { type EndKind, isFarmJourney } from './endState';
+
+const mainTabs = { name: 'MainBottomTabNavigator' };
+
+export function resetTo(navigation: AppNavigation, routes: { name: string; params?: object }[]) {
+  navigation.reset({ index: routes.length - 1, routes: routes as never });
+}
+
+/** The farm as it stands lies below the end screen. Without an answer of the game the shop does. */
+async function farmRoutes() {
+  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
+    fieldsProjected: JSON.stringify({ itemType: 1 }),
+  });
+  if (answer?.status !== 200) return [];
+  const { _id, itemType } = answer.data ?? {};
+  const params = _id ? { isAlreadyExist: true, itemType } : { isAlreadyExist: false };
+  return [{ name: 'GrovioMain', params }];
+}
+
+/** An event page that has filled the cart waits for the end of its purchase. */
+async function openWaitingEventPage(navigation: AppNavigation) {
+  const { eventPageMapping: eventPageName } = OrderStore;
+  if (!eventPageName) return false;
+  return openEventPage(navigation, {
+    screen: 'WebEventPage',
+    eventPageName,
+    pairs: { randomString: Math.random().toString(36).slice(2, 10), isFrom: 'OrderMain' },
+  });
+}
+
+const leadsToFarm: EndKind[] = [
+  'openingTeam',
+  'joiningTeam',
+  'joinedTeam',
+  'individualTenKPurchase',
+];
+const replacesRoute: EndKind[] = ['reviewExperienceOrder', 'sampleExperienceOrder'];
+
+/** Shows the buyer what the payment has achieved. */
+export async function openEnd(navigation: AppNavigation, kind: EndKind, currentOrders: Order[]) {
+  const [first] = currentOrders;
+  const params = { currentOrders, orderState: kind === 'viral' ? 'joinedTeam' : kind };
+  const end = { name: 'EndOrderScreen', params };
+  if (kind === 'viral' && (await openWaitingEventPage(navigation))) return;
+  if (leadsToFarm.includes(kind) && first && isFarmJourney(first))
+    resetTo(navigation, [mainTabs, ...(await farmRoutes()), end]);
+  else if (
+    kind === 'individualTenKPurchase' &&
+    first?.itemInfo.characteristicItem?.removeNaviationStack
+  )
+    resetTo(navigation, [mainTabs, end]);
+  else if (replacesRoute.includes(kind)) navigation.replace('EndOrderScreen', params);
+  else navigation.navigate('EndOrderScreen', params);
+}

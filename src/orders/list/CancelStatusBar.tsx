@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import type { Order } from '../../net/records/Order';
+import { refundOf } from '../../stores/order/refundOf';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
+import { RedText } from '../../ui/RedText';
+
+const beforeShipping = ['취소 접수', '카드사 환불요청'];
+const afterShipping = ['취소 접수', '회수 시작', '회수 완료', '카드사 환불요청'];
+const back = ['반품 접수', '회수 시작', '회수 완료', '카드사 환불요청'];
+const backSteps: Record<string, number> = {
+  '': 1,
+  'refunding-retrieving': 2,
+  'refunding-retrieved': 3,
+  'refunding-arrived': 3,
+};
+
+/** The steps of a cancellation or a return, and how many are done. */
+function stepsOf({ status, cancelInfo, refundInfo }: Order): [string[], number] | undefined {
+  switch (status) {
+    case 'canceled-team-gathering':
+    case 'canceled-pre-shipping':
+      return [beforeShipping, 2];
+    case 'canceling-pre-shipping':
+      return [beforeShipping, cancelInfo?.cancelApprovedAt ? 2 : 1];
+    case 'canceling-shipping':
+      return [afterShipping, cancelInfo?.level ? (cancelInfo.level === 6 ? 3 : 2) : 1];
+    case 'canceled-shipping':
+      return [afterShipping, 4];
+    case 'refunding': {
+      const done = backSteps[refundInfo?.refundStatus ?? ''];
+      return done ? [back, done] : undefined;
+    }
+    case 'refunded':
+      return [back, 4];
+    default:
+      return undefined;
+  }
+}
+
+/** How far a cancellation or a return has come; in the detail of the order also what comes back. */
+export function CancelStatusBar({
+  order,
+  isDetailScreen = false,
+}: {
+  order: Order;
+  isDetailScreen?: boolean;
+}) {
+  const steps = stepsOf(order);
+  if (!steps) return null;
+  const [labels, done] = steps;
+  const { paid, fee, refund } = refundOf(order);
+  return (
+    <View style={styles.bar}>
+      <View style={styles.steps}>
+        {labels.map((label, place) => {
+          const Text = place < done ? RedText : GrayText;
+          return (
+            <View key={label} style={styles.steps}>
+              {place > 0 && <StatusDots checked={place < done} />}
+              <Text fontSize={13} text={label} />
+            </View>
+          );
+        })}
+      </View>
+      {isDetailScreen && (
+        <View>
+          <OrderPriceDetailComponent price={paid} text="상품 결제 금액" />
+          <OrderPriceDetailComponent price={fee} text="반품 및 배송비" />
+          <OrderPriceDetailComponent black price={refund} text="환불 금액" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const StatusDots = ({ checked }: { checked: boolean }) => (
+  <View
+    style={[styles.dash, { backgroundColor: checked ? ColorPalette.red : ColorPalette.border }]}
+  />
+);
+
+const styles = StyleSheet.create({
+  bar: { gap: 12, padding: 16, backgroundColor: ColorPalette.white },
+  steps: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  dash: { width: 8, height: 1, marginHorizontal: 6, borderRadius: 1 },
+});

@@ -1,0 +1,228 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { DeliveryInfo, Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { openOutside } from '../../platform/links';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { inKorea } from '../../text/inKorea';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { MyOrderItemTeamButton } from './MyOrderItemTeamButton';
+import { deliveredAt, hasGatheringEnded } from './orderWords';
+import { ShippingTrackingModal } from './ShippingTrackingModal';
+import { useCancelOrder } from './useCancelOrder';
+
+const day = 86_400_000;
+const tell = (message: string, title = '') => alert(title, message, [{ text: '확인' }]);
+const daysSince = (time?: string) => (time ? (Date.now() - Date.parse(time)) / day : 0);
+
+interface Props {
+  item: Order;
+  isLoading: boolean;
+  setIsLoading: (isLoading: boolean) => void;
+}
+
+/** What the buyer can do with an order, by how it stands. */
+export const MyOrderItemActionButton = observer(function MyOrderItemActionButton({
+  item,
+  isLoading,
+  setIsLoading,
+}: Props) {
+  const navigation = useAppNavigation();
+  const onPressCancelOrder = useCancelOrder(item, setIsLoading);
+  const [isTracking, setIsTracking] = useState(false);
+  const [parcel, setParcel] = useState<DeliveryInfo>();
+  const { _id, status = 'pre-pay', itemInfo, teamDealInfo } = item;
+  const delivered = deliveredAt(item);
+  const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
+
+  async function askForReturn() {
+    if (daysSince(delivered) > 30)
+      return tell(
+        '배송 완료 후 30일이 경과한 상품은 교환 및 반품 신청을 할 수 없습니다.\n자세한 내용은 주미보 고객센터로 문의해주세요.',
+        '알림',
+      );
+    setIsLoading(true);
+    BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
+    const [category, reasons] = await Promise.all([
+      BackendApis.getItemCategoryInfo(itemInfo.itemId),
+      BackendApis.getClaimReasons(50),
+    ]);
+    setIsLoading(false);
+    const { largeCategoryId = 0, mediumCategoryId = 0 } = category?.data?.categoryInfo ?? {};
+    navigation.navigate('RefundApplication', {
+      item,
+      largeCategoryId,
+      mediumCategoryId,
+      itemRefundReasonData: reasons?.data,
+    });
+  }
+
+  function changeAddress() {
+    if (status !== 'team-gathering' && status !== 'pre-shipping') return undefined;
+    if (item.excelDownloadedAt)
+      return tell(
+        '이미 등록하신 배송주소로 배송과정이 진행되고 있어 배송지 변경을 할 수 없습니다. 양해 부탁드립니다.',
+      );
+    UserStore.setUserDefaultAddressInfo(item.addressInfo ?? {});
+    navigation.navigate('ShippingAddress', { origin: status, orderId: _id });
+  }
+
+  const handleCancelRefundRequest = () =>
+    alert('알림', '반품 신청을 철회하시겠어요?\n철회하기 버튼을 누르면 철회가 진행됩니다.', [
+      { text: '돌아가기', style: 'cancel' },
+      {
+        text: '철회하기',
+        onPress: async () => {
+          setIsLoading(true);
+          const answer = await OrderStore.withdrawCancelingOrder(_id!);
+          setIsLoading(false);
+          if (answer?.status === 200 && answer.data)
+            OrderStore.updateOrderStatus({ ...item, status: answer.data });
+          else
+            tell(
+              '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
+            );
+        },
+      },
+    ]);
+
+  async function callMart() {
+    setIsLoading(true);
+    const answer = await BackendApis.getSellerDetailedInfo(itemInfo.sellerId!);
+    setIsLoading(false);
+    const noNumber = () =>
+      tell(
+        `마트 전화번호가 등록되어 있지 않습니다. 계속 진행이 안될 시 ${AppConfig.supportPhoneNumber}으로 평일 9:00~18:00에 문의 바랍니다.`,
+      );
+    if (answer?.status !== 2000 || !answer.data) return noNumber();
+    const { startHour, endHour, contactNumber } = answer.data;
+    const hour = inKorea().hour();
+    if (hour < (startHour ?? 0) || hour >= (endHour ?? 24))
+      return tell(`해당 지점의 운영시간은 ${startHour ?? 0} ~ ${endHour ?? 24}시 입니다.`);
+    openOutside(`tel:${contactNumber}`).catch(noNumber);
+  }
+
+  async function track() {
+    setParcel(undefined);
+    setIsTracking(true);
+    const answer = await BackendApis.getShippingInfo([_id!]);
+    if (answer?.status === 200 && answer.data) return setParcel(answer.data);
+    setIsTracking(false);
+    tell('배송 정보를 조회할 수 없습니다.');
+  }
+
+  const writeReview = () => {
+    const { categoryInfo, selectedOption } = item;
+    const needsSizes =
+      categoryInfo?.largeCategoryId === 0 &&
+      !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
+    navigation.navigate(needsSizes ? 'BodySizeInputScreen' : 'WriteReviewScreen', {
+      _id,
+      itemInfo,
+      selectedOption,
+      categoryInfo,
+      isReviewEventSKU: itemInfo.isReviewEventSKU,
+    });
+  };
+
+  const isOld = daysSince(delivered) > 60;
+  const canChangeAddress =
+    status === 'team-gathering'
+      ? !isGroupPurchase || hasGatheringEnded(item)
+      : status === 'pre-shipping' && !itemInfo.isMartItem && !isGroupPurchase;
+  const buttons: [boolean, string, () => void, boolean?][] = [
+    [['arrived', 'reviewed'].includes(status), '교환/반품', askForReturn],
+    [
+      ['team-gathering', 'pre-shipping', 'shipping'].includes(status),
+      '취소하기',
+      onPressCancelOrder,
+    ],
+    [canChangeAddress, '배송지 변경', changeAddress],
+    [status === 'refunding', '반품신청 철회', handleCancelRefundRequest],
+    itemInfo.isMartItem
+      ? [status !== 'team-gathering', '전화로 상품 문의하기', callMart]
+      : [
+          status !== 'team-gathering',
+          '문의하기',
+          () => navigation.navigate('AddOrderQuestionScreen', { origin: status, orderInfo: item }),
+        ],
+    [
+      ['shipping', 'arrived', 'reviewed'].includes(status) && !itemInfo.isMartItem,
+      isOld ? '배송완료' : '배송조회',
+      track,
+      isOld,
+    ],
+  ];
+
+  return (
+    <View style={styles.actions}>
+      <View style={styles.row}>
+        {buttons.map(
+          ([isShown, text, onPress, disabled]) =>
+            isShown && (
+              <Touchable
+                disabled={disabled || isLoading}
+                key={text}
+                onPress={onPress}
+                style={[styles.button, disabled && styles.disabled]}
+              >
+                <TextAtom color={ColorPalette.gray70} text={text} />
+              </Touchable>
+            ),
+        )}
+      </View>
+      {status === 'arrived' && (
+        <Touchable disabled={isLoading} onPress={writeReview} style={[styles.button, styles.red]}>
+          <TextAtom
+            color={ColorPalette.red}
+            fontWeight="bold"
+            text={
+              itemInfo.isReviewEventSKU && itemInfo.reviewEventCouponValue
+                ? `후기 작성하고 ${itemInfo.reviewEventCouponValue}원 쿠폰 받기 (${inKorea(delivered).add(7, 'day').format('M월 D일')}까지!)`
+                : '후기 남기기'
+            }
+          />
+        </Touchable>
+      )}
+      {status === 'team-gathering' && (
+        <MyOrderItemTeamButton
+          isLoading={isLoading}
+          item={item}
+          onPressCancelOrder={onPressCancelOrder}
+          setIsLoading={setIsLoading}
+        />
+      )}
+      <ShippingTrackingModal
+        isLoading={!parcel}
+        setShowModal={setIsTracking}
+        shippingInfo={parcel}
+        shippingStartedAt={item.shippingCheckedAt}
+        showModal={isTracking}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  actions: { gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 6,
+  },
+  disabled: { opacity: 0.5 },
+  red: { borderColor: ColorPalette.red },
+});

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
+import { hasGatheringEnded } from './orderWords';
+
+interface Props {
+  item: Order;
+  isLoading: boolean;
+  setIsLoading: (isLoading: boolean) => void;
+  onPressCancelOrder: () => void;
+}
+
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+
+/** Brings friends into a team that gathers, or lets one that didn't fill try once more. */
+export function MyOrderItemTeamButton({
+  item,
+  isLoading,
+  setIsLoading,
+  onPressCancelOrder,
+}: Props) {
+  const [isSharing, setIsSharing] = useState(false);
+  const { _id, itemInfo, teamDealId, teamDealInfo, characteristicItem } = item;
+  const isOver = hasGatheringEnded(item);
+
+  async function restart() {
+    setIsLoading(true);
+    const stock = await BackendApis.checkItemSoldOut(itemInfo.itemId, characteristicItem?.dealType);
+    if (stock?.status === 2000 && stock.data?.soldOut) {
+      setIsLoading(false);
+      return tell(
+        '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 팀구매를 다시 도전하거나 결제를 취소해주세요.',
+      );
+    }
+    if (itemInfo.isUnrestartableItem) {
+      setIsLoading(false);
+      return alert(
+        '',
+        '해당 상품은 팀구매 재시작이 불가능합니다. 결제를 취소하시겠습니까? 카드사에 따라 환불까지 영업일 1~3일 소요됩니다.',
+        [
+          { text: '돌아가기', style: 'cancel' },
+          { text: '결제 취소하기', onPress: onPressCancelOrder },
+        ],
+      );
+    }
+    const answer = await BackendApis.restartEndedTeamDeal(teamDealId!, _id!);
+    setIsLoading(false);
+    if (answer?.status !== 200 && answer?.status !== 2001)
+      return tell('팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
+    const restartedAt = new Date().toISOString();
+    OrderStore.updateOrderStatus({
+      ...item,
+      isFinishedGathering: false,
+      teamDealInfo: { ...teamDealInfo!, restartedAt },
+    });
+    setIsSharing(true);
+  }
+
+  const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
+  return (
+    <>
+      {(isOver || !isGroupPurchase) && (
+        <Touchable
+          disabled={isLoading}
+          onPress={isOver ? restart : () => setIsSharing(true)}
+          style={styles.button}
+        >
+          <TextAtom
+            color={ColorPalette.red}
+            fontWeight="bold"
+            text={isOver ? '팀 모집 재도전하기' : '팀 구매 링크 공유하기'}
+          />
+        </Touchable>
+      )}
+      <TeamDealShareModal order={item} setShowModal={setIsSharing} showModal={isSharing} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    borderWidth: 1,
+    borderColor: ColorPalette.red,
+    borderRadius: 6,
+  },
+});

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { OrderStore } from '../../stores/OrderStore';
+import { MY_ORDER_FILTER_STATUS, type MyOrderFilter } from '../../stores/order/myOrderFilters';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+type Status = MyOrderFilter['status'];
+const [everything, ...groups] = MY_ORDER_FILTER_STATUS;
+
+/** How many orders stand where. A second press on a group shows all again. */
+export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
+  setSelectedStatus,
+}: {
+  setSelectedStatus: (status: Status) => void;
+}) {
+  const selected = OrderStore.myInfoOrderListParams.status.value;
+  useEffect(() => {
+    OrderStore.fetchMyInfoOrderCounts();
+  }, []);
+  return (
+    <View style={styles.row}>
+      {groups.map((status) => {
+        const count = OrderStore.myInfoOrderCounts[status.value] ?? 0;
+        const isSelected = status.value === selected;
+        return (
+          <Touchable
+            accessibilityLabel={`${status.text} ${count}건`}
+            aria-selected={isSelected}
+            key={status.value}
+            onPress={() => setSelectedStatus(isSelected ? everything : status)}
+            style={[styles.box, isSelected && styles.selected]}
+          >
+            <TextAtom
+              color={count ? ColorPalette.red : ColorPalette.border}
+              fontSize={20}
+              fontWeight="bold"
+              text={count}
+            />
+            <TextAtom
+              color={isSelected ? ColorPalette.red : ColorPalette.gray60}
+              fontSize={12}
+              text={status.text}
+            />
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  box: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.white,
+  },
+  selected: { borderColor: ColorPalette.red, backgroundColor: '#FFF5F5' },
+});

@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { amountToPay } from '../../stores/order/amountToPay';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { ScreenMessage } from '../../ui/ScreenMessage';
+import { CancelStatusBar } from './CancelStatusBar';
+import { DateStatusText, optionNames } from './orderWords';
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+    {children}
+  </View>
+);
+
+const Line = ({ text }: { text?: string }) => <GrayText dark lineHeight={21} text={text} />;
+
+const withHyphens = (phoneNumber = '') =>
+  phoneNumber.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3');
+
+const methods: Record<string, string> = { door: '문 앞', etc: '기타' };
+
+function DisplayAddress({ addressInfo }: Pick<Order, 'addressInfo'>) {
+  if (!addressInfo?.receivingMethod) return null;
+  const { recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = addressInfo;
+  return (
+    <>
+      <Line text={`${recipient}  ${withHyphens(recipientPhoneNumber)}`} />
+      <Line text={`(${postcode}) ${postcodeAddress}`} />
+      <Line text={detailAddress} />
+      <Line text={`공동현관 비밀번호 : ${addressInfo.frontDoorPassword || '없음'}`} />
+      <Line text={`배송 수령 방법 : ${methods[addressInfo.receivingMethod] ?? ''}`} />
+    </>
+  );
+}
+
+/** An order in full. */
+export const OrderDetailScreen = observer(function OrderDetailScreen() {
+  const { orderId, item } = useRouteParams('OrderDetailScreen');
+  const order =
+    [
+      ...OrderStore.loadedUserOrdersList,
+      ...OrderStore.loadedUserArrivedOrdersList,
+      ...OrderStore.loadedUserOrdersCancelList,
+    ].find(({ _id }) => _id === orderId) ?? item;
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="주문 상세" />
+      {order ? (
+        <OrderInfo order={order} />
+      ) : (
+        <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />
+      )}
+    </View>
+  );
+});
+
+function OrderInfo({ order }: { order: Order }) {
+  const { itemInfo, selectedCouponInfo, cancelInfo, paymentInfo, shippingFee = 0 } = order;
+  const { finalDiscountAmount = 0 } = selectedCouponInfo ?? {};
+  const isCouponSelected = Boolean(selectedCouponInfo?._id);
+  const reason = cancelInfo?.cancelReason;
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <View style={styles.white}>
+        <View style={styles.head}>
+          <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text="주문 상품" />
+        </View>
+        <ItemSummaryComponent
+          border={false}
+          discountPrice={finalDiscountAmount}
+          imageUri={itemInfo.itemImageUri}
+          isCouponSelected={isCouponSelected}
+          isFrom="OrderDetailScreen"
+          itemId={itemInfo.itemId}
+          itemInfo={itemInfo}
+          itemPrice={(order.totalPrice ?? 0) + (isCouponSelected ? finalDiscountAmount : 0)}
+          linkShareDiscountAmount={order.initialLinkShareDiscountAmount}
+          mainText={itemInfo.itemTitle}
+          shippingFee={shippingFee}
+          text1={DateStatusText(order)}
+          text2={optionNames(order)}
+          text3={`주문 수량 : ${order.quantity}개`}
+          totalPrice={amountToPay([order])}
+        />
+        <CancelStatusBar isDetailScreen order={order} />
+      </View>
+      {reason && (
+        <Section title="취소 사유">
+          <Line text={reason === 'Changed my mind' ? '단순 변심' : reason} />
+          {cancelInfo.cancelDetailReason && <Line text={`└ ${cancelInfo.cancelDetailReason}`} />}
+        </Section>
+      )}
+      {itemInfo.isMartItem ? (
+        <Section title="픽업 지점">
+          <Line text={itemInfo.sellerInfo?.sellerDisplayName ?? '주미보 픽업 마트'} />
+          <Line text={itemInfo.sellerInfo?.address ?? undefined} />
+        </Section>
+      ) : (
+        <Section title="배송지">
+          <DisplayAddress addressInfo={order.addressInfo} />
+        </Section>
+      )}
+      {paymentInfo && (
+        <Section title="결제수단">
+          <Line
+            text={`결제 방법 : ${paymentInfo.paymentMethodType.includes('kakao-pay') ? '카카오페이' : '신용/체크카드'}`}
+          />
+        </Section>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.ground },
+  content: { gap: 12, paddingBottom: 32 },
+  white: { backgroundColor: ColorPalette.white },
+  head: { paddingTop: 16, paddingHorizontal: 16 },
+  section: { gap: 6, padding: 16, backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,100 @@
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import type { DeliveryInfo } from '../../net/records/Order';
+import { inKorea } from '../../text/inKorea';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (visible: boolean) => void;
+  shippingInfo?: DeliveryInfo;
+  shippingStartedAt?: string;
+  isLoading?: boolean;
+}
+
+const Row = ({ cells }: { cells: (string | undefined)[] }) => (
+  <View style={styles.row}>
+    {cells.map((text, place) => (
+      <GrayText dark fontSize={12} key={place} lineHeight={17} style={styles.cell} text={text} />
+    ))}
+  </View>
+);
+
+/** Where a parcel has been, the latest last. */
+export const ShippingTrackingModal = ({
+  showModal,
+  setShowModal,
+  shippingInfo,
+  shippingStartedAt,
+  isLoading = false,
+}: Props) => {
+  const isPost = shippingInfo?.isPostalShipping;
+  const rows = shippingInfo?.trackingDetail ?? [];
+  return (
+    <CenterCard name="배송조회" onClose={() => setShowModal(false)} visible={showModal} width={300}>
+      {(close) => (
+        <View style={styles.card}>
+          <Touchable
+            accessibilityLabel="닫기"
+            hitSlop={14}
+            onPress={() => close()}
+            style={styles.close}
+          >
+            <ImageManager size={16} source="DeleteSmall" />
+          </Touchable>
+          <BlackText
+            text={`송장 번호 : ${isPost ? '우편 배송' : (shippingInfo?.shippingNumber ?? '추후 추가예정')}`}
+          />
+          <BlackText
+            text={`택배사 : ${isPost ? '우편 배송' : (shippingInfo?.shippingCompanyName ?? 'CJ대한통운')}`}
+          />
+          <View style={styles.rule} />
+          <Row cells={['상태', '시간', '위치']} />
+          {isLoading ? (
+            <View style={styles.loading}>
+              <ActivityIndicator color={ColorPalette.red} />
+              <GrayText dark text="배송 정보를 불러오는 중..." />
+            </View>
+          ) : (
+            <ScrollView style={styles.rows}>
+              {rows.length ? (
+                rows.map(({ _id, kind, timeString, where }) => (
+                  <Row
+                    cells={[
+                      kind,
+                      timeString && inKorea(timeString).format('YYYY-MM-DD HH:mm'),
+                      where,
+                    ]}
+                    key={_id ?? timeString}
+                  />
+                ))
+              ) : (
+                <Row
+                  cells={[
+                    '송장 업로드',
+                    inKorea(shippingStartedAt).format('YYYY-MM-DD HH:mm'),
+                    '출고지',
+                  ]}
+                />
+              )}
+            </ScrollView>
+          )}
+        </View>
+      )}
+    </CenterCard>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { gap: 8, padding: 20 },
+  close: { position: 'absolute', top: 16, right: 16, zIndex: 1 },
+  rule: { height: 1, marginVertical: 4, backgroundColor: ColorPalette.line },
+  row: { flexDirection: 'row', gap: 6, paddingVertical: 3 },
+  cell: { flex: 1 },
+  rows: { maxHeight: 160 },
+  loading: { alignItems: 'center', gap: 8, paddingVertical: 16 },
+});

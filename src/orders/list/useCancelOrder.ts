@@ -1,0 +1,172 @@
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { refundOf } from '../../stores/order/refundOf';
+import { UserStore } from '../../stores/UserStore';
+import { won } from '../../text/won';
+import { hasLeft } from './orderWords';
+
+const back = { text: '돌아가기', style: 'cancel' } as const;
+const bankDays = '카드사에 따라 환불까지 영업일 1~3일 소요돼요.';
+
+/** Who got a reward for the purchase loses it with the order. */
+const rewardWarnings: [journey: string, warning: string][] = [
+  [
+    'Grovio',
+    '그로비오 보상을 받은 이후, 결제 취소가 반복될 경우 그로비오 보상이 회수되며 그로비오 이용이 제한돼요.',
+  ],
+  [
+    'CheckIn',
+    '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
+  ],
+  [
+    'Shorts',
+    '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
+  ],
+];
+
+type SellerCoupon = NonNullable<
+  NonNullable<Awaited<ReturnType<typeof BackendApis.getCouponInfoByOrderId>>>['data']
+>;
+
+async function sellerCouponOf({ _id, itemInfo, permanentMarks }: Order) {
+  const { enteringComponent, characteristicItem } = itemInfo;
+  if (
+    !enteringComponent ||
+    !permanentMarks?.bySellerCouponId ||
+    enteringComponent.includes('BeautyItemComponent') ||
+    characteristicItem?.isSampleExperienceItem
+  )
+    return undefined;
+  const answer = await BackendApis.getCouponInfoByOrderId(_id!);
+  return answer?.status === 200 ? answer.data : undefined;
+}
+
+function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
+  const goOn = '\n그래도 취소하시겠어요?';
+  if (coupon && !coupon.usedAt && Date.parse(coupon.expiresAt ?? '') > Date.now())
+    return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
+  const warning = rewardWarnings.find(([journey]) => itemInfo.enteringComponent?.includes(journey));
+  if (warning) return ['주의!', warning[1] + goOn] as const;
+  const others =
+    teamDealId && teamDealInfo?.membersInfo.length !== 1
+      ? '다른 팀구매 인원은 취소되지 않고 본인만 취소돼요. '
+      : '';
+  return ['결제를 취소하시겠어요?', others + bankDays] as const;
+}
+
+const tell = (title: string, message: string, onPress?: () => void) =>
+  alert(title, message, [{ text: '확인', onPress }]);
+
+/** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
+export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
+  const navigation = useAppNavigation();
+  const { _id, status, excelDownloadedAt, itemInfo } = order;
+
+  async function cancel(coupon?: SellerCoupon) {
+    const cancelInfo = {
+      cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
+      cancelRequestedAt: new Date().toISOString(),
+    };
+    const answer = await BackendApis.cancelOrder(_id!, cancelInfo);
+    setIsLoading(false);
+    const { changedStatus, checkedStatus, shippingInfo, envelopeMissionPenalty } =
+      answer?.data ?? {};
+    const store = (changes: Partial<Order>) =>
+      OrderStore.updateOrderStatus({ ...order, ...changes });
+
+    if (answer?.status === 2001 && checkedStatus) {
+      store({ status: checkedStatus, shippingInfo });
+      return tell(
+        '주문 취소 실패.',
+        '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
+      );
+    }
+    if (answer?.status !== 2000)
+      return tell(
+        '주문 취소 실패',
+        '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
+      );
+
+    if (coupon && !coupon.usedAt) withdrawCoupon(coupon._id);
+    UserStore.recordUserEnvelopeMissionPenalty(envelopeMissionPenalty);
+    const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
+    if (envelopeMissionId && Date.parse(order.payedAt ?? '') > Date.parse(String(startedAt)))
+      UserStore.cancelEnvelopeMissionPoint(_id!);
+    store({ status: changedStatus ?? 'canceled-team-gathering', cancelInfo, shippingInfo });
+    if (changedStatus === 'canceling-pre-shipping')
+      tell(
+        '주문 취소 안내',
+        '취소하신 상품은 배송 준비중이었어요. 이제 내 정보 > 준비중 탭에서 취소 현황을 확인할 수 있습니다.',
+      );
+    else if (changedStatus === 'canceling-shipping')
+      tell(
+        '주문 취소 안내',
+        '취소하신 상품은 이미 배송이 시작되었어요. 이제 내 정보 > 배송중 탭에서 취소 현황을 확인할 수 있습니다.',
+      );
+    else UserStore.setCancelTeamGatheringItemSucceed(true);
+  }
+
+  async function askToCancel() {
+    setIsLoading(true);
+    const coupon = await sellerCouponOf(order);
+    setIsLoading(false);
+    if (coupon?.usedAt && ['team-gathering', 'pre-shipping'].includes(coupon.itemStatus ?? ''))
+      return tell(
+        '주의!',
+        '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
+      );
+    const [title, message] = questionFor(order, coupon);
+    alert(title, `${message}\n\n환불 금액 ${won(refundOf(order).refund)}`, [
+      back,
+      {
+        text: '결제 취소하기',
+        onPress: () => {
+          setIsLoading(true);
+          cancel(coupon);
+        },
+      },
+    ]);
+  }
+
+  /** The seller decides: the buyer says why. */
+  const askSeller = (message: string) =>
+    alert('주문 취소 요청', `${message}\n\n판매자에게 취소 요청을 보내시겠어요?`, [
+      back,
+      {
+        text: '주문 취소 요청',
+        onPress: () => {
+          if (hasLeft(order))
+            BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
+          navigation.navigate('RefundApplication', { item: order });
+        },
+      },
+    ]);
+
+  return () => {
+    if (status === 'pre-shipping' && excelDownloadedAt)
+      return askSeller(
+        '출고가 시작된 상품은\n판매자의 취소 승인이 필요해요.\n\n출고가 완료된 경우 취소가 철회될 수 있습니다.',
+      );
+    if (status !== 'shipping') return askToCancel();
+    if (itemInfo.characteristicItem?.isBaroArrive)
+      return tell(
+        '바로도착 상품 주문 취소 안내',
+        '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
+      );
+    return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
+  };
+}
+
+/** Only with the cancelled order: a coupon that goes first would be lost if the order stays. */
+async function withdrawCoupon(couponId: string) {
+  await BackendApis.deleteCoupon(couponId);
+  const expiresAt = new Date().toISOString();
+  UserStore.setCouponsInfo(
+    UserStore.couponsInfo.map((coupon) =>
+      coupon._id === couponId ? { ...coupon, expiresAt } : coupon,
+    ),
+  );
+}

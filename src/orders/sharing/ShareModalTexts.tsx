@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { Order } from '../../net/records/Order';
+import { ColorPalette } from '../../ui/ColorPalette';
+
+/** Why it is worth sharing: what the team still needs. */
+export function ShareModalTexts({ order: { itemInfo, teamDealInfo } }: { order: Order }) {
+  if (itemInfo.isNewUserOnlyItem)
+    return (
+      <View style={styles.texts}>
+        <Text style={[styles.title, styles.red]}>
+          이 상품은 신규 고객이{'\n'}함께해야 팀이 성사됩니다
+        </Text>
+        <Text style={styles.title}>링크를 공유하여{'\n'}친구와 함께 구매해 보세요!</Text>
+        <Text style={styles.text}>
+          하나만 사도 <Text style={styles.red}>무료배송</Text>인 주미보를{'\n'}친구들에게 소개해
+          주세요.
+        </Text>
+      </View>
+    );
+  const { teamDealThreshold = 2, membersInfo = [] } = teamDealInfo ?? {};
+  const missing = Math.max(teamDealThreshold - Math.max(membersInfo.length, 1), 1);
+  return (
+    <View style={styles.texts}>
+      <Text style={styles.title}>팀구매 링크를 공유하고{'\n'}주문을 완료해보세요!</Text>
+      <Text style={styles.text}>
+        아직 <Text style={styles.red}>{missing}명</Text> 부족해요.{'\n'}얼른 링크를 공유하고{'\n'}
+        주문을 성공해보세요.
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { gap: 12 },
+  title: {
+    color: ColorPalette.text,
+    fontSize: 18,
+    fontWeight: 'bold',
+    lineHeight: 26,
+    textAlign: 'center',
+  },
+  text: { color: ColorPalette.text, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  red: { color: ColorPalette.priceRed },
+});

@@ -1,0 +1,11 @@
+import type * as Android from './stepCounter';
+
+/** A browser does not know who walks. */
+export const stepCounter: typeof Android.stepCounter = undefined;
+
+/** Somebody who tries things takes a step with the window event "step-count", whose `detail` is the new count. */
+export const onStepCount: typeof Android.onStepCount = (listener) => {
+  const hear = (event: Event) => listener({ count: (event as CustomEvent<number>).detail });
+  window.addEventListener('step-count', hear);
+  return { remove: () => window.removeEventListener('step-count', hear) };
+};

@@ -1,0 +1,45 @@
+import { newId } from '../platform/newId';
+
+/** Keeps the links from leading anywhere, and tells how high the description is once its pictures are there. */
+const ownScript = (isExtended: boolean) => `
+addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
+addEventListener('load', () => {
+  const { body, documentElement } = document;
+  ${isExtended ? '' : "for (const image of document.images) image.style.pointerEvents = 'none';"}
+  for (const { style } of [body, documentElement]) style.margin = style.padding = 0;
+  setTimeout(() => window.ReactNativeWebView.postMessage(
+    String(Math.max(body.scrollHeight, documentElement.scrollHeight))), 500);
+});`;
+
+/**
+ * The page around a seller's own HTML. It shows pictures and styles, and runs our script alone: another one could draw a
+ * false sign-in and send away what is typed there. Phones load no pictures from addresses that are not secure.
+ */
+export function sellersDocument(html: string, isExtended: boolean): string {
+  const nonce = newId();
+  const policy = [
+    "default-src 'none'",
+    'img-src * data: blob:',
+    "style-src * 'unsafe-inline'",
+    'font-src * data:',
+    `script-src 'nonce-${nonce}'`,
+    "base-uri 'none'",
+    "form-action 'none'",
+    'upgrade-insecure-requests',
+  ].join('; ');
+  // A seller's own `http-equiv` could lead the page away by itself.
+  return `<!doctype html>
+<html><head>
+<meta http-equiv="Content-Security-Policy" content="${policy}">
+<meta name="viewport" content="width=device-width, initial-scale=1.0, maximum-scale=5.0, user-scalable=yes">
+<script nonce="${nonce}">${ownScript(isExtended)}</script>
+<style>
+* { box-sizing: border-box }
+body, html { margin: 0 !important; padding: 0 !important; width: 100% !important; height: auto !important; overflow-x: hidden !important; background-color: #f5f5f5 }
+img { max-width: 100vw !important; width: 100% !important; height: auto !important; display: block !important }
+div { margin: 0 !important; padding: 0 !important; width: 100% !important }
+</style>
+</head><body>
+${html.replace(/http-equiv/gi, 'data-refused')}
+</body></html>`;
+}

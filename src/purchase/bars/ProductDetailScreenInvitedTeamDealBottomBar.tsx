@@ -1,0 +1,175 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { graphql, useFragment, useLazyLoadQuery, useRelayEnvironment } from 'react-relay';
+import { commitLocalUpdate } from 'relay-runtime';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { maskName } from '../../text/maskName';
+import { Avatar } from '../../ui/Avatar';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { portraitOf } from '../../ui/portraitOf';
+import { Timer } from '../../ui/Timer';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { usePurchase } from '../entry/usePurchase';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import { isPrivacyProtection } from '../teams/isPrivacyProtection';
+import type { ProductDetailScreenInvitedTeamDealBottomBar_Product$key } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBar_Product.graphql';
+import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
+import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
+import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
+
+interface Props extends PurchaseSlot<ProductDetailScreenInvitedTeamDealBottomBar_Product$key> {
+  teamDealId: string;
+}
+
+/** The buyer knows already why nobody can join. */
+export class TeamDealIsOver extends Error {}
+
+/** A friend's link ends here: one button that joins exactly their team. A team that can't be joined is an error. */
+export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
+  function ProductDetailScreenInvitedTeamDealBottomBar({ productRef, teamDealId, ...slot }: Props) {
+    const product = useFragment(
+      graphql`
+        fragment ProductDetailScreenInvitedTeamDealBottomBar_Product on Product
+        @argumentDefinitions(
+          dealType: { type: "String" }
+          isCPMItem: { type: "Boolean" }
+          useFallback: { type: "Boolean" }
+        ) {
+          _id
+          legacyCategory {
+            smallCategoryId
+            mediumCategoryId
+          }
+          ...usePurchase_Product
+            @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+          ...ProductDetailScreenBottomBarWishButton_Product
+        }
+      `,
+      productRef,
+    );
+    const { teamDeal } = useLazyLoadQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
+      graphql`
+        query ProductDetailScreenInvitedTeamDealBottomBarQuery($teamDealId: String!) {
+          teamDeal(_id: $teamDealId) {
+            _id
+            membersInfo {
+              _id
+              imageUri
+              name
+            }
+            createdAt
+            restartedAt
+            deletedAt
+            isCompleted
+            product {
+              _id
+            }
+          }
+        }
+      `,
+      { teamDealId },
+      { fetchPolicy: 'store-and-network' },
+    );
+    const purchase = usePurchase({ ...slot, productRef: product });
+    const navigation = useAppNavigation();
+    const environment = useRelayEnvironment();
+    const members = teamDeal?.membersInfo ?? [];
+    const isMember = members.some(({ _id }) => _id === UserStore.userInfo._id);
+    const isOver = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
+
+    // biome-ignore lint/correctness/useExhaustiveDependencies: who joins from this page is a member later on, too
+    useEffect(() => {
+      if (!isMember) return;
+      navigation.popToTop();
+      alert('참여 불가 안내', '이미 참여한 팀이에요', [{ text: '확인' }]);
+    }, []);
+    const hasEnded = useRef(false);
+    const end = () => {
+      if (hasEnded.current) return;
+      hasEnded.current = true;
+      UserStore.showTeamDealFailed();
+      commitLocalUpdate(environment, (store) =>
+        store.getRoot().setValue(null, 'teamDeal', { _id: teamDealId }),
+      );
+    };
+    // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of the team counts
+    useEffect(() => {
+      if (isOver && !isMember) end();
+    }, [isOver]);
+
+    if (hasEnded.current) throw new TeamDealIsOver();
+    if (!teamDeal || teamDeal.product?._id !== product._id)
+      throw new Error('TeamDeal is not found');
+    const inviter = members.find(({ _id }) => _id === slot.link.linkInvitorId) ?? members[0];
+    const isHidden = isPrivacyProtection(product.legacyCategory);
+    return (
+      <ProductDetailScreenBottomBarBase
+        appendLeftNode={<ProductDetailScreenBottomBarWishButton productRef={product} />}
+      >
+        <Touchable
+          aria-busy={purchase.isBuying}
+          onPress={() => purchase.buy('invitedTeam', teamDeal._id)}
+          style={styles.button}
+        >
+          {purchase.isBuying ? (
+            <ActivityIndicator color={ColorPalette.white} style={styles.texts} />
+          ) : (
+            <>
+              {inviter && <Avatar size={32} {...portraitOf(inviter.imageUri, isHidden)} />}
+              <View style={styles.texts}>
+                {inviter && (
+                  <View style={styles.line}>
+                    <WhiteText
+                      fontWeight="bold"
+                      numberOfLines={1}
+                      style={styles.name}
+                      text={maskName(inviter.name)}
+                    />
+                    <WhiteText
+                      fontWeight="bold"
+                      text={`님의 팀구매 참여하기 (${members.length}/${purchase.teamDealThreshold}명)`}
+                    />
+                  </View>
+                )}
+                <Timer
+                  endedAt={gatheringEnd(teamDeal)}
+                  intervalMs={100}
+                  onEnded={end}
+                  render={({ leftTimes, isEnded }) => (
+                    <WhiteText
+                      fontWeight="bold"
+                      style={styles.time}
+                      text={isEnded ? '' : `${getTeamDealLeftTimeText(leftTimes)} 남음`}
+                    />
+                  )}
+                />
+              </View>
+            </>
+          )}
+        </Touchable>
+      </ProductDetailScreenBottomBarBase>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 46,
+    paddingVertical: 4,
+    paddingHorizontal: 12,
+    borderRadius: 4,
+    backgroundColor: ColorPalette.red,
+  },
+  texts: { flex: 1, gap: 1 },
+  line: { flexDirection: 'row' },
+  name: { maxWidth: 48 },
+  time: { fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { OrderStore } from '../../stores/OrderStore';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { openTeamInstead } from '../entry/useSetSelectedOption';
+
+/** Some products can be joined only once. Whoever tries again may open a team of their own. */
+export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal() {
+  const navigation = useAppNavigation();
+  const openTeam = () => {
+    openTeamInstead();
+    if (OrderStore.currentUserOrdersList.length === 1) navigation.navigate('OrderMain');
+  };
+  return (
+    <CenterCard
+      dim={0.33}
+      name="팀구매 참여 불가"
+      onClose={() => OrderStore.setShowViralItemJoinOnceModal(false)}
+      visible={OrderStore.showViralItemJoinOnceModal}
+      width={290}
+    >
+      {(close) => (
+        <View style={styles.card}>
+          <BlackText fontSize={18} fontWeight="bold" text="팀구매 참여 불가해요. 😭" />
+          <GrayText
+            dark
+            fontSize={16}
+            lineHeight={24}
+            style={styles.text}
+            text={'해당 상품은 한 번만\n참여할 수 있어요.\n새 팀구매를 시작해보세요.'}
+          />
+          <Touchable onPress={() => close(openTeam)} style={styles.button}>
+            <TextAtom color={ColorPalette.white} fontWeight="bold" text="새 팀구매 열기" />
+          </Touchable>
+        </View>
+      )}
+    </CenterCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, padding: 20 },
+  text: { textAlign: 'center' },
+  button: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,79 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { TeamDealInfo } from '../../net/records/Order';
+import { getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { RedText } from '../../ui/RedText';
+import { TextAtom } from '../../ui/TextAtom';
+import { Timer } from '../../ui/Timer';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  showModal: boolean;
+  team: TeamDealInfo;
+  endedAt: number;
+  onClose: () => void;
+  onPressJoinTeamDeal: () => void;
+}
+
+/** A look into a team before joining it. */
+export const OpenTeamDealModal = ({
+  showModal,
+  team,
+  endedAt,
+  onClose,
+  onPressJoinTeamDeal,
+}: Props) => (
+  <CenterCard dim={0.33} name="팀구매" onClose={onClose} visible={showModal} width="80%">
+    {(close) => (
+      <View style={styles.card}>
+        <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="팀구매" />
+        <View style={styles.line}>
+          <RedText text={`${Math.max(team.teamDealThreshold - team.membersInfo.length, 0)}명`} />
+          <GrayText dark text=" 더 참여하면 배송 시작" />
+        </View>
+        <Timer
+          endedAt={endedAt}
+          intervalMs={100}
+          render={({ leftTimes }) => (
+            <GrayText
+              dark
+              style={styles.time}
+              text={`남은 시간 : ${getTeamDealLeftTimeText(leftTimes)}`}
+            />
+          )}
+        />
+        <ScrollView contentContainerStyle={styles.members} style={styles.scroll}>
+          <TeamDealMemberAvatars correspondingOrder={{ teamDealInfo: team }} />
+        </ScrollView>
+        <Touchable onPress={() => close(onPressJoinTeamDeal)} style={styles.button}>
+          <TextAtom
+            color={ColorPalette.white}
+            fontSize={16}
+            fontWeight="bold"
+            text="팀구매 참여하기"
+          />
+        </Touchable>
+      </View>
+    )}
+  </CenterCard>
+);
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 10, padding: 20 },
+  line: { flexDirection: 'row' },
+  time: { fontVariant: ['tabular-nums'] },
+  scroll: { alignSelf: 'stretch', flexGrow: 0, maxHeight: 240 },
+  members: { paddingVertical: 8 },
+  button: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { graphql, useFragment } from 'react-relay';
+import { gatheringEnd } from '../../teams/gatheringWindow';
+import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
+import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
+import { Touchable } from '../../ui/Touchable';
+import type { ProductDetailTeamDealItem_ProductTeamDeal$key } from './__generated__/ProductDetailTeamDealItem_ProductTeamDeal.graphql';
+import { OpenTeamDealModal } from './OpenTeamDealModal';
+import { TeamDealButton } from './TeamDealButton';
+
+interface Props {
+  teamDealRef: ProductDetailTeamDealItem_ProductTeamDeal$key;
+  needsPrivacyProtection: boolean;
+  onTimerEnd: () => void;
+  onPressTeamDeal: () => void;
+}
+
+/** A team that can be joined at once or looked into first. */
+export function ProductDetailTeamDealItem({
+  teamDealRef,
+  needsPrivacyProtection,
+  onTimerEnd,
+  onPressTeamDeal,
+}: Props) {
+  const team = useFragment(
+    graphql`
+      fragment ProductDetailTeamDealItem_ProductTeamDeal on ProductTeamDeal {
+        _id
+        creator {
+          _id
+          name
+        }
+        membersInfo {
+          userName: name
+          userImageUri: imageUri
+          userId: _id
+        }
+        isCompleted
+        createdAt
+        restartedAt
+        teamDealThreshold: threshold
+      }
+    `,
+    teamDealRef,
+  );
+  const [isOpen, setIsOpen] = useState(false);
+  const membersInfo = (team.membersInfo ?? []).map(({ userId, userName, userImageUri }) => ({
+    userId,
+    userName: userName ?? '',
+    userImageUri: userImageUri ?? '',
+  }));
+  const isCompleted = Boolean(team.isCompleted);
+  const end = gatheringEnd(team);
+  const teamDealThreshold = team.teamDealThreshold || 2;
+  return (
+    <>
+      <Touchable accessibilityRole="none" onPress={() => setIsOpen(true)}>
+        <TeamDealItemBase
+          buttonNode={!isCompleted && <TeamDealButton onPress={onPressTeamDeal} text="참여하기" />}
+          completed={isCompleted}
+          endedAt={end}
+          informationNode={
+            <TeamDealUserInformationBase
+              memberImageUris={membersInfo.map(({ userImageUri }) => userImageUri)}
+              memberName={team.creator?.name ?? ''}
+              needsPrivacyProtection={needsPrivacyProtection}
+            />
+          }
+          joinedMembers={membersInfo.length}
+          onEnded={onTimerEnd}
+          teamDealThreshold={teamDealThreshold}
+        />
+      </Touchable>
+      <OpenTeamDealModal
+        endedAt={end}
+        onClose={() => setIsOpen(false)}
+        onPressJoinTeamDeal={onPressTeamDeal}
+        showModal={isOpen}
+        team={{ membersInfo, teamDealThreshold, creatorId: team.creator?._id }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,18 @@
+import type { CheckInInvitation } from '../navigation/SignInParams';
+import { byReference, createStore } from './createStore';
+
+/** What lies over the screens of the main stack. Links open most of it. */
+export const MainStackStore = createStore({
+  /** Who sent the friend request that the user followed. */
+  friendId: byReference(''),
+  showFriendRequestModal: byReference(false),
+  /** The user has just got a welcome coupon, which goes before friend requests. */
+  showWelcomeCouponModal: byReference(false),
+  signUpNudge: byReference<{ visible: boolean; type?: string }>({ visible: false }),
+  showCheckInInvitation: byReference(false),
+  checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),
+  showCheckInSignUpNudge: byReference(false),
+  showPedometerSignUpNudge: byReference(false),
+  /** The screen for which a guest came, for the offer of the sign-up coupons. */
+  origin: byReference(''),
+});

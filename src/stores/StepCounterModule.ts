@@ -1,0 +1,36 @@
+import { useCallback, useEffect, useState } from 'react';
+import { onStepCount, stepCounter } from '../platform/stepCounter';
+
+/** The phone's step counter, which goes on when the screen that started it closes. Where there is none, nothing happens. */
+export const StepCounterModule = {
+  start: () => stepCounter?.start(),
+  stop: () => stepCounter?.stop(),
+  addCountListener: onStepCount,
+  getData: async (first: unknown, second: unknown) => stepCounter?.getData(first, second),
+  clearSpecificDate: (date: unknown) => stepCounter?.clearSpecificDate(date),
+  clearAll: () => stepCounter?.clearAll(),
+  addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate(date, value),
+};
+
+/** The count as it changes: 0 until the next step. */
+export function useStepCount(): number {
+  const [steps, setSteps] = useState(0);
+  useEffect(() => {
+    const subscription = onStepCount(({ count }) => setSteps(count));
+    return () => subscription?.remove();
+  }, []);
+  return steps;
+}
+
+/** A count that is asked for. */
+export function useStepCountQuery(first: unknown, second: unknown) {
+  const [count, setCount] = useState(0);
+  const refetch = useCallback(async () => {
+    const answer = await StepCounterModule.getData(first, second);
+    if (answer) setCount(answer.count);
+  }, [first, second]);
+  useEffect(() => {
+    refetch();
+  }, [refetch]);
+  return { count, refetch };
+}

@@ -1,0 +1,29 @@
+import type { Order } from '../../net/records/Order';
+import { userState } from '../user/userState';
+import { kakaoPayDiscount } from './kakaoPayPromotion';
+import { orderState } from './orderState';
+
+const forEverybody = { kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] };
+const forNobody = { ...forEverybody, abRatio: [100] };
+
+test.each([
+  [[9500], true, forEverybody, 720],
+  [[17500], true, forEverybody, 1000],
+  [[5000], true, forEverybody, 450],
+  // The first product decides, whatever the others cost.
+  [[4999, 10_000], true, forEverybody, 0],
+  [[5000, 1000], true, forEverybody, 660],
+  [[9500], false, forEverybody, 0],
+  [[9500], true, forNobody, 0],
+  [[9500], true, undefined, 0],
+])('for products of %j KakaoPay takes off (open: %s)', (prices, isOpen, toggle, discount) => {
+  userState.setUserInfo({ ...userState.userInfo, _id: 'buyer' });
+  userState.setToggles(toggle ? [{ testName: 'other' }, toggle] : []);
+  orderState.setCurrentUserOrdersList(
+    prices.map((totalPrice) => ({ totalPrice, shippingFee: 2500 }) as Order),
+  );
+  orderState.setPaymentMethodType('kakao-pay');
+  expect(kakaoPayDiscount(isOpen)).toBe(discount);
+  orderState.setPaymentMethodType('nice-pay');
+  expect(kakaoPayDiscount(isOpen)).toBe(0);
+});

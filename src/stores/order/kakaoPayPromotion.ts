@@ -1,0 +1,29 @@
+import { shareOf } from '../../text/shareOf';
+import { AB } from '../experiments/AB';
+import { userState } from '../user/userState';
+import { amountToPay } from './amountToPay';
+import { orderState } from './orderState';
+
+const leastPrice = 5000;
+const share = 0.06;
+const mostDiscount = 1000;
+
+/** Whether the user is among those to whom KakaoPay's discount is offered. */
+export function isInKakaoPayPromotion(): boolean {
+  const toggle = userState.toggles.find(({ kakaoPayDiscount }) => kakaoPayDiscount);
+  return (
+    toggle !== undefined && AB(userState.userInfo._id, toggle.testName, toggle.abRatio) === 'b'
+  );
+}
+
+/** Whether this cart would cost less with KakaoPay. `isOpen` is what the backend says of the promotion. */
+export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
+  isOpen &&
+  (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= leastPrice &&
+  isInKakaoPayPromotion();
+
+/** What KakaoPay takes off this payment by itself, once for the whole cart. */
+export const kakaoPayDiscount = (isOpen: boolean): number =>
+  orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
+    ? Math.min(shareOf(amountToPay(orderState.currentUserOrdersList), share), mostDiscount)
+    : 0;

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { Sheet } from '../ui/Sheet';
+import { Touchable } from '../ui/Touchable';
+
+const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
+
+const Way = ({
+  name,
+  picture,
+  children,
+}: {
+  name: string;
+  picture: string;
+  children: ReactNode;
+}) => (
+  <View style={styles.way}>
+    <Text accessibilityRole="header" style={styles.title}>
+      팀구매 <Text style={styles.red}>{name}</Text>
+    </Text>
+    <Text style={styles.text}>{children}</Text>
+    <View style={styles.picture}>
+      <ImageManager size={56} source={picture} />
+    </View>
+  </View>
+);
+
+/** What joining a team means, and what opening one. */
+export const ExplainTeamOrderBottomModal = ({
+  modalVisible,
+  setModalVisible,
+}: {
+  modalVisible: boolean;
+  /** The sheet has left the screen. */
+  setModalVisible: () => void;
+}) => (
+  <Sheet name="팀구매 안내" onClose={setModalVisible} visible={modalVisible}>
+    {(close) => (
+      <View style={styles.sheet}>
+        <Way name="참여하기" picture="ProgressingTeamDeal2">
+          열려있는 팀구매에 참여하면 <Bold>바로 구매</Bold>할 수 있어요.
+        </Way>
+        <Way name="열기" picture="ProgressingTeamDeal3">
+          다른 유저가 함께 구매에 참여해서{'\n'}
+          <Bold>저렴한 가격</Bold>에 구매할 수 있어요.
+        </Way>
+        <Touchable onPress={() => close()} style={styles.button}>
+          <BlackText fontSize={16} fontWeight="bold" text="확인" />
+        </Touchable>
+      </View>
+    )}
+  </Sheet>
+);
+
+const styles = StyleSheet.create({
+  sheet: { gap: 24, paddingTop: 12, paddingBottom: 16, paddingHorizontal: 20 },
+  way: { gap: 8 },
+  title: { color: ColorPalette.text, fontSize: 22, fontWeight: 'bold' },
+  red: { color: ColorPalette.priceRed },
+  text: { color: ColorPalette.gray60, fontSize: 15, lineHeight: 22 },
+  bold: { color: ColorPalette.priceRed, fontWeight: 'bold' },
+  picture: {
+    alignItems: 'center',
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.ground,
+  },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.gray20,
+  },
+});

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GrayText } from '../ui/GrayText';
+import { RedText } from '../ui/RedText';
+import { Timer } from '../ui/Timer';
+import { getTeamDealLeftTimeText } from './gatheringWindow';
+
+interface Props {
+  informationNode: ReactNode;
+  joinedMembers: number;
+  teamDealThreshold: number;
+  /** Its time doesn't matter any more. */
+  completed: boolean;
+  endedAt: number;
+  onEnded?: () => void;
+  buttonNode?: ReactNode;
+}
+
+/** A team in a list: who is in it, how many are missing, and how long it still gathers. */
+export const TeamDealItemBase = ({
+  informationNode,
+  joinedMembers,
+  teamDealThreshold,
+  completed,
+  endedAt,
+  onEnded,
+  buttonNode,
+}: Props) => (
+  <View style={styles.row}>
+    <View style={styles.information}>{informationNode}</View>
+    <View style={styles.state}>
+      <View style={styles.missing}>
+        <RedText fontWeight="bold" text={`${Math.max(teamDealThreshold - joinedMembers, 0)}명`} />
+        <GrayText dark text=" 남음" />
+      </View>
+      {completed ? (
+        <GrayText dark fontSize={12} text="팀 모집 완료" />
+      ) : (
+        <Timer
+          endedAt={endedAt}
+          intervalMs={100}
+          onEnded={onEnded}
+          render={({ leftTimes, isEnded }) => (
+            <GrayText
+              dark
+              fontSize={12}
+              style={styles.time}
+              text={isEnded ? '시간 만료' : getTeamDealLeftTimeText(leftTimes)}
+            />
+          )}
+        />
+      )}
+    </View>
+    {buttonNode}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 60 },
+  information: { flex: 1 },
+  state: { alignItems: 'flex-end', gap: 3 },
+  missing: { flexDirection: 'row' },
+  time: { fontVariant: ['tabular-nums'] },
+});

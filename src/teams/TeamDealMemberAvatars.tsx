@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { BackendApis } from '../net/BackendApis';
+import type { Order, TeamDealInfo, TeamMember } from '../net/records/Order';
+import { recordAnalyticsEvent } from '../platform/screenAnalytics';
+import { UserStore } from '../stores/UserStore';
+import { Avatar } from '../ui/Avatar';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { portraitOf } from '../ui/portraitOf';
+import { Touchable } from '../ui/Touchable';
+
+/** From so many places on a team is counted, and shown only when asked for. */
+const largeTeam = 26;
+
+const Slot = ({ member, size }: { member?: TeamMember; size: number }) =>
+  member ? (
+    <Avatar size={size} {...portraitOf(member.userImageUri)} />
+  ) : (
+    <View style={[styles.empty, { width: size, height: size, borderRadius: size / 2 }]}>
+      <ImageManager size={size > 24 ? 24 : 16} source="Question" />
+    </View>
+  );
+
+function openProfile(member: TeamMember) {
+  const { userId: _id } = member;
+  const { userInfo, friendsInfo } = UserStore;
+  recordAnalyticsEvent(`pressedProfileImage_${AppConfig.nodeEnv}`, {
+    id: 1,
+    item: 'team member component profile image',
+  });
+  UserStore.setPressedProfile({
+    ...member,
+    _id,
+    isFriend:
+      _id === userInfo._id ||
+      Boolean(userInfo.friendIds?.includes(_id)) ||
+      friendsInfo.some((friend) => friend._id === _id),
+    isRequester: Boolean(userInfo.friendRequesterIds?.includes(_id)),
+    isRequestee: Boolean(userInfo.friendRequesteeIds?.includes(_id)),
+  });
+  UserStore.setClosePersonalPageBottomSheet(false);
+}
+
+/** Who is in a team, and how many places are free. */
+export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
+  correspondingOrder,
+}: {
+  correspondingOrder: Pick<Order, 'teamDealInfo'>;
+}) {
+  const [isOpen, setIsOpen] = useState(false);
+  const [whole, setWhole] = useState<{ of?: TeamDealInfo; team: TeamDealInfo }>();
+  const given = correspondingOrder.teamDealInfo;
+  const team = whole?.of === given ? whole?.team : given;
+
+  const { _id, userName, userImageUri } = UserStore.userInfo;
+  const joined = team?.membersInfo ?? [];
+  const members = joined.length ? joined : [{ userId: _id, userName, userImageUri }];
+  const threshold = team?.teamDealThreshold ?? 2;
+  const free = Math.max(threshold - members.length, 0);
+  const slots: (TeamMember | undefined)[] = [...members, ...Array(free).fill(undefined)];
+  const key = (member: TeamMember | undefined, place: number) => member?.userId ?? `free ${place}`;
+
+  if (slots.length < largeTeam)
+    return (
+      <View style={styles.slots}>
+        {slots.map((member, place) => (
+          <Slot key={key(member, place)} member={member} size={48} />
+        ))}
+      </View>
+    );
+
+  const membersNum = Math.max(team?.membersNum || 1, joined.length);
+  /** A large team comes with its first members only. */
+  const toggle = async () => {
+    setIsOpen(!isOpen);
+    if (!team?._id || membersNum <= joined.length) return;
+    const answer = await BackendApis.getTeamDealMembersInfo(team._id);
+    if (answer?.status !== 200 || !answer.data) return;
+    const { length } = answer.data.membersInfo;
+    setWhole({ of: given, team: { ...answer.data, membersNum: length } });
+  };
+  return (
+    <View style={styles.large}>
+      <BlackText text={`${Math.max(threshold, membersNum)}명 중 ${membersNum}명 모집 완료`} />
+      <Touchable aria-expanded={isOpen} onPress={toggle} style={styles.toggle}>
+        <BlackText text={`참가 인원 ${isOpen ? '닫기' : '보기'}`} />
+      </Touchable>
+      {isOpen && (
+        <View style={styles.slots}>
+          {slots.map((member, place) => (
+            <Touchable
+              accessibilityLabel={member?.userName}
+              key={key(member, place)}
+              onPress={member && (() => openProfile(member))}
+            >
+              <Slot member={member} size={24} />
+            </Touchable>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  slots: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
+  empty: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: ColorPalette.border,
+  },
+  large: { alignItems: 'center', gap: 12 },
+  toggle: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+  },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+import { maskName } from '../text/maskName';
+import { Avatar } from '../ui/Avatar';
+import { AvatarGroup } from '../ui/AvatarGroup';
+import { BlackText } from '../ui/BlackText';
+import { portraitOf } from '../ui/portraitOf';
+
+interface Props {
+  memberImageUris: readonly string[];
+  /** Who buys such things doesn't want to be recognised. */
+  needsPrivacyProtection: boolean;
+  memberName: string;
+}
+
+/** The first members' pictures and the name of who opened the team. */
+export const TeamDealUserInformationBase = ({
+  memberImageUris,
+  needsPrivacyProtection,
+  memberName,
+}: Props) => (
+  <View style={styles.row}>
+    <View>
+      <AvatarGroup max={3} spacing={18}>
+        {memberImageUris.map((address, place) => (
+          <Avatar key={place} size={36} {...portraitOf(address, needsPrivacyProtection)} />
+        ))}
+      </AvatarGroup>
+    </View>
+    <BlackText numberOfLines={1} style={styles.name} text={maskName(memberName)} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1 },
+});

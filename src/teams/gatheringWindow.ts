@@ -1,0 +1,16 @@
+import { timeFormatterV2 } from '../text/timeFormatterV2';
+
+const day = 86_400_000;
+
+interface Gathering {
+  createdAt?: string | null;
+  restartedAt?: string | null;
+}
+
+/** A team has a day to gather, from its last restart on. */
+export const gatheringEnd = ({ restartedAt, createdAt }: Gathering): number =>
+  Date.parse(restartedAt || createdAt || '') + day;
+
+/** As "23:59:58.7". */
+export const getTeamDealLeftTimeText = (remaining: number): string =>
+  timeFormatterV2(remaining, 100, { isEventDeal: true });

@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { ColorPalette } from './ColorPalette';
+import { GrayText } from './GrayText';
+import { ImageManager } from './ImageManager';
+import { Touchable } from './Touchable';
+
+/** The present choice of a `DropdownBottomSheet`, which a press opens. */
+export const DropdownButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Touchable hitSlop={4} onPress={onPress} style={styles.box}>
+    <GrayText dark text={text} />
+    <ImageManager size={16} source="ArrowDown" />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 4,
+    minWidth: 116,
+    minHeight: 36,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 6,
+    backgroundColor: ColorPalette.white,
+  },
+});

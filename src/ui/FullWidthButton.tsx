@@ -1,0 +1,79 @@
+import { StyleSheet } from 'react-native';
+import { spoken } from '../platform/spoken';
+import { ColorPalette } from './ColorPalette';
+import { ImageManager } from './ImageManager';
+import { TextAtom } from './TextAtom';
+import { Touchable } from './Touchable';
+
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** Ignores presses. The red button turns grey as well. */
+  disabled?: boolean;
+  height?: number;
+  fontSize?: number;
+  /** Filled, for the step that leads on. */
+  red?: boolean;
+  /** The name of a picture before the text. Such a button is white. */
+  source?: string;
+  bold?: boolean;
+  /** What a screen reader says before the text. */
+  accessibilityLabel?: string;
+}
+
+/** The wide button at the foot of a form. */
+export function FullWidthButton({
+  text,
+  onPress,
+  disabled = false,
+  height = 48,
+  fontSize = 16,
+  red = false,
+  source = '',
+  bold = false,
+  accessibilityLabel,
+}: Props) {
+  const isFilled = red && !source;
+  return (
+    <Touchable
+      {...(accessibilityLabel && spoken(accessibilityLabel, text))}
+      activeOpacity={0.8}
+      disabled={disabled}
+      hitSlop={{ top: Math.max(0, (44 - height) / 2), bottom: Math.max(0, (44 - height) / 2) }}
+      onPress={onPress}
+      style={[
+        styles.button,
+        { minHeight: height },
+        isFilled ? styles.filled : styles.outlined,
+        isFilled && disabled && styles.disabled,
+      ]}
+    >
+      {source && <ImageManager size={16} source={source} />}
+      <TextAtom
+        color={isFilled ? ColorPalette.white : ColorPalette.text}
+        fontSize={fontSize}
+        fontWeight={bold ? 'bold' : 'normal'}
+        text={text}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginHorizontal: 16,
+    paddingHorizontal: 16,
+    borderRadius: 4,
+  },
+  outlined: {
+    borderWidth: 0.5,
+    borderColor: ColorPalette.border,
+    backgroundColor: ColorPalette.white,
+  },
+  filled: { backgroundColor: ColorPalette.red },
+  disabled: { backgroundColor: ColorPalette.border },
+});

@@ -1,0 +1,212 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { OrderItemInfo } from '../net/records/Order';
+import { alert } from '../platform/dialogs';
+import { StoredPicture } from '../platform/StoredPicture';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
+import { won } from '../text/won';
+import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
+import { ImageManager } from './ImageManager';
+import { OrderPriceDetailComponent, type PriceLine } from './OrderPriceDetailComponent';
+import { RedText } from './RedText';
+import { resize } from './resize';
+import { TextAtom } from './TextAtom';
+import { Touchable } from './Touchable';
+
+/** In won. A line whose amount is missing is left out. */
+interface Bill {
+  itemPrice?: number;
+  shippingFee?: number;
+  isCouponSelected?: boolean;
+  /** What the coupon takes off. */
+  discountPrice?: number;
+  linkShareDiscountAmount?: number;
+  totalPrice?: number;
+}
+
+interface Props extends Bill {
+  // The product that a press opens.
+  itemId?: string;
+  itemInfo?: OrderItemInfo;
+  isFrom?: string;
+  disabled?: boolean;
+
+  imageUri?: string;
+  imageSize?: number;
+  mainText?: string;
+  text1?: string;
+  text2?: string;
+  text3?: string;
+  isPostalShipping?: boolean;
+  /** A price without a bill. */
+  Price?: number;
+  border?: boolean;
+
+  // At checkout only.
+  /** The place of the entry in the cart. */
+  index?: number;
+  /** The button that offers coupons for it. */
+  couponChoice?: ReactNode;
+  /** Whether KakaoPay takes something off at the moment. */
+  KakaoSupportPriceOpenStatus?: boolean;
+}
+
+function linesOf(bill: Bill, kakaoPay: number): PriceLine[] {
+  const { itemPrice, shippingFee, discountPrice = 0, linkShareDiscountAmount = 0 } = bill;
+  const line = (text: string, price: number | undefined | false, look: Partial<PriceLine> = {}) =>
+    typeof price === 'number' ? [{ text, price, ...look }] : [];
+  const red = { red: true };
+  return [
+    ...line('총 상품 가격', itemPrice),
+    ...line('배송비', shippingFee),
+    ...line('쿠폰 할인 금액', bill.isCouponSelected && -discountPrice, red),
+    ...line('첫 구매 5% 할인', linkShareDiscountAmount > 0 && -linkShareDiscountAmount, red),
+    ...line('카카오페이 할인 적용', kakaoPay > 0 && -kakaoPay, red),
+    ...line('상품 결제 금액', bill.totalPrice && bill.totalPrice - kakaoPay, { black: true }),
+  ];
+}
+
+function askToDelete(index: number) {
+  const { _id } = OrderStore.currentUserOrdersList[index]!;
+  alert('상품을 장바구니에서 삭제하시겠습니까?', '', [
+    { text: '취소', style: 'cancel' },
+    {
+      text: '삭제',
+      onPress: () =>
+        OrderStore.deleteUserOrderByIndex(
+          OrderStore.currentUserOrdersList.findIndex((entry) => entry._id === _id),
+        ),
+    },
+  ]);
+}
+
+/** One ordered product: what it is, and what it costs. */
+export const ItemSummaryComponent = observer(
+  ({
+    itemId,
+    itemInfo,
+    isFrom,
+    disabled = false,
+    imageUri,
+    imageSize = 64,
+    mainText = '',
+    text1,
+    text2,
+    text3,
+    isPostalShipping = false,
+    Price,
+    border = true,
+    index,
+    couponChoice,
+    KakaoSupportPriceOpenStatus = false,
+    ...bill
+  }: Props) => {
+    const navigation = useAppNavigation();
+    const openProduct = () => {
+      if (ItemStore.isLoadingItemScreen) return;
+      ItemStore.setIsLoadingItemScreen(true);
+      setTimeout(() => ItemStore.setIsLoadingItemScreen(false), 1000);
+      const enteringComponent = 'ItemSummaryComponent';
+      navigation.push('ProductDetailScreen', { itemId, itemInfo, enteringComponent, isFrom });
+    };
+    // It comes off the whole payment, once: the first product names it.
+    const kakaoPay = index === 0 ? kakaoPayDiscount(KakaoSupportPriceOpenStatus) : 0;
+    const lines = linesOf(bill, kakaoPay);
+
+    return (
+      <View style={[styles.card, border && styles.border]}>
+        <Touchable
+          activeOpacity={0.8}
+          onPress={disabled ? undefined : openProduct}
+          style={styles.product}
+        >
+          <StoredPicture
+            style={[styles.picture, { width: imageSize, height: imageSize }]}
+            uri={resize(imageUri, 360)}
+          />
+          <View style={styles.texts}>
+            <View style={styles.titleRow}>
+              <BlackText
+                fontSize={15}
+                lineHeight={20}
+                numberOfLines={2}
+                style={styles.title}
+                text={mainText}
+              />
+              {index !== undefined && OrderStore.currentUserOrdersList.length > 1 && (
+                <Touchable
+                  accessibilityLabel="장바구니에서 삭제"
+                  hitSlop={10}
+                  onPress={() => askToDelete(index)}
+                  style={styles.delete}
+                >
+                  <ImageManager size={12} source="DeleteWhite" />
+                </Touchable>
+              )}
+              {isPostalShipping && (
+                <View style={styles.badge}>
+                  <RedText fontSize={12} fontWeight="bold" text="우편배송" />
+                </View>
+              )}
+            </View>
+            {text1 && (
+              <View style={styles.ruled}>
+                <TextAtom color={ColorPalette.gray60} lineHeight={20} text={text1} />
+              </View>
+            )}
+            {[text2, text3].map(
+              (text) =>
+                text && (
+                  <TextAtom color={ColorPalette.gray60} key={text} lineHeight={20} text={text} />
+                ),
+            )}
+            {Price !== undefined && <BlackText fontWeight="bold" text={won(Price)} />}
+          </View>
+        </Touchable>
+        {couponChoice}
+        {lines.length > 0 && (
+          <View>
+            {lines.map((line) => (
+              <OrderPriceDetailComponent key={line.text} {...line} />
+            ))}
+          </View>
+        )}
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 16,
+    backgroundColor: ColorPalette.white,
+  },
+  border: { borderBottomWidth: 0.5, borderBottomColor: ColorPalette.line },
+  product: { flexDirection: 'row', gap: 12 },
+  picture: { borderRadius: 4 },
+  texts: { flex: 1, gap: 4 },
+  titleRow: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  title: { flex: 1 },
+  delete: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: ColorPalette.border,
+  },
+  badge: {
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 4,
+    backgroundColor: '#FFEBEB',
+  },
+  ruled: { marginTop: 2, paddingTop: 6, borderTopWidth: 0.5, borderTopColor: ColorPalette.line },
+});

@@ -1,0 +1,47 @@
+import { act, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { showToast } from '../stores/user/toast';
+import { ToastHost } from './ToastHost';
+
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const Frame = ({ children }: { children: ReactNode }) => (
+  <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
+);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+
+test('toasts follow each other, and what is being said is not repeated', async () => {
+  await render(<ToastHost />, { wrapper: Frame });
+  await act(() => {
+    showToast('첫 번째', 1000);
+    showToast('두 번째', 1000);
+    showToast('첫 번째', 1000);
+  });
+  expect(screen.getByText('첫 번째')).toBeTruthy();
+  expect(screen.queryByText('두 번째')).toBeNull();
+  await pass(2000);
+  expect(screen.queryByText('첫 번째')).toBeNull();
+  expect(screen.getByText('두 번째')).toBeTruthy();
+  await pass(2000);
+  expect(screen.toJSON()).toBeNull();
+});
+
+test('a toast is drawn by the highest layer alone, and stays when that layer closes', async () => {
+  const layers = (isSheetOpen: boolean) => (
+    <>
+      <ToastHost />
+      <View testID="sheet">{isSheetOpen && <ToastHost />}</View>
+    </>
+  );
+  await render(layers(true), { wrapper: Frame });
+  await act(() => showToast('복사했어요', 5000));
+  expect(screen.getByTestId('sheet')).toContainElement(screen.getByText('복사했어요'));
+  await screen.rerender(layers(false));
+  expect(screen.getByText('복사했어요')).toBeTruthy();
+  await pass(6000);
+});

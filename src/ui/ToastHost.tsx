@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { announce } from '../platform/announce';
+import { useNativeDriver } from '../platform/nativeDriver';
+import { type Toast, ToastStore } from '../stores/ToastStore';
+import { ColorPalette } from './ColorPalette';
+import { TextAtom } from './TextAtom';
+
+const fadeMs = 200;
+
+/**
+ * Draws the toasts that `showToast` is given. A modal layer lies over whatever is outside of it, so each has a host of
+ * its own, and the highest one draws.
+ */
+export const ToastHost = observer(function ToastHost() {
+  const [place] = useState(() => ({}));
+  useEffect(() => {
+    ToastStore.setPlaces([...ToastStore.places, place]);
+    return () => ToastStore.setPlaces(ToastStore.places.filter((other) => other !== place));
+  }, [place]);
+  const { toasts, places } = ToastStore;
+  return toasts[0] && places.at(-1) === place ? <ShownToast toast={toasts[0]} /> : null;
+});
+
+function ShownToast({ toast }: { toast: Toast }) {
+  const { content, durationMs } = toast;
+  const { bottom } = useSafeAreaInsets();
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    if (typeof content === 'string') announce(content);
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: fadeMs, useNativeDriver });
+    const showing = Animated.sequence([fade(1), Animated.delay(durationMs), fade(0)]);
+    showing.start(
+      ({ finished }) =>
+        finished && ToastStore.setToasts(ToastStore.toasts.filter((other) => other !== toast)),
+    );
+    return () => showing.stop();
+  }, [toast, content, durationMs, opacity]);
+
+  if (typeof content !== 'string') {
+    return <Animated.View style={[styles.free, { opacity }]}>{content}</Animated.View>;
+  }
+  return (
+    <Animated.View style={[styles.toast, { bottom: bottom + 76, opacity }]}>
+      <TextAtom color={ColorPalette.white} lineHeight={20} style={styles.text} text={content} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  free: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  toast: {
+    pointerEvents: 'none',
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: 'rgba(25, 28, 40, 0.9)',
+  },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
+import { showToast } from '../stores/user/toast';
+import { BlackText } from './BlackText';
+import { ColorPalette } from './ColorPalette';
+import { resize } from './resize';
+import { storedPictures } from './storedPictures';
+
+interface RewardInfo {
+  /** Grams. */
+  water?: number;
+  /** Bags. */
+  fertilizer?: number;
+  /** Pearls. */
+  coin?: number;
+}
+
+interface LineProps {
+  picture: string;
+  before: string;
+  after?: string;
+}
+
+const Line = ({ picture, before, after }: LineProps) => (
+  <View style={styles.line}>
+    {after && <BlackText fontSize={14} fontWeight="600" text={before} />}
+    <StoredPicture style={styles.icon} uri={resize(picture, 48)} />
+    <BlackText fontSize={14} fontWeight="600" text={after ?? before} />
+  </View>
+);
+
+/** Says near the top what the farming game has just given. */
+export const showRewardToast = ({ water, fertilizer, coin }: RewardInfo, durationMs: number) =>
+  showToast(
+    <View style={styles.pill}>
+      {!!water && <Line before={`물 ${water}g 받았어요`} picture={storedPictures.water} />}
+      {!!fertilizer && (
+        <Line before={`일반비료 ${fertilizer}개 받았어요`} picture={storedPictures.fertilizer} />
+      )}
+      {!!coin && (
+        <Line
+          after={`진주 ${coin}개 받았어요 🎉`}
+          before="🎉 퀘스트를 클리어하고"
+          picture={storedPictures.pearl}
+        />
+      )}
+    </View>,
+    durationMs,
+  );
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute',
+    top: 100,
+    alignSelf: 'center',
+    gap: 4,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    borderRadius: 30,
+    backgroundColor: ColorPalette.white,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
+  },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  icon: { width: 20, height: 20 },
+});

@@ -1,0 +1,55 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { BaseWebView } from '../../ui/BaseWebView';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { type GatewayService, gatewayDocument, resultAddress } from './gatewayDocument';
+import { openApplication } from './openApplication';
+
+export type GatewayResult = Partial<Record<string, string>>;
+
+interface Props {
+  service: GatewayService;
+  /** Taken when the page opens; a later one is not asked for. */
+  request: object;
+  /** Hears once how it ended. The word of the gateway's page is no proof: only the backend knows whether it is true. */
+  onResult: (result: GatewayResult) => void;
+}
+
+/** Lets the payment gateway charge the user or certify who that is, on its own pages and in the applications of banks. */
+export function PaymentGatewayPage({ service, request, onResult }: Props) {
+  const [source] = useState(() => ({
+    html: gatewayDocument(service, request),
+    // The gateway's script runs as its own page, not as one of ours.
+    baseUrl: new URL(AppConfig.gatewayScriptUrl).origin,
+  }));
+  const [isLoading, setIsLoading] = useState(true);
+  const hasResult = useRef(false);
+
+  const finish = (address: string) => {
+    if (hasResult.current) return;
+    hasResult.current = true;
+    onResult(Object.fromEntries(new URL(address).searchParams));
+  };
+  const mayLoad = ({ url }: { url: string }) => {
+    if (url.startsWith(resultAddress)) {
+      finish(url);
+      return false;
+    }
+    return !openApplication(url);
+  };
+
+  return (
+    <View style={styles.page}>
+      <BaseWebView
+        onLoadEnd={() => setIsLoading(false)}
+        onShouldStartLoadWithRequest={mayLoad}
+        originWhitelist={['*']}
+        source={source}
+      />
+      {isLoading && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

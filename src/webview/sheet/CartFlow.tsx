@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { CloseCircle } from './CloseCircle';
+import { badgeOf, DEFAULT_CART_FLOW_PAGES } from './cartFlowPages';
+import type { SheetProps } from './PageSheet';
+import { SheetPage } from './SheetPage';
+import { useCartQuestions } from './useCartQuestions';
+
+const PageName = ({ title, platform }: { title: string; platform?: string }) => {
+  const { name, color, backgroundColor } = badgeOf(platform);
+  return (
+    <>
+      <TextAtom
+        color={color}
+        fontSize={12}
+        fontWeight="bold"
+        style={[styles.badge, { backgroundColor }]}
+        text={name}
+      />
+      <BlackText fontSize={15} numberOfLines={1} style={styles.name} text={title} />
+    </>
+  );
+};
+
+/** Leads through pages of outside shops, one after the other or as the user picks them. */
+export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
+  const { titleArray = [], injectedJavaScript, userAgent } = sheet;
+  const pages = sheet.urls?.length ? sheet.urls : DEFAULT_CART_FLOW_PAGES;
+  const insets = useSafeAreaInsets();
+  const [index, setIndex] = useState(0);
+  const [isPickerOpen, setIsPickerOpen] = useState(false);
+  const askThen = useCartQuestions();
+  const isLast = index === pages.length - 1;
+  const pick = (page: number) => {
+    setIsPickerOpen(false);
+    setIndex(page);
+  };
+
+  return (
+    <Modal
+      animationType="slide"
+      aria-label="장바구니"
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      statusBarTranslucent
+    >
+      <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+        <CloseCircle onPress={onClose} />
+        <SheetPage
+          address={pages[index]!}
+          canRetry
+          injectedJavaScript={injectedJavaScript}
+          key={index}
+          onMessage={onMessage}
+          userAgent={userAgent}
+        />
+        {isPickerOpen && (
+          <ScrollView style={styles.picker}>
+            {pages.map(
+              (address, page) =>
+                page !== index && (
+                  <Touchable
+                    key={`${page} ${address}`}
+                    onPress={() => pick(page)}
+                    style={styles.row}
+                  >
+                    <PageName {...(titleArray[page] ?? { title: `페이지 ${page + 1}` })} />
+                  </Touchable>
+                ),
+            )}
+          </ScrollView>
+        )}
+        <View style={styles.bar}>
+          <Touchable
+            aria-expanded={isPickerOpen}
+            onPress={() => setIsPickerOpen(!isPickerOpen)}
+            style={[styles.row, styles.current]}
+          >
+            <PageName {...(titleArray[index] ?? { title: '웹페이지' })} />
+            <ImageManager size={16} source={isPickerOpen ? 'ThinArrowDown' : 'ThinArrowUp'} />
+          </Touchable>
+          <Touchable
+            onPress={() => askThen(index, isLast ? onClose : () => setIndex(index + 1))}
+            style={styles.next}
+          >
+            <WhiteText fontSize={16} fontWeight="bold" text={isLast ? '닫기' : '다음'} />
+          </Touchable>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  picker: {
+    flexGrow: 0,
+    maxHeight: 200,
+    borderTopWidth: 1,
+    borderTopColor: ColorPalette.line,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 16 },
+  badge: { paddingHorizontal: 6, paddingVertical: 3, borderRadius: 4, overflow: 'hidden' },
+  name: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 8,
+    paddingRight: 16,
+    borderTopWidth: 1,
+    borderTopColor: ColorPalette.line,
+  },
+  current: { flex: 1 },
+  next: {
+    minWidth: 80,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite';
+import type { WebViewMessageEvent } from '../../platform/WebView';
+import { GlobalBottomSheetStore } from '../GlobalBottomSheetStore';
+import { readPageMessage } from '../PageMessage';
+import { CartFlow } from './CartFlow';
+import { PageSheet } from './PageSheet';
+
+const close = () => GlobalBottomSheetStore.setVisible(false);
+
+/** The page inside may be anybody's. All that it can do here is close the sheet. */
+const hear = ({ nativeEvent }: WebViewMessageEvent) => {
+  if (readPageMessage(nativeEvent.data)?.type === 'close') close();
+};
+
+/** Another page over whatever screen is open, in the layout that was asked for. */
+export const GlobalWebViewBottomSheet = observer(function GlobalWebViewBottomSheet() {
+  const { sheet } = GlobalBottomSheetStore;
+  if (!sheet.visible) return null;
+  const Layout = sheet.isFrom === 'cartBottomSheet' ? CartFlow : PageSheet;
+  return <Layout key={sheet.request} onClose={close} onMessage={hear} sheet={sheet} />;
+});

@@ -1,0 +1,183 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { WebViewHandle, WebViewMessageEvent } from '../../platform/WebView';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { type GlobalBottomSheet, GlobalBottomSheetStore } from '../GlobalBottomSheetStore';
+import { outsideShopEvents } from '../outsideShopEvents';
+import { type PageMessage, readPageMessage } from '../PageMessage';
+import { CloseCircle } from './CloseCircle';
+import { isNaverPDP, type OutsideShopPage, outsideShopPage } from './outsideShopPage';
+import { SheetPage } from './SheetPage';
+
+/** Milliseconds until a product's page has drawn itself after its address has changed. */
+const drawingMs = 500;
+const contactDrawingMs = 200;
+/** Then the user gets the sheet back: the shop's page may be built otherwise than the script expects. */
+const readingMs = 20_000;
+/** The last answer reaches the page that waits for it before the sheet goes. */
+const farewellMs = 50;
+
+/** A function that the asking page's own script has left in the shop's page. It may be missing there. */
+const call = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
+
+const close = () => GlobalBottomSheetStore.setVisible(false);
+
+interface SearchProps {
+  sheet: GlobalBottomSheet;
+}
+
+/**
+ * The user looks for a product in an outside shop. What the shop says of it is read by the script of the page that asked,
+ * first from the product's page and then from that of its seller, and goes back to that page.
+ */
+function OutsideShopSearch({ sheet }: SearchProps) {
+  const { url = '', injectedJavaScript: script = '', userAgent, isFrom } = sheet;
+  const insets = useSafeAreaInsets();
+  const view = useRef<WebViewHandle>(null);
+  const [kind, setKind] = useState<OutsideShopPage>('OTHER');
+  const [hasHint, setHasHint] = useState(true);
+  const [isReading, setIsReading] = useState(false);
+  /** What the product's page has given; the seller's is still to come. */
+  const product = useRef<object | null>(null);
+  /** The seller's page may report several times while it loads. */
+  const isRead = useRef(false);
+
+  useEffect(() => {
+    if (!isReading) return;
+    const timer = setTimeout(() => setIsReading(false), readingMs);
+    return () => clearTimeout(timer);
+  }, [isReading]);
+
+  const run = (...scripts: string[]) =>
+    view.current?.injectJavaScript(`${[script, ...scripts].join('\n')}\ntrue;`);
+
+  const follow = ({ url: address }: { url: string }) => {
+    const present = outsideShopPage(address);
+    setKind(present);
+    if (present === 'PDP_DETAIL' && product.current && !isRead.current) {
+      run(`setTimeout(() => { ${call('parseV1_Detail')} }, ${contactDrawingMs});`);
+    }
+    if (script && isNaverPDP(address)) setTimeout(run, drawingMs);
+  };
+
+  const read = () => {
+    product.current = null;
+    isRead.current = false;
+    setIsReading(true);
+    outsideShopEvents.publish({ type: 'naverExtraction:start' });
+    run(call('parseV1'));
+  };
+
+  const hear = ({ nativeEvent }: WebViewMessageEvent) => {
+    const { type, data }: Partial<PageMessage> = readPageMessage(nativeEvent.data) ?? {};
+    if (type === 'naverExtraction:closeSheet' || type === 'close') close();
+    else if (type === 'naverProductPDPParsed' && data) {
+      product.current = data;
+      view.current?.injectJavaScript(`${call('navigateToContactViaAnchor')} true;`);
+    } else if (type === 'naverProductPDPDetailParsed' && data && !isRead.current) {
+      isRead.current = true;
+      const merged = { ...product.current, ...data };
+      outsideShopEvents.publish({ type: 'naverProductMerged', data: merged });
+      outsideShopEvents.publish({ type: 'naverExtraction:finish' });
+      setTimeout(close, farewellMs);
+    }
+  };
+
+  return (
+    <Modal
+      animationType={isFrom === 'bottomSheet' ? 'none' : 'slide'}
+      aria-label="네이버 쇼핑"
+      navigationBarTranslucent
+      onRequestClose={close}
+      statusBarTranslucent
+      transparent
+    >
+      <View style={[styles.backdrop, isReading && styles.invisible]}>
+        <View style={[styles.card, { paddingTop: insets.top }]}>
+          <CloseCircle onPress={close} />
+          <SheetPage
+            address={url}
+            failsFrom={500}
+            injectedJavaScript={script}
+            isHidden={isReading}
+            onMessage={hear}
+            onNavigationStateChange={follow}
+            ref={view}
+            userAgent={userAgent}
+          />
+          {kind === 'PLP' && hasHint && (
+            <View style={styles.hint}>
+              <WhiteText
+                lineHeight={20}
+                style={styles.hintText}
+                text="원하는 상품을 검색해 상세페이지에서 등록하세요"
+              />
+              <Touchable
+                accessibilityLabel="안내 닫기"
+                onPress={() => setHasHint(false)}
+                style={styles.closeHint}
+              >
+                <ImageManager size={16} source="DeleteSmall" />
+              </Touchable>
+            </View>
+          )}
+          {kind === 'PDP' && (
+            <View style={styles.bar}>
+              <Touchable onPress={read} style={styles.register}>
+                <WhiteText fontSize={16} fontWeight="bold" text="이 상품 등록하기" />
+              </Touchable>
+            </View>
+          )}
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+export const NaverWebViewBottomSheet = observer(function NaverWebViewBottomSheet() {
+  const { sheet } = GlobalBottomSheetStore;
+  return sheet.visible ? <OutsideShopSearch key={sheet.request} sheet={sheet} /> : null;
+});
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  invisible: { opacity: 0 },
+  card: {
+    width: '90%',
+    height: '90%',
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.white,
+  },
+  hint: {
+    position: 'absolute',
+    right: 12,
+    bottom: 24,
+    left: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 16,
+    borderRadius: 12,
+    backgroundColor: 'rgba(0, 0, 0, 0.75)',
+  },
+  hintText: { flex: 1, paddingVertical: 12 },
+  closeHint: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  bar: { padding: 12, backgroundColor: ColorPalette.white },
+  register: {
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: '#ff3b5c',
+  },
+});

@@ -1,0 +1,94 @@
+import { useEffect } from 'react';
+import { Animated, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { WebViewMessageEvent } from '../../platform/WebView';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import type { GlobalBottomSheet } from '../GlobalBottomSheetStore';
+import { SheetPage } from './SheetPage';
+import { useSheetHeight } from './useSheetHeight';
+
+export interface SheetProps {
+  sheet: GlobalBottomSheet;
+  onClose: () => void;
+  onMessage: (event: WebViewMessageEvent) => void;
+}
+
+/** Another page in a sheet over the screen: one that can be dragged, or one as high as was asked. */
+export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
+  const { url = '', isFrom, bottomSheetHeight = 0, injectedJavaScript, userAgent } = sheet;
+  const isFixed = isFrom === 'bottomSheet';
+  const { top, bottom } = useSafeAreaInsets();
+  const room = useZumivoWindowDimensions().height - top - bottom;
+  const { height, open, panHandlers } = useSheetHeight(room, onClose);
+  useEffect(() => {
+    if (!isFixed) open();
+  }, [isFixed, open]);
+  const share = bottomSheetHeight > 0 ? bottomSheetHeight / 100 : 0.7;
+
+  return (
+    <Modal
+      aria-label="웹페이지"
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      statusBarTranslucent
+      transparent
+    >
+      <Pressable
+        accessibilityLabel="닫기"
+        onPress={onClose}
+        style={[StyleSheet.absoluteFill, !isFixed && styles.dim]}
+      />
+      <View pointerEvents="box-none" style={[styles.place, { paddingTop: top }]}>
+        {isFixed && (
+          <Touchable onPress={onClose} style={styles.close}>
+            <BlackText fontSize={15} fontWeight="bold" text="닫기" />
+          </Touchable>
+        )}
+        <Animated.View
+          style={[
+            styles.sheet,
+            { height: isFixed ? Math.floor(room * share) : height, paddingBottom: bottom },
+          ]}
+        >
+          <View {...(!isFixed && panHandlers)} style={styles.header}>
+            {!isFixed && <View style={styles.grip} />}
+          </View>
+          <SheetPage
+            address={url}
+            canRetry
+            injectedJavaScript={injectedJavaScript}
+            onMessage={onMessage}
+            userAgent={userAgent}
+          />
+        </Animated.View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  place: { flex: 1, justifyContent: 'flex-end' },
+  close: {
+    alignSelf: 'flex-start',
+    minHeight: 44,
+    justifyContent: 'center',
+    marginLeft: 16,
+    marginBottom: 16,
+    paddingHorizontal: 16,
+    borderRadius: 22,
+    backgroundColor: ColorPalette.white,
+    boxShadow: '0 1px 6px rgba(0, 0, 0, 0.25)',
+  },
+  sheet: {
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.white,
+  },
+  header: { minHeight: 32, alignItems: 'center', justifyContent: 'center' },
+  grip: { width: 50, height: 4, borderRadius: 2, backgroundColor: ColorPalette.border },
+});

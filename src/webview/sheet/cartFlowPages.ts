@@ -1,0 +1,22 @@
+import { AppConfig } from '../../config/AppConfig';
+
+/** What is shown of a page's shop, by the shop's key. */
+const SHOP_PLATFORM_BADGES = {
+  coupang: { name: '쿠팡', backgroundColor: '#EFEFFF', color: '#4848FF' },
+  kurly: { name: '컬리', backgroundColor: '#F9EFFF', color: '#AA1DFF' },
+  homeplus: { name: '홈플', backgroundColor: '#FFEFEF', color: '#FF2222' },
+  ssg: { name: '이마트', backgroundColor: '#FFFAEF', color: '#C28600' },
+  default: { name: 'DEFAULT', backgroundColor: '#F5F5F5', color: '#666666' },
+};
+
+export const badgeOf = (platform = 'default') =>
+  SHOP_PLATFORM_BADGES[
+    Object.hasOwn(SHOP_PLATFORM_BADGES, platform)
+      ? (platform as keyof typeof SHOP_PLATFORM_BADGES)
+      : 'default'
+  ];
+
+/** Two products of an outside grocery and its cart, for a flow without pages of its own. */
+export const DEFAULT_CART_FLOW_PAGES = ['/goods/1000196954', '/goods/5034188', '/cart'].map(
+  (path) => AppConfig.outsideGroceryUrl + path,
+);

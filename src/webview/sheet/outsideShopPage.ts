@@ -1,0 +1,29 @@
+import { AppConfig } from '../../config/AppConfig';
+
+export type OutsideShopPage =
+  /** A list of products. */
+  | 'PLP'
+  /** A product. */
+  | 'PDP'
+  /** Whom a product's buyer turns to. */
+  | 'PDP_DETAIL'
+  | 'OTHER';
+
+const { search, shopping, smartStore, brandStore } = AppConfig.outsideShopPlaces;
+
+/** The path of a product behind one of these places. */
+const productAt = (places: string[], end = '') => {
+  const escaped = places.map((place) => place.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+  return new RegExp(`(?:${escaped.join('|')})/[^/]+/products/\\d+${end}`);
+};
+const product = productAt([smartStore, brandStore]);
+const contact = productAt([smartStore], '/contact$');
+
+export const isNaverPDP = (address = '') => product.test(address);
+
+/** What kind of page of an outside shop stands at that address. */
+export function outsideShopPage(address = ''): OutsideShopPage {
+  if (contact.test(address)) return 'PDP_DETAIL';
+  if (isNaverPDP(address)) return 'PDP';
+  return address.includes(search) || address.includes(`${shopping}/search`) ? 'PLP' : 'OTHER';
+}

@@ -1,0 +1,37 @@
+import { useMemo } from 'react';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ItemStore } from '../stores/ItemStore';
+import { useLeaveScreen } from './useLeaveScreen';
+
+/** Where a page wants its visitor to go. */
+interface PageTarget {
+  screen: string;
+  /** The parameters of the screen. */
+  prop?: object;
+}
+
+const productOpeningMs = 1000;
+
+/** What pages do with the screens of the application, by their messages and by their commands alike. */
+export function usePageNavigation() {
+  const navigation = useAppNavigation();
+  const close = useLeaveScreen();
+  return useMemo(
+    () => ({
+      close,
+      navigate: ({ screen, prop }: PageTarget) => navigation.navigate(screen, prop as never),
+      replace: ({ screen, prop }: PageTarget) => navigation.replace(screen, prop as never),
+      push: ({ screen, prop }: PageTarget) => navigation.push(screen, prop as never),
+      /** A second press while the product's page opens does nothing. */
+      pushToItemScreen({ screen, prop }: PageTarget) {
+        if (ItemStore.isLoadingItemScreen) return;
+        ItemStore.setIsLoadingItemScreen(true);
+        navigation.push(screen, prop as never);
+        setTimeout(() => ItemStore.setIsLoadingItemScreen(false), productOpeningMs);
+      },
+    }),
+    [navigation, close],
+  );
+}
+
+export type PageNavigation = ReturnType<typeof usePageNavigation>;
