@@ -558,5 +558,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?7674861b`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?5071faba`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;
