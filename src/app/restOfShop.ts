@@ -42,4 +42,6 @@ export { ProductDetailScreen, ProductDetailScreen as MainStackDItemScreen, prepa
 export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as SearchScreen } from '../search/SearchScreenRouter';
 export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
 export { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
+export { HeartScreen } from '../wishes/HeartScreen';
+export { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 export { InAppToast } from './InAppToast';
