@@ -4,24 +4,20 @@ import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { type Backend, expect, test } from './test';
 
-// One buyer lives in Seoul and pays by a NicePay card, the other on an island and by a Toss card.
 const inSeoul = { phoneNumber: '01011112222' };
-const onIsland = { phoneNumber: '01033334444' };
 
-const [product, other] = products.filter(
+const [product] = products.filter(
   ({ deal, soldOut, variants }) =>
     !deal &&
     !soldOut &&
     variants.length === 1 &&
     variants.every(({ stock }) => stock > 100) &&
     variants[0]!.individualPurchasePrice > 12_000,
-) as [Product, Product];
+) as [Product];
 const price = product.variants[0]!;
 
 const checkout = (page: Page) => page.getByTestId('checkout');
 const payButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
-const dialog = (page: Page, text: string | RegExp) =>
-  page.getByRole('dialog').filter({ hasText: text });
 const won = (amount: number) => `${amount.toLocaleString('en-US')}원`;
 
 async function buyAlone(page: Page, item = product) {
@@ -36,12 +32,17 @@ async function ordersOf(backend: Backend) {
   const token = (await backend.requests('/orders')).at(-1)!.headers['x-access-token']!;
   const headers = { 'x-access-token': token };
   const answer = await fetch(`${backend.origin}/backend/orders`, { headers });
-  return (await answer.json()).data as { status: string; totalPrice: number; shippingFee: number }[];
+  return (await answer.json()).data as {
+    status: string;
+    totalPrice: number;
+    shippingFee: number;
+  }[];
 }
-const paidOrders = async (backend: Backend) =>
-  (await ordersOf(backend)).filter(({ status }) => status !== 'pre-pay');
 
-test('a member buys alone by card, once, for the price on the button', async ({ page, backend }) => {
+test('a member buys alone by card, once, for the price on the button', async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page, inSeoul);
   await backend.rule({ path: '/orders/nicepay-requests', delayMs: 1500 });
   await buyAlone(page);
@@ -54,7 +55,9 @@ test('a member buys alone by card, once, for the price on the button', async ({ 
 
   await payButton(page).click();
   await payButton(page).click();
-  await expect.poll(() => backend.requests('/orders/pre-payed-orders/confirmations/new')).toHaveLength(1);
+  await expect
+    .poll(() => backend.requests('/orders/pre-payed-orders/confirmations/new'))
+    .toHaveLength(1);
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('EndOrderScreen')).toBeVisible();
   const [request, ...more] = await backend.requests('/orders/nicepay-requests');

@@ -21,7 +21,7 @@ export function CheckoutSignIn() {
   };
   return (
     <View style={styles.screen} testID="checkout">
-      <BasicHeader />
+      <BasicHeader style={styles.header} />
       <ScrollView contentContainerStyle={styles.content}>
         <SignInPoster />
         <View style={styles.buttons}>
@@ -38,6 +38,7 @@ export function CheckoutSignIn() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  header: { height: 52 },
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
   // Where the thumb is.
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },

@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: ColorPalette.white,
   },
-  cards: { gap: 8 },
+  cards: { gap: 8, paddingBottom: 16 },
 });
