@@ -8,6 +8,7 @@ import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
+import { HomeSectionSlot } from './HomeSectionSlot';
 import { laterComponent } from './laterComponent';
 import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
@@ -20,6 +21,7 @@ connectPermissions();
 collectLinks(RestOfShopStore.load);
 Object.assign(lentComponents, {
   BrandDealContentRouter: screenOf('BrandDealContentRouter'),
+  HomeSection: HomeSectionSlot,
   LargeCategoryScreen: screenOf('LargeCategoryScreen'),
   NonSignUpOnboardingScreen: screenOf('NonSignUpOnboardingScreen'),
   SignUpNudgeBottomSheet: laterComponent((rest) => rest.SignUpNudgeBottomSheet),

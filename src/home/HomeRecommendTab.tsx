@@ -13,16 +13,17 @@ import { closeApp } from '../platform/backKey';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { SectionBoundary } from '../ui/SectionBoundary';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { firstFeed } from './firstFeed';
 import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
 import { HomeBrowsingRewardInitialBanner } from './HomeBrowsingRewardInitialBanner';
-import { homeSections } from './homeSections';
+import { HomeSectionPlace } from './HomeSectionPlace';
+import { type HomeSectionName, homeSections } from './homeSections';
 
 const keepList = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.main = list;
 };
+const sectionNames = Object.keys(homeSections) as HomeSectionName[];
 const startBrowsing = () => ItemStore.setJourneyBlock('homeBrowsing');
 
 /** The home's first tab: what the shop recommends, without end. */
@@ -46,16 +47,11 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 
   const headerSections = useMemo<SectionRow[]>(
     () => [
-      ...homeSections.map(
-        ({ key, Section }): SectionRow => ({
+      ...sectionNames.map(
+        (name): SectionRow => ({
           type: 'SECTION',
-          key,
-          render: () =>
-            Section && (
-              <SectionBoundary>
-                <Section />
-              </SectionBoundary>
-            ),
+          key: name,
+          render: () => <HomeSectionPlace name={name} />,
         }),
       ),
       ...(isRewarded ? rewardSections(setRewardBannerSticky) : []),

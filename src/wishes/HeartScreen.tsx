@@ -38,7 +38,7 @@ function HeartScreenBody({ isFrom, onFailed }: { isFrom: string; onFailed: () =>
   const loaded = state._s === 'loaded' ? state.data : undefined;
   const pages = useMemo(() => loaded && { ...loaded, data: loaded.products }, [loaded]);
   const { onProductImpression } = useProductImpression({
-    initialComponent: initialComponent as string | undefined,
+    initialComponent,
     isFrom,
     journeyblock: ItemStore.journeyBlock,
     query: null,

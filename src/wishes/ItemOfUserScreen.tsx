@@ -46,7 +46,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   const loaded = state._s === 'loaded' ? state.data : undefined;
   const pages = useMemo(() => loaded && { ...loaded, data: loaded.products }, [loaded]);
   const { onProductImpression } = useProductImpression({
-    initialComponent: initialComponent as string | undefined,
+    initialComponent,
     isFrom,
     journeyblock: ItemStore.journeyBlock,
     query: null,
