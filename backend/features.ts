@@ -27,6 +27,7 @@ import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
+import { reviewFeed } from './reviewFeed';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerCoupons } from './sellerCoupons';
@@ -77,6 +78,7 @@ export const features: ((books: Books) => Feature)[] = [
   questions,
   receivedLinks,
   reports,
+  reviewFeed,
   reviews,
   search,
   sellerCoupons,

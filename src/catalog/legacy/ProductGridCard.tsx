@@ -63,7 +63,7 @@ export const ProductGridCard = observer(function ProductGridCard({
           isCouponAppliedPrice={price.couponApplied}
           originalPrice={individualPurchasePrice}
           ratingCount={getRatingCount}
-          ratingScore={getRating}
+          ratingScore={Math.ceil(getRating * 10) / 10}
           salePrice={price.couponAppliedPrice ?? price.teamPurchasePrice}
           title={item.itemTitle ?? ''}
         />
