@@ -5,6 +5,7 @@ import { catalogue } from './catalogue';
 import { categories } from './categories';
 import { checkout } from './checkout';
 import { claims } from './claims';
+import { contents } from './contents';
 import { coupons } from './coupons';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
@@ -56,6 +57,7 @@ export const features: ((books: Books) => Feature)[] = [
   categories,
   checkout,
   claims,
+  contents,
   coupons,
   dealFeature,
   descriptions,

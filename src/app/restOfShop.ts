@@ -28,6 +28,7 @@ export { CouponFloatingButton } from '../coupons/CouponFloatingButton';
 export { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 export { BrandDealProductItemListRouter as BrandDealProductItemListScreen } from '../deals/brand/BrandDealProductItemListRouter';
 export { BrandDealScreenV1 as BrandDealContentRouter, BrandDealScreenV1 as BrandDealScreen } from '../deals/brand/BrandDealScreenV1';
+export { ContentsTabScreen } from '../home/contents/ContentsTabScreen';
 export { ImminentGatherScreen } from '../home/imminent/ImminentGatherScreen';
 export { MainCImminentScreen } from '../home/imminent/MainCImminentScreen';
 export { ReviewGatherScreen } from '../home/imminent/ReviewGatherScreen';
@@ -48,6 +49,7 @@ export { ProductDetailScreen, ProductDetailScreen as MainStackDItemScreen, prepa
 export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as SearchScreen } from '../search/SearchScreenRouter';
 export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
 export { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
+export { NonSignUpOnboardingScreen } from '../welcome/NonSignUpOnboardingScreen';
 export { HeartScreen } from '../wishes/HeartScreen';
 export { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 export { InAppToast } from './InAppToast';

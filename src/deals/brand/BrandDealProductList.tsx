@@ -70,7 +70,11 @@ export function BrandDealProductList({ items, onEndReached, ListFooterComponent 
         <SlideAnimation isVisible={!isScrolled}>
           <StoredPicture
             style={{ width, height: width / pictureRatio }}
-            uri={resize(bannerImageUri, Math.round(width * 2))}
+            uri={resize(
+              bannerImageUri,
+              Math.round(width * 2),
+              Math.round((width * 2) / pictureRatio),
+            )}
           />
         </SlideAnimation>
       )}
