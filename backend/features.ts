@@ -26,6 +26,7 @@ import { pictureStorage } from './pictures';
 import { postcodes } from './postcodes';
 import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
+import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
@@ -78,6 +79,7 @@ export const features: ((books: Books) => Feature)[] = [
   postcodes,
   profilePhotos,
   questions,
+  quests,
   receivedLinks,
   reports,
   reviewFeed,

@@ -50,6 +50,7 @@ export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as Sea
 export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
 export { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
 export { NonSignUpOnboardingScreen } from '../welcome/NonSignUpOnboardingScreen';
+export { OnboardingQuestBottomSheet } from '../welcome/OnboardingQuestBottomSheet';
 export { HeartScreen } from '../wishes/HeartScreen';
 export { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 export { InAppToast } from './InAppToast';
