@@ -131,6 +131,7 @@ export const mainStackOverlays = {
 
 /** What any screen can open over the bottom tabs. */
 export const bottomTabOverlays = {
+  AdBottomSheet: {},
   ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({
