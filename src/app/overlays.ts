@@ -132,6 +132,7 @@ export const mainStackOverlays = {
 /** What any screen can open over the bottom tabs. */
 export const bottomTabOverlays = {
   AdBottomSheet: {},
+  MainImageSheet: {},
   ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({

@@ -30,6 +30,7 @@ export { BrandDealProductItemListRouter as BrandDealProductItemListScreen } from
 export { BrandDealScreenV1 as BrandDealContentRouter, BrandDealScreenV1 as BrandDealScreen } from '../deals/brand/BrandDealScreenV1';
 export { AdBottomSheet } from '../home/AdBottomSheet';
 export { ContentsTabScreen } from '../home/contents/ContentsTabScreen';
+export { MainImageSheet } from '../home/imageSheet/MainImageSheet';
 export { ImminentGatherScreen } from '../home/imminent/ImminentGatherScreen';
 export { MainCImminentScreen } from '../home/imminent/MainCImminentScreen';
 export { ReviewGatherScreen } from '../home/imminent/ReviewGatherScreen';
