@@ -43,6 +43,7 @@ const webSheet = (forOutsideShop: boolean): Overlay => ({
 
 /** What lies over the screens of the main stack, the lowest first. */
 export const mainStackOverlays = {
+  AppBrowsingRewardProvider: {},
   IncomingLinks: {},
   NewMemberWelcome: {},
   InAppToast: {

@@ -40,6 +40,7 @@ export { WebScreen } from '../hosts/event/WebScreen';
 export { WebScreenV2 } from '../hosts/event/WebScreenV2';
 export { WebviewScreen } from '../hosts/WebviewScreen';
 export { IncomingLinks } from '../links/IncomingLinks';
+export { AppBrowsingRewardProvider } from '../missions/AppBrowsingRewardProvider';
 export { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 export { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRewardIndicateButton';
 export { MyInfoScreen as MainBMyInfoScreen } from '../myinfo/MyInfoScreen';
