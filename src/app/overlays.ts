@@ -134,6 +134,7 @@ export const mainStackOverlays = {
 export const bottomTabOverlays = {
   AdBottomSheet: {},
   MainImageSheet: {},
+  UserOnboardingFloating: { isShown: () => UserStore.currentScreenName === '추천' },
   ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({

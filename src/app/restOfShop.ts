@@ -54,6 +54,7 @@ export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSh
 export { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
 export { NonSignUpOnboardingScreen } from '../welcome/NonSignUpOnboardingScreen';
 export { OnboardingQuestBottomSheet } from '../welcome/OnboardingQuestBottomSheet';
+export { UserOnboardingFloating } from '../welcome/UserOnboardingFloating';
 export { HeartScreen } from '../wishes/HeartScreen';
 export { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 export { InAppToast } from './InAppToast';
