@@ -7,6 +7,7 @@ import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
 import { coupons } from './coupons';
+import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
 import { eventPages } from './eventPages';
@@ -61,6 +62,7 @@ export const features: ((books: Books) => Feature)[] = [
   contents,
   coupons,
   dealFeature,
+  dealProducts,
   descriptions,
   eventPages,
   farm,
