@@ -85,7 +85,7 @@ interface WorksProps {
   onPress: (uniqueId?: string) => void;
 }
 
-/** Popular works of one service. Without any its row is left out. */
+/** Popular works of one service. */
 function Works({ kind, title, works, onMore, onPress }: WorksProps) {
   const window = useZumivoWindowDimensions();
   const look = looks[kind];
