@@ -9,7 +9,11 @@ import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
+<<<<<<< HEAD
 import { goOnAsGuest } from './goOnAsGuest';
+=======
+import { HomeSectionSlot } from './HomeSectionSlot';
+>>>>>>> home
 import { laterComponent } from './laterComponent';
 import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
@@ -24,6 +28,7 @@ connectPermissions();
 collectLinks(RestOfShopStore.load);
 Object.assign(lentComponents, {
   BrandDealContentRouter: screenOf('BrandDealContentRouter'),
+  HomeSection: HomeSectionSlot,
   LargeCategoryScreen: screenOf('LargeCategoryScreen'),
   NonSignUpOnboardingScreen: screenOf('NonSignUpOnboardingScreen'),
   SignUpNudgeBottomSheet: laterComponent((rest) => rest.SignUpNudgeBottomSheet),

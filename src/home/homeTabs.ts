@@ -7,7 +7,9 @@ import type { TopNavigationTab } from './useTopNavigation';
 export interface HomeTab {
   /** Name of the route, and the text on the tab unless it has a picture. */
   name: string;
-  screen: 'HomeRecommendTab' | Exclude<keyof typeof lentComponents, 'SignUpNudgeBottomSheet'>;
+  screen:
+    | 'HomeRecommendTab'
+    | Exclude<keyof typeof lentComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
   /** The address of an SVG picture, or a packaged one with the tab's name in colours. */
   picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';
