@@ -9,11 +9,14 @@ import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
-<<<<<<< HEAD
+
+
 import { goOnAsGuest } from './goOnAsGuest';
-=======
+
+
 import { HomeSectionSlot } from './HomeSectionSlot';
->>>>>>> home
+
+
 import { laterComponent } from './laterComponent';
 import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
