@@ -1,43 +1,8 @@
-import type { Page } from '@playwright/test';
-import type { Product } from '../backend/seeds/Product';
-import { products } from '../backend/seeds/productList';
-import { openProduct } from './openProduct';
-import { type Backend, expect, test } from './test';
+import { buyAlone, checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
+import { expect, test } from './test';
 
 const inSeoul = { phoneNumber: '01011112222' };
-
-const [product] = products.filter(
-  ({ deal, soldOut, variants }) =>
-    !deal &&
-    !soldOut &&
-    variants.length === 1 &&
-    variants.every(({ stock }) => stock > 100) &&
-    variants[0]!.individualPurchasePrice > 12_000,
-) as [Product];
-const price = product.variants[0]!;
-
-const checkout = (page: Page) => page.getByTestId('checkout');
-const payButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
-const won = (amount: number) => `${amount.toLocaleString('en-US')}원`;
-
-async function buyAlone(page: Page, item = product) {
-  await openProduct(page, item);
-  await page.getByRole('button', { name: /혼자 구매하기/ }).click();
-  await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
-  await expect(checkout(page)).toBeVisible();
-}
-
-/** What the backend has in its books. */
-async function ordersOf(backend: Backend) {
-  const token = (await backend.requests('/orders')).at(-1)!.headers['x-access-token']!;
-  const headers = { 'x-access-token': token };
-  const answer = await fetch(`${backend.origin}/backend/orders`, { headers });
-  return (await answer.json()).data as {
-    status: string;
-    totalPrice: number;
-    shippingFee: number;
-  }[];
-}
+const price = plainProduct.variants[0]!;
 
 test('a member buys alone by card, once, for the price on the button', async ({
   page,
