@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GrayText } from '../ui/GrayText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { RedText } from '../ui/RedText';
+import { TextAtom } from '../ui/TextAtom';
 import { Timer } from '../ui/Timer';
 import { getTeamDealLeftTimeText } from './gatheringWindow';
 
@@ -31,18 +32,18 @@ export const TeamDealItemBase = ({
     <View style={styles.state}>
       <View style={styles.missing}>
         <RedText fontWeight="bold" text={`${Math.max(teamDealThreshold - joinedMembers, 0)}명`} />
-        <GrayText dark text=" 남음" />
+        <TextAtom color={ColorPalette.gray60} text=" 남음" />
       </View>
       {completed ? (
-        <GrayText dark fontSize={12} text="팀 모집 완료" />
+        <TextAtom color={ColorPalette.gray60} fontSize={12} text="팀 모집 완료" />
       ) : (
         <Timer
           endedAt={endedAt}
           intervalMs={100}
           onEnded={onEnded}
           render={({ leftTimes, isEnded }) => (
-            <GrayText
-              dark
+            <TextAtom
+              color={ColorPalette.gray60}
               fontSize={12}
               style={styles.time}
               text={isEnded ? '시간 만료' : getTeamDealLeftTimeText(leftTimes)}

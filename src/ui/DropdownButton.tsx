@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { ColorPalette } from './ColorPalette';
-import { GrayText } from './GrayText';
 import { ImageManager } from './ImageManager';
+import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
 
 /** The present choice of a `DropdownBottomSheet`, which a press opens. */
 export const DropdownButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <Touchable hitSlop={4} onPress={onPress} style={styles.box}>
-    <GrayText dark text={text} />
+    <TextAtom color={ColorPalette.gray60} text={text} />
     <ImageManager size={16} source="ArrowDown" />
   </Touchable>
 );

@@ -13,6 +13,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
 import { EndOrderItemSummaryComponent } from './EndOrderItemSummaryComponent';
 import { EndOrderTextBlock } from './EndOrderTextBlock';
 import { endTexts } from './endTexts';
@@ -33,6 +34,10 @@ export const EndOrderScreen = observer(function EndOrderScreen() {
     );
   }, [firstId]);
   useFocusEffect(useCallback(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []));
+
+  // The buyer who has opened a team is shown at once how to fill it.
+  const isGathering = orderState === 'openingTeam' || orderState === 'joiningTeam';
+  const [isSharing, setIsSharing] = useState(orderState === 'openingTeam');
 
   const goOnShopping = () => {
     UserStore.setIsJustPurchasedUser(true);
@@ -62,20 +67,50 @@ export const EndOrderScreen = observer(function EndOrderScreen() {
           );
         })}
         <View style={styles.buttons}>
-          <Touchable
-            onPress={() => openOrders(navigation, currentOrders)}
-            style={[styles.button, styles.details]}
-          >
-            <TextAtom color={ColorPalette.red} fontWeight="bold" text="주문 상세보기" />
-          </Touchable>
-          <Touchable onPress={goOnShopping} style={[styles.button, styles.shopping]}>
-            <TextAtom color={ColorPalette.white} fontWeight="bold" text="계속 쇼핑하기" />
-          </Touchable>
+          {isGathering ? (
+            <>
+              <EndButton onPress={goOnShopping} text="계속 쇼핑하기" />
+              <EndButton isMain onPress={() => setIsSharing(true)} text="링크 공유하기" />
+            </>
+          ) : (
+            <>
+              <EndButton
+                onPress={() => openOrders(navigation, currentOrders)}
+                text="주문 상세보기"
+              />
+              <EndButton isMain onPress={goOnShopping} text="계속 쇼핑하기" />
+            </>
+          )}
         </View>
       </ScrollView>
+      {isGathering && currentOrders[0] && (
+        <TeamDealShareModal
+          order={asItIsNow(currentOrders[0])}
+          setShowModal={setIsSharing}
+          showModal={isSharing}
+        />
+      )}
     </View>
   );
 });
+
+const EndButton = ({
+  text,
+  onPress,
+  isMain = false,
+}: {
+  text: string;
+  onPress: () => void;
+  isMain?: boolean;
+}) => (
+  <Touchable onPress={onPress} style={[styles.button, isMain && styles.main]}>
+    <TextAtom
+      color={isMain ? ColorPalette.white : ColorPalette.red}
+      fontWeight="bold"
+      text={text}
+    />
+  </Touchable>
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
@@ -83,6 +118,7 @@ const styles = StyleSheet.create({
   order: { gap: 20, paddingTop: 8, paddingBottom: 20 },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
   button: {
+    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 48,
@@ -90,6 +126,5 @@ const styles = StyleSheet.create({
     borderColor: ColorPalette.red,
     borderRadius: 8,
   },
-  details: { flex: 1 },
-  shopping: { flex: 2, backgroundColor: ColorPalette.red },
+  main: { flex: 2, backgroundColor: ColorPalette.red },
 });

@@ -10,10 +10,10 @@ import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWind
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { CancelStatusBar } from './CancelStatusBar';
@@ -60,8 +60,8 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
               intervalMs={100}
               onEnded={() => OrderStore.updateOrderStatus({ ...item, isFinishedGathering: true })}
               render={({ leftTimes }) => (
-                <GrayText
-                  dark
+                <TextAtom
+                  color={ColorPalette.gray60}
                   fontSize={12}
                   style={styles.time}
                   text={`${getTeamDealLeftTimeText(leftTimes)} 남음 `}
@@ -74,7 +74,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
             />
           </View>
         ) : (
-          <GrayText dark fontSize={12} style={styles.detail} text={detail} />
+          <TextAtom color={ColorPalette.gray60} fontSize={12} style={styles.detail} text={detail} />
         )}
         <ImageManager size={16} source="ArrowRight" />
       </View>
@@ -83,10 +83,10 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
         <StoredPicture style={styles.picture} uri={resize(itemInfo.itemImageUri, 360)} />
         <View style={styles.texts}>
           <BlackText lineHeight={19} numberOfLines={2} text={itemInfo.itemTitle} />
-          <GrayText dark fontSize={12} text={optionNames(item)} />
+          <TextAtom color={ColorPalette.gray60} fontSize={12} text={optionNames(item)} />
           <View style={styles.price}>
             <BlackText fontSize={16} fontWeight="bold" text={won(amountToPay([item]))} />
-            <GrayText dark fontSize={12} text={`${quantity}개`} />
+            <TextAtom color={ColorPalette.gray60} fontSize={12} text={`${quantity}개`} />
           </View>
         </View>
       </View>

@@ -15,8 +15,8 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { DropdownBottomSheet } from '../../ui/DropdownBottomSheet';
 import { DropdownButton } from '../../ui/DropdownButton';
-import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
 import { MyOrderItem } from './MyOrderItem';
 import { MyOrderStatusTabs } from './MyOrderStatusTabs';
 
@@ -77,7 +77,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
           isLoading ? null : (
             <View style={styles.empty}>
               <ImageManager size={80} source="OpenBox" />
-              <GrayText dark text="내역이 없어요" />
+              <TextAtom color={ColorPalette.gray60} text="내역이 없어요" />
             </View>
           )
         }

@@ -8,9 +8,9 @@ import { amountToPay } from '../../stores/order/amountToPay';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
+import { TextAtom } from '../../ui/TextAtom';
 import { CancelStatusBar } from './CancelStatusBar';
 import { DateStatusText, optionNames } from './orderWords';
 
@@ -21,7 +21,9 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
   </View>
 );
 
-const Line = ({ text }: { text?: string }) => <GrayText dark lineHeight={21} text={text} />;
+const Line = ({ text }: { text?: string }) => (
+  <TextAtom color={ColorPalette.gray60} lineHeight={21} text={text} />
+);
 
 const withHyphens = (phoneNumber = '') =>
   phoneNumber.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3');

@@ -4,8 +4,8 @@ import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
 interface Props {
@@ -19,7 +19,14 @@ interface Props {
 const Row = ({ cells }: { cells: (string | undefined)[] }) => (
   <View style={styles.row}>
     {cells.map((text, place) => (
-      <GrayText dark fontSize={12} key={place} lineHeight={17} style={styles.cell} text={text} />
+      <TextAtom
+        color={ColorPalette.gray60}
+        fontSize={12}
+        key={place}
+        lineHeight={17}
+        style={styles.cell}
+        text={text}
+      />
     ))}
   </View>
 );
@@ -57,7 +64,7 @@ export const ShippingTrackingModal = ({
           {isLoading ? (
             <View style={styles.loading}>
               <ActivityIndicator color={ColorPalette.red} />
-              <GrayText dark text="배송 정보를 불러오는 중..." />
+              <TextAtom color={ColorPalette.gray60} text="배송 정보를 불러오는 중..." />
             </View>
           ) : (
             <ScrollView style={styles.rows}>

@@ -5,7 +5,6 @@ import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { openTeamInstead } from '../entry/useSetSelectedOption';
@@ -28,8 +27,8 @@ export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal()
       {(close) => (
         <View style={styles.card}>
           <BlackText fontSize={18} fontWeight="bold" text="팀구매 참여 불가해요. 😭" />
-          <GrayText
-            dark
+          <TextAtom
+            color={ColorPalette.gray60}
             fontSize={16}
             lineHeight={24}
             style={styles.text}

@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
-import { GrayText } from '../../ui/GrayText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
 
 /** What the buyer has chosen, in sight while the page scrolls. A test decides who gets it. */
 export const ProductDetailScreenSelectedOptionFooter = observer(
@@ -13,7 +14,7 @@ export const ProductDetailScreenSelectedOptionFooter = observer(
     const { optionNames = [], totalOptions = [] } = entry?.itemInfo?.optionsInfo ?? {};
     return (
       <View style={styles.footer}>
-        <GrayText dark text="옵션" />
+        <TextAtom color={ColorPalette.gray60} text="옵션" />
         <View style={styles.choices}>
           {totalOptions.map((options, group) => {
             const position = entry?.selectedOption?.[group as 0 | 1];

@@ -14,10 +14,10 @@ import { Avatar } from '../../ui/Avatar';
 import { AvatarGroup } from '../../ui/AvatarGroup';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { portraitOf } from '../../ui/portraitOf';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -186,7 +186,7 @@ export const OpenTeamDealCard = observer(function OpenTeamDealCard({
         missing > 0 && (
           <View style={styles.members}>
             <View style={styles.line}>
-              <GrayText dark fontSize={12} text="남은 인원 " />
+              <TextAtom color={ColorPalette.gray60} fontSize={12} text="남은 인원 " />
               <RedText fontSize={12} fontWeight="bold" text={`${missing}명`} />
             </View>
             <View>
@@ -202,8 +202,8 @@ export const OpenTeamDealCard = observer(function OpenTeamDealCard({
       onPress={open}
       originalPriceNode={
         individualPurchasePrice > price && (
-          <GrayText
-            dark
+          <TextAtom
+            color={ColorPalette.gray60}
             accessibilityLabel={`정가 ${won(individualPurchasePrice)}`}
             fontSize={12}
             style={styles.struck}

@@ -5,7 +5,6 @@ import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Timer } from '../../ui/Timer';
@@ -33,14 +32,14 @@ export const OpenTeamDealModal = ({
         <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="팀구매" />
         <View style={styles.line}>
           <RedText text={`${Math.max(team.teamDealThreshold - team.membersInfo.length, 0)}명`} />
-          <GrayText dark text=" 더 참여하면 배송 시작" />
+          <TextAtom color={ColorPalette.gray60} text=" 더 참여하면 배송 시작" />
         </View>
         <Timer
           endedAt={endedAt}
           intervalMs={100}
           render={({ leftTimes }) => (
-            <GrayText
-              dark
+            <TextAtom
+              color={ColorPalette.gray60}
               style={styles.time}
               text={`남은 시간 : ${getTeamDealLeftTimeText(leftTimes)}`}
             />

@@ -7,9 +7,10 @@ import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { BasicEmptyView } from '../../ui/BasicEmptyView';
-import { GrayText } from '../../ui/GrayText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
+import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSlot } from '../PurchaseSlot';
@@ -86,7 +87,7 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
       <ProductDetailScreenSectionTitle
         appendRight={
           <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.guide}>
-            <GrayText dark text="팀구매 안내" />
+            <TextAtom color={ColorPalette.gray60} text="팀구매 안내" />
             <ImageManager size={14} source="Information" />
           </Touchable>
         }
@@ -118,8 +119,8 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
 const ProductDetailLinkOnlyTeamDealSection = () => (
   <View>
     <ProductDetailScreenSectionTitle title="열린 팀구매" />
-    <GrayText
-      dark
+    <TextAtom
+      color={ColorPalette.gray60}
       lineHeight={21}
       style={styles.notice}
       text={
