@@ -89,6 +89,11 @@ const statusOf = ({ body, ...options }: { path: string; body?: string; headers?:
 test.each([
   ['another website', 403, { path: now, headers: { origin: 'http://shop.example' } }],
   ['a page without an origin', 403, { path: now, headers: { origin: 'null' } }],
+  [
+    "the script in a seller's frame",
+    200,
+    { path: '/__page.js', headers: { origin: 'null', 'sec-fetch-dest': 'script' } },
+  ],
   ['a website whose name leads here', 403, { path: now, headers: { host: 'shop.example' } }],
   ['an emulated phone', 200, { path: now, headers: { host: '10.0.2.2:8080' } }],
   [

@@ -85,9 +85,8 @@ test('a shared link opens its product, at the start and over an open page', asyn
 
 test('pictures are turned one by one', async ({ page }) => {
   await openProduct(page, special.twentyPictures);
-  const picture = productPage(page).locator('img').first();
   await expect(productPage(page).getByText('1 / 20')).toBeVisible();
-  await picture.hover();
+  await page.getByRole('group', { name: '상품 사진 20장' }).hover();
   await page.mouse.wheel(390, 0);
   await expect(productPage(page).getByText('2 / 20')).toBeVisible();
 });
