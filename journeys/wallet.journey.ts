@@ -34,7 +34,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await buyAlone(page);
   await chooseCoupon(page, /2,000원 할인/);
 
-  await button(page, '배송지 추가하기').click();
+  await button(page, /^배송지 /).click();
   await button(page, '우편 번호 검색하기').click();
   await page
     .frameLocator('iframe')
@@ -44,12 +44,12 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await page.keyboard.type('301호');
   // Whoever leaves the form finds their text again.
   await button(page, '뒤로 가기').last().click();
-  await button(page, '배송지 추가하기').click();
+  await button(page, /^배송지 /).click();
   await expect(page.getByLabel('상세 주소')).toHaveValue('301호');
   await backend.rule({ path: '/users/addresses', status: 500, times: 1 });
-  await button(page, '배송지 추가하기').last().click();
+  await button(page, '배송지 추가하기').click();
   await confirm(page, '배송지를 저장하지 못했어요');
-  await button(page, '배송지 추가하기').last().click();
+  await button(page, '배송지 추가하기').click();
   await expect(checkout(page).getByText('제주특별자치도 제주시 문연로 6')).toBeVisible();
 
   await button(page, /결제카드 등록/).click();
@@ -64,7 +64,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   const amount = individualPurchasePrice - 2000 + 3000;
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(won(amount)));
   await payButton(page).click();
-  await expect(page.getByTestId('EndOrderScreen')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
   expect(await ordersOf(backend)).toMatchObject([
     { status: 'pre-shipping', totalPrice: amount - 3000, shippingFee: 3000 },
   ]);
@@ -103,10 +103,12 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   await page.keyboard.press('Escape');
   await confirm(page, '결제를 중단하시겠습니까?!', '취소');
 
-  await backend.rule({ path: '/orders/nicepay/kakao', drop: true, times: 2 });
+  await backend.rule({ path: '/orders/nicepay/kakao', status: 503 });
   await kakaoPay.getByRole('button', { name: '결제하기' }).click();
+  await expect(page.getByText('결제 결과를 확인하지 못했어요')).toBeVisible();
+  await backend.clearRules();
   await confirm(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
-  await expect(page.getByTestId('EndOrderScreen')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
   expect(await ordersOf(backend)).toMatchObject([
     { status: 'pre-shipping', totalPrice: individualPurchasePrice },
   ]);
@@ -131,9 +133,6 @@ test('a new member pays the price that a guest was promised', async ({ page, bac
   await button(page, '회원가입 완료하기').click();
 
   await button(page, /구매/).last().click();
-  await button(page, /팀구매/)
-    .last()
-    .click();
   await expect(checkout(page)).toBeVisible();
   await chooseCoupon(page, teamPurchasePrice < 25_000 ? /2,000원 할인/ : /10% 할인/);
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(promise!.replace('ㄴ ', '')));
