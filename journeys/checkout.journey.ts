@@ -24,7 +24,7 @@ test('a member buys alone by card, once, for the price on the button', async ({
     .poll(() => backend.requests('/orders/pre-payed-orders/confirmations/new'))
     .toHaveLength(1);
   await page.keyboard.press('Escape');
-  await expect(page.getByTestId('EndOrderScreen')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
   const [request, ...more] = await backend.requests('/orders/nicepay-requests');
   expect(more).toEqual([]);
   expect(request!.body.ordersList).toMatchObject([{ quantity: 2, totalPrice: amount }]);

@@ -38,6 +38,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await button(page, '우편 번호 검색하기').click();
   await page
     .frameLocator('iframe')
+    .last()
     .getByRole('button', { name: /제주시 문연로/ })
     .click();
   await expect(page.getByLabel('상세 주소')).toBeFocused();
