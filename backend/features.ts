@@ -15,6 +15,7 @@ import { farm } from './farm';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
+import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
@@ -69,6 +70,7 @@ export const features: ((books: Books) => Feature)[] = [
   homeHeader,
   identity,
   kakao,
+  kakaoPayPages,
   legacyItems,
   orderActs,
   orders,

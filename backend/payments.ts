@@ -99,10 +99,11 @@ export function payments(books: Books): Feature {
     const answer = pay(
       call,
       { paymentMethodType: 'kakao-pay', metaData: paymentId },
-      (amount) =>
-        amount === (kakaoPayments.get(paymentId) ?? 0)
-          ? undefined
-          : { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' },
+      (amount) => {
+        if (amount === (kakaoPayments.get(paymentId) ?? 0)) return undefined;
+        // Without a payment the buyer has given up there.
+        return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
+      },
       { ...consent, payment_method_type: 'MONEY' },
     );
     if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;

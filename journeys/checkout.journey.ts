@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Product } from '../backend/seeds/Product';
 import { products } from '../backend/seeds/productList';
+import { checkout, payButton, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, test } from './test';
 
@@ -18,10 +19,7 @@ const forSale = products.filter(
 const [product, other] = forSale as [Product, Product];
 const price = product.variants[0]!;
 
-const checkout = (page: Page) => page.getByTestId('checkout');
-const payButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
 const ended = (page: Page) => page.getByRole('heading', { name: '구매 완료' });
-const won = (amount: number) => `${amount.toLocaleString('en-US')}원`;
 
 /** Presses a button of the dialog that says this. */
 const answer = (page: Page, text: string, button: string) =>

@@ -9,14 +9,8 @@ import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
-
-
 import { goOnAsGuest } from './goOnAsGuest';
-
-
 import { HomeSectionSlot } from './HomeSectionSlot';
-
-
 import { laterComponent } from './laterComponent';
 import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';

@@ -1,0 +1,140 @@
+import type { Page } from '@playwright/test';
+import { buyAlone, checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
+import { openProduct } from './openProduct';
+import { expect, test } from './test';
+
+const { individualPurchasePrice, teamPurchasePrice } = plainProduct.variants[0]!;
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
+async function confirm(page: Page, text: string, answer = '확인') {
+  const dialog = page.getByRole('dialog').filter({ hasText: text });
+  await dialog.getByRole('button', { name: answer }).click();
+  await expect(dialog).toHaveCount(0);
+}
+
+async function chooseCoupon(page: Page, name: string | RegExp) {
+  await button(page, '쿠폰 선택하기').click();
+  await radio(page, name).click();
+  // Pressed at once: it waits until the coupon has been looked up.
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+  await expect(button(page, '쿠폰 수정하기')).toBeVisible();
+}
+
+test('who has neither address nor card adds both at checkout, and the coupon stays chosen', async ({
+  page,
+  backend,
+}) => {
+  const user = await backend.signIn(page, { phoneNumber: '01055556666' });
+  const session = await backend.act({ do: 'user', phoneNumber: user.phoneNumber });
+  await fetch(`${backend.origin}/backend/users/coupons/welcome`, {
+    headers: { 'x-access-token': session.token },
+  });
+  await buyAlone(page);
+  await chooseCoupon(page, /2,000원 할인/);
+
+  await button(page, /^배송지 /).click();
+  await button(page, '우편 번호 검색하기').click();
+  await page
+    .frameLocator('iframe')
+    .last()
+    .getByRole('button', { name: /제주시 문연로/ })
+    .click();
+  await expect(page.getByLabel('상세 주소')).toBeFocused();
+  await page.keyboard.type('301호');
+  // Whoever leaves the form finds their text again.
+  await button(page, '뒤로 가기').last().click();
+  await button(page, /^배송지 /).click();
+  await expect(page.getByLabel('상세 주소')).toHaveValue('301호');
+  await backend.rule({ path: '/users/addresses', status: 500, times: 1 });
+  await button(page, '배송지 추가하기').click();
+  await confirm(page, '배송지를 저장하지 못했어요');
+  await button(page, '배송지 추가하기').click();
+  await expect(checkout(page).getByText('제주특별자치도 제주시 문연로 6')).toBeVisible();
+
+  await button(page, /결제카드 등록/).click();
+  await expect(page.getByLabel('카드 번호 첫째 자리')).toBeFocused();
+  await page.keyboard.insertText('5409-1234-5678-0115');
+  await page.keyboard.type('123012790502');
+  await button(page, '등록하기').click();
+  await confirm(page, '현재 카드사의 사정으로');
+  await page.getByLabel('카드 번호 넷째 자리').fill('4321');
+  await button(page, '등록하기').click();
+
+  const amount = individualPurchasePrice - 2000 + 3000;
+  await expect(payButton(page)).toHaveAccessibleName(new RegExp(won(amount)));
+  await payButton(page).click();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
+  expect(await ordersOf(backend)).toMatchObject([
+    { status: 'pre-shipping', totalPrice: amount - 3000, shippingFee: 3000 },
+  ]);
+});
+
+test("KakaoPay's discount is taken on its page, which can be left, refused and tried again", async ({
+  page,
+  backend,
+}) => {
+  // Whoever has registered KakaoPay pays without the page otherwise.
+  const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
+  await backend.signIn(page, { phoneNumber: '01011112222', kakaoPayInfo });
+  await backend.act({
+    do: 'toggles',
+    toggles: [{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }],
+  });
+  await buyAlone(page);
+  await button(page, /결제수단 관리/).click();
+  await radio(page, /카카오페이/)
+    .last()
+    .click();
+  await button(page, '확인').click();
+  const discount = Math.min(Math.ceil(individualPurchasePrice * 0.06), 1000);
+  const paid = won(individualPurchasePrice - discount);
+  await expect(payButton(page)).toHaveAccessibleName(new RegExp(paid));
+  await payButton(page).click();
+
+  const kakaoPay = page.frameLocator('iframe').last();
+  await expect(kakaoPay.getByText(paid)).toBeVisible();
+  await kakaoPay.getByRole('button', { name: '취소' }).click();
+  await confirm(page, '카카오페이 결제에 실패했습니다', '다음에');
+  // KakaoTalk leads back with a link that opens nothing.
+  await page.evaluate(() =>
+    window.dispatchEvent(new CustomEvent('app-link', { detail: 'zumivo://' })),
+  );
+  await page.keyboard.press('Escape');
+  await confirm(page, '결제를 중단하시겠습니까?!', '취소');
+
+  await backend.rule({ path: '/orders/nicepay/kakao', status: 503 });
+  await kakaoPay.getByRole('button', { name: '결제하기' }).click();
+  await expect(page.getByText('결제 결과를 확인하지 못했어요')).toBeVisible();
+  await backend.clearRules();
+  await confirm(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
+  expect(await ordersOf(backend)).toMatchObject([
+    { status: 'pre-shipping', totalPrice: individualPurchasePrice },
+  ]);
+  expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
+});
+
+test('a new member pays the price that a guest was promised', async ({ page, backend }) => {
+  const phoneNumber = '01098765432';
+  await openProduct(page, plainProduct);
+  const promise = await page.getByText(/^ㄴ [\d,]+원$/).textContent();
+  await button(page, '쿠폰 받기 →').click();
+  await button(page, '휴대폰 번호로 계속하기').click();
+  await page.getByLabel('휴대폰 번호').fill(phoneNumber);
+  await button(page, '인증번호 받기').click();
+  await expect(page.getByLabel('인증 번호')).toBeFocused();
+  await page.getByLabel('인증 번호').fill((await backend.codeFor(phoneNumber))!);
+  await button(page, /인증하기/).click();
+  await page.getByLabel('사용자 이름').fill('새 회원');
+  await page.getByLabel('생년월일').fill('19990101');
+  await radio(page, '여').click();
+  await button(page, '전체 동의하기').click();
+  await button(page, '회원가입 완료하기').click();
+
+  await button(page, /구매/).last().click();
+  await expect(checkout(page)).toBeVisible();
+  await chooseCoupon(page, teamPurchasePrice < 25_000 ? /2,000원 할인/ : /10% 할인/);
+  await expect(payButton(page)).toHaveAccessibleName(new RegExp(promise!.replace('ㄴ ', '')));
+});
