@@ -3,6 +3,17 @@ import { hostedPage, inPage } from './hostedPage';
 import { picturesOf } from './seeds/productList';
 import type { Feature } from './server/Backend';
 
+const legalDocuments = Object.entries({
+  terms: '서비스 이용약관',
+  privacy: '개인정보처리방침',
+  'privacy-consent': '개인정보 수집 및 이용 동의서',
+  'marketing-privacy': '마케팅 목적 개인정보 수집/이용 동의',
+  'marketing-consent': '마케팅 및 광고 정보 수신 동의',
+}).map(([name, title]) => [
+  `GET /web/${name}`,
+  () => hostedPage(title, `<h1>${title}</h1><p>이 화면에는 운영자의 문서가 표시됩니다.</p>`),
+]);
+
 /** Where the application sends people outside itself, and the outside shops whose pages it shows. */
 export function outsidePages({ products }: Books): Feature {
   const store = '/smart-store/farm/products';
@@ -12,6 +23,7 @@ export function outsidePages({ products }: Books): Feature {
     rest: {
       'GET /web/customer-service': () =>
         hostedPage('주미보 고객센터', '<h1>주미보 고객센터</h1><p>무엇을 도와드릴까요?</p>'),
+      ...Object.fromEntries(legalDocuments),
       'GET /web/partner': () =>
         hostedPage('제휴사 회원가입', '<h1>제휴사 회원가입</h1><p>휴대폰 번호로 가입하세요.</p>'),
 

@@ -192,6 +192,8 @@ export function reviews({ clock, products, reviewVotes }: Books): Feature {
       },
     },
     rest: {
+      // Reviews are written by the seeded buyers alone.
+      'GET /backend/users/review-num': () => ({ status: 200, data: { reviews: 0, likes: 0 } }),
       'GET /backend/items/reviews': list((each) => each),
       'GET /backend/items/sorted-reviews': list((each, { sortType }) =>
         sortType === 'SORT_PHOTO'

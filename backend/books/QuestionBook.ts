@@ -17,6 +17,14 @@ export class QuestionBook {
     return known;
   }
 
+  /** Those of one buyer, each with its product. */
+  askedBy = (user: User) =>
+    [...this.byProduct].flatMap(([product, asked]) =>
+      asked
+        .filter(({ createdBy }) => createdBy._id === user._id)
+        .map((question) => ({ product, question })),
+    );
+
   with = (_id: string) =>
     [...this.byProduct.values()].flat().find((question) => question._id === _id);
 

@@ -103,6 +103,25 @@ export const AppConfig = {
   // Where people turn to outside the application
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
   supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
+  /** What the law wants every shop to say of itself. */
+  company: {
+    name: process.env.EXPO_PUBLIC_COMPANY_NAME ?? '베스마(주)',
+    representative: process.env.EXPO_PUBLIC_COMPANY_REPRESENTATIVE ?? '홍길동',
+    address: process.env.EXPO_PUBLIC_COMPANY_ADDRESS ?? '서울특별시 중구 세종대로 110',
+    email: process.env.EXPO_PUBLIC_COMPANY_EMAIL ?? 'help@zumivo.example',
+    registrationNumber: process.env.EXPO_PUBLIC_COMPANY_REGISTRATION_NUMBER ?? '000-00-00000',
+    mailOrderNumber: process.env.EXPO_PUBLIC_COMPANY_MAIL_ORDER_NUMBER ?? '제2026-서울중구-0000호',
+  },
+  legalDocuments: {
+    terms: process.env.EXPO_PUBLIC_TERMS_URL ?? `${localOrigin}/web/terms`,
+    privacyPolicy: process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL ?? `${localOrigin}/web/privacy`,
+    privacyConsent:
+      process.env.EXPO_PUBLIC_PRIVACY_CONSENT_URL ?? `${localOrigin}/web/privacy-consent`,
+    marketingPrivacy:
+      process.env.EXPO_PUBLIC_MARKETING_PRIVACY_URL ?? `${localOrigin}/web/marketing-privacy`,
+    marketingConsent:
+      process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
+  },
   /** A partner who pays for each new member. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
 

@@ -4,14 +4,11 @@ import { LOGIN_ORIGINS } from '../auth/LOGIN_ORIGINS';
 import { SignInView } from '../auth/SignInView';
 import { useKakaoLogin } from '../auth/useKakaoLogin';
 import { usePhoneLogin } from '../auth/usePhoneLogin';
-import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
+import { MyInfoMemberView } from './MyInfoMemberView';
 
 /** The features to which a sign-in by phone leads back; any other counts as my-info itself. */
 const originsByPhone: string[] = Object.values(LOGIN_ORIGINS).filter(
@@ -20,9 +17,8 @@ const originsByPhone: string[] = Object.values(LOGIN_ORIGINS).filter(
 
 /** The my-info tab: the user's own things, or the ways to sign in. */
 export const MyInfoScreen = observer(() => {
-  const navigation = useAppNavigation();
   const params = useRouteParams('MainBMyInfoScreen');
-  const { needsLogin, userName } = UserStore.userInfo;
+  const { needsLogin } = UserStore.userInfo;
   // Here and not in the view: a sign-in goes on while the tab already turns to the member.
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
   const { onPressPhoneLogin } = usePhoneLogin({
@@ -40,19 +36,7 @@ export const MyInfoScreen = observer(() => {
           origin={params.origin}
         />
       ) : (
-        <View style={styles.profile}>
-          <BlackText
-            fontSize={22}
-            fontWeight="bold"
-            numberOfLines={1}
-            style={styles.name}
-            text={`${userName}님`}
-          />
-          <Touchable onPress={() => navigation.navigate('Settings')} style={styles.settings}>
-            <BlackText fontSize={15} text="설정" />
-            <ImageManager size={16} source="Next" />
-          </Touchable>
-        </View>
+        <MyInfoMemberView />
       )}
       {isLoading && <FullPageLoading />}
     </View>
@@ -61,19 +45,4 @@ export const MyInfoScreen = observer(() => {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  profile: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingLeft: 16,
-    paddingVertical: 12,
-  },
-  name: { flexShrink: 1 },
-  settings: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 2,
-    minHeight: 44,
-    paddingHorizontal: 16,
-  },
 });

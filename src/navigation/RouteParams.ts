@@ -91,6 +91,7 @@ export interface RouteParams extends WalletParams {
     /** What the link said that led here. */
     params?: LinkParams;
   };
+  Settings: { section?: string };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   SelfAuthenticationScreen: SelfAuthenticationParams;

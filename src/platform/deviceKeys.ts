@@ -16,4 +16,6 @@ export const deviceKeys = {
   grovioViewedItemIds: 'grovio_cpc_viewed_item_ids',
   userSession: 'USER_SESSION_INFO',
   browsingReward: 'browsing-reward',
+  deviceId: 'device-id',
+  firstStart: 'first-start',
 } as const;

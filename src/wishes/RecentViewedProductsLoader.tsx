@@ -36,6 +36,8 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
           @arguments(dealType: $dealType, useFallback: $useFallback)
         ...HorizontalProductCardContainer_Product
           @arguments(dealType: $dealType, useFallback: $useFallback)
+        ...MyInfoRecentViewedProductItem_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
     node,

@@ -106,7 +106,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
         selectData={(chosen) => choose({ period: chosen })}
         selectedData={period.value}
         setIsVisible={setIsChoosing}
-        title="조회 기간"
+        title="주문 상태"
         visible={isChoosing}
       />
     </View>

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+
+const lines = [
+  ['법인명', AppConfig.company.name],
+  ['대표자', AppConfig.company.representative],
+  ['주소', AppConfig.company.address],
+  ['대표번호', AppConfig.supportPhoneNumber],
+  ['이메일', AppConfig.company.email],
+  ['사업자 등록번호', AppConfig.company.registrationNumber],
+  ['통신판매업 신고번호', AppConfig.company.mailOrderNumber],
+];
+
+const Line = ({ text, fontSize }: { text: string; fontSize?: number }) => (
+  <TextAtom color={ColorPalette.gray60} fontSize={fontSize} lineHeight={19} text={text} />
+);
+
+/** What the law wants every shop to say of itself. */
+export const CompanyInfo = () => (
+  <View style={styles.box}>
+    {lines.map(([label, value]) => (
+      <Line key={label} text={`${label} : ${value}`} />
+    ))}
+    <Line
+      fontSize={12}
+      text="베스마(주)는 통신판매중개자이며, 통신판매의 당사자가 아닙니다. 상품, 상품정보, 거래에 관한 의무와 책임은 각 판매자에게 있습니다."
+    />
+    <View style={styles.version}>
+      <Line fontSize={11} text={`App ver. ${AppConfig.codePushVersion}`} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: { gap: 6, padding: 16, backgroundColor: ColorPalette.ground },
+  version: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,33 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { CompanyInfo } from './CompanyInfo';
+import { MenuRow } from './MenuRow';
+
+/** What the buyer has told us, to change it. */
+export function ModifyMyInfo() {
+  const navigation = useAppNavigation();
+  const openAddresses = () => {
+    // Checkout may have chosen another one for an order.
+    UserStore.setUserDefaultAddressInfo(UserStore.userDefaultOrderAddressInfo);
+    navigation.navigate('ShippingAddress', { origin: 'myInfo' });
+  };
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="내 정보 관리" />
+      <ScrollView>
+        <MenuRow onPress={() => navigation.navigate('EditProfile')} text="내 프로필 수정" />
+        <MenuRow onPress={openAddresses} text="배송지 관리" />
+        <MenuRow
+          onPress={() => navigation.navigate('Payment', { origin: 'myInfo' })}
+          text="결제 수단"
+        />
+        <CompanyInfo />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CatalogProductList, type CatalogProductListHandle } from '../catalog/CatalogProductList';
+import type { SectionRow } from '../catalog/catalogRows';
+import { tabScrollRefs } from '../navigation/tabScrollRefs';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { newId } from '../platform/newId';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Divider } from '../ui/Divider';
+import { ImageManager } from '../ui/ImageManager';
+import { MyInfoTitleText } from '../ui/MyInfoTitleText';
+import { SectionBoundary } from '../ui/SectionBoundary';
+import { Touchable } from '../ui/Touchable';
+import { MyInfoProfile } from './MyInfoProfile';
+import { MyTeamOrder } from './MyTeamOrder';
+import { PurchaseTabGroup } from './PurchaseTabGroup';
+import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent';
+
+const from = 'MyInfo_Recommendation';
+
+const keepList = (list: CatalogProductListHandle | null) => {
+  tabScrollRefs.my = list;
+};
+
+const section = (key: string, content: React.ReactNode): SectionRow => ({
+  type: 'SECTION',
+  key,
+  render: () => <SectionBoundary>{content}</SectionBoundary>,
+});
+
+function Notices() {
+  const navigation = useAppNavigation();
+  return (
+    <Touchable onPress={() => navigation.navigate('NoticeListScreen')} style={styles.notices}>
+      <ImageManager size={18} source="MegaphoneBlack" />
+      <BlackText style={styles.noticesText} text="공지사항" />
+      <ImageManager size={14} source="Next" />
+    </Touchable>
+  );
+}
+
+/** What a member has here: orders, coupons and questions at a glance, then products to go on with. */
+export const MyInfoMemberView = observer(function MyInfoMemberView() {
+  const [queryKey, setQueryKey] = useState(newId);
+  const headerSections = useMemo<SectionRow[]>(
+    () => [
+      section('myInfoProfile', <MyInfoProfile />),
+      section('appNoticeSection', <Notices />),
+      section(
+        'myInfoPurchaseTab',
+        <>
+          <MyInfoTitleText fontSize={18} text="내 주문" />
+          <PurchaseTabGroup />
+        </>,
+      ),
+      section('myTeamDealSection', <MyTeamOrder />),
+      section(
+        'visitedItemHorizontalComponent',
+        <>
+          <Divider />
+          <VisitedItemHorizontalComponent />
+          <Divider />
+        </>,
+      ),
+      section(
+        'myInfoRecommendationTitle',
+        <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />,
+      ),
+    ],
+    [],
+  );
+  return (
+    <View style={styles.screen}>
+      <CatalogProductList
+        detailParams={{ isFrom: from, enteringComponent: from, initialComponent: from }}
+        headerSections={headerSections}
+        largeCategoryId={-1}
+        mediumCategoryId={-1}
+        onRefresh={() => setQueryKey(newId())}
+        queryKey={queryKey}
+        queryVariables={{ isFrom: from, enteringComponent: from, initialComponent: '' }}
+        ref={keepList}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  notices: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    marginHorizontal: 16,
+    paddingHorizontal: 14,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.ground,
+  },
+  noticesText: { flex: 1 },
+});

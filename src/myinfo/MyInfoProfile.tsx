@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { pickProfilePhoto } from '../auth/pickProfilePhoto';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { UserStore } from '../stores/UserStore';
+import { Avatar } from '../ui/Avatar';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { portraitOf } from '../ui/portraitOf';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { changeProfilePhoto } from './changeProfilePhoto';
+
+/** Who the buyer is, with a picture that a press changes. */
+export const MyInfoProfile = observer(function MyInfoProfile() {
+  const navigation = useAppNavigation();
+  const { userImageUri, userName } = UserStore.userInfo;
+  const choosePhoto = async () => {
+    const photo = await pickProfilePhoto();
+    if (photo) changeProfilePhoto(photo);
+  };
+  return (
+    <View style={styles.row}>
+      <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={choosePhoto}>
+        <Avatar size={64} {...portraitOf(userImageUri)} />
+      </Touchable>
+      <View style={styles.texts}>
+        <BlackText fontSize={18} fontWeight="bold" numberOfLines={1} text={userName} />
+        <Touchable
+          hitSlop={10}
+          onPress={() => navigation.navigate('ModifyMyInfo')}
+          style={styles.manage}
+        >
+          <TextAtom color={ColorPalette.gray60} text="내 정보 관리" />
+          <ImageManager size={12} source="Next" />
+        </Touchable>
+      </View>
+      <Touchable
+        accessibilityLabel="설정"
+        hitSlop={10}
+        onPress={() => navigation.navigate('Settings')}
+      >
+        <ImageManager size={24} source="Setting" />
+      </Touchable>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 16 },
+  texts: { flex: 1, gap: 6 },
+  manage: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+});

@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { StoredPicture } from '../platform/StoredPicture';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { gatheringEnd } from '../teams/gatheringWindow';
+import { TeamDealItemBase } from '../teams/TeamDealItemBase';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+/** The team that waits for friends. */
+export const MyTeamOrder = observer(function MyTeamOrder() {
+  const navigation = useAppNavigation();
+  const order = OrderStore.loadedUserOrdersList.find(
+    ({ status, teamDealInfo }) => status === 'team-gathering' && teamDealInfo,
+  );
+  if (!order?.teamDealInfo) return null;
+  const { teamDealThreshold, membersInfo } = order.teamDealInfo;
+  const end = gatheringEnd(order.teamDealInfo);
+  const isOver = Date.now() >= end;
+  const open = () => {
+    UserStore.uploadUserUsage('MyTeamOrder_MainBMyInfoScreen');
+    navigation.navigate('MyOrderListScreen', { status: 'preparing' });
+  };
+  return (
+    <Touchable onPress={open} style={styles.box}>
+      <TeamDealItemBase
+        buttonNode={
+          <View style={styles.button}>
+            <TextAtom
+              color={ColorPalette.white}
+              fontSize={13}
+              fontWeight="bold"
+              text={isOver ? '다시도전' : '공유하기'}
+            />
+          </View>
+        }
+        completed={false}
+        endedAt={end}
+        informationNode={
+          <View style={styles.product}>
+            <StoredPicture style={styles.picture} uri={resize(order.itemInfo.itemImageUri, 120)} />
+            <BlackText numberOfLines={1} style={styles.title} text={order.itemInfo.itemTitle} />
+          </View>
+        }
+        joinedMembers={membersInfo.length}
+        teamDealThreshold={teamDealThreshold ?? 2}
+      />
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { paddingBottom: 8, paddingHorizontal: 16 },
+  product: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  picture: { width: 40, height: 40, borderRadius: 4 },
+  title: { flexShrink: 1 },
+  button: {
+    justifyContent: 'center',
+    minHeight: 36,
+    paddingHorizontal: 12,
+    borderRadius: 6,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { restartApp } from '../platform/appRuntime';
+import { reportFailure } from '../platform/crashReporter';
+import { alert } from '../platform/dialogs';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { CompanyInfo } from './CompanyInfo';
+import { forgetBuyer } from './forgetBuyer';
+import { MenuRow } from './MenuRow';
+
+/** Documents, notifications, and the way out. */
+export const Settings = observer(function Settings() {
+  const navigation = useAppNavigation();
+  const { section } = useRouteParams('Settings');
+  const { needsLogin } = UserStore.userInfo;
+  const [isBusy, setIsBusy] = useState(false);
+  const analyticsCore = useAppAnalytics();
+  /** Nothing of the buyer stays on the phone. The next start registers a new guest. */
+  const startAnew = useCallback(async () => {
+    analyticsCore?.clear();
+    await forgetBuyer().catch(reportFailure);
+    restartApp().catch(() => {});
+  }, [analyticsCore]);
+
+  const askForLogout = () =>
+    alert('알림', '정말 로그아웃 하시겠어요?', [
+      { text: '취소', style: 'cancel' },
+      {
+        text: '로그아웃',
+        onPress: () => {
+          setIsBusy(true);
+          AuthStore.logout({ onAfter: startAnew });
+        },
+      },
+    ]);
+  const askToLeave = useCallback(
+    () =>
+      alert(
+        '정말 탈퇴하시겠습니까?',
+        '탈퇴하면 찜한 상품, 결제/주문 내역 등이 삭제되며 복구되지 않습니다.',
+        [
+          { text: '취소', style: 'cancel' },
+          {
+            text: '탈퇴하기',
+            onPress: async () => {
+              setIsBusy(true);
+              await AuthStore.resign({ onAfter: startAnew });
+              setIsBusy(false);
+            },
+          },
+        ],
+      ),
+    [startAnew],
+  );
+  useEffect(() => {
+    if (section === 'resign') askToLeave();
+  }, [section, askToLeave]);
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="설정" />
+      <ScrollView>
+        <MenuRow onPress={() => navigation.navigate('TermsofService')} text="서비스 이용약관" />
+        <MenuRow onPress={() => navigation.navigate('PrivacyPolicy')} text="개인정보처리방침" />
+        {!needsLogin && (
+          <>
+            <MenuRow onPress={() => navigation.navigate('NotificationSettings')} text="알림 설정" />
+            <MenuRow onPress={askForLogout} text="로그아웃" />
+          </>
+        )}
+        <Touchable
+          onPress={() =>
+            alert('알림', '주미보 서비스에서 탈퇴하시겠습니까?', [
+              { text: '아니요', style: 'cancel' },
+              { text: '네', onPress: askToLeave },
+            ])
+          }
+          style={styles.leave}
+        >
+          <TextAtom color={ColorPalette.gray60} text="회원 탈퇴하기" />
+        </Touchable>
+        <CompanyInfo />
+      </ScrollView>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  leave: { alignItems: 'center', justifyContent: 'center', minHeight: 64 },
+});

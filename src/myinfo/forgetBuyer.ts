@@ -1,0 +1,23 @@
+import { deviceKeys } from '../platform/deviceKeys';
+import { removeStored, storedKeys } from '../platform/storage';
+
+/** What the phone knows of itself, whoever holds it. */
+const ofThePhone: string[] = [
+  deviceKeys.deviceId,
+  deviceKeys.firstStart,
+  deviceKeys.installLogSaved,
+  deviceKeys.lastLoginStatus,
+  deviceKeys.updateLaterCheckPoint,
+  deviceKeys.backgroundGeolocationState,
+];
+const refusedPermission = '@zumivo@refusedForGood_';
+
+/** Removes what the buyer who leaves has left behind: the next one finds nothing of theirs. */
+export async function forgetBuyer() {
+  const keys = await storedKeys();
+  await Promise.all(
+    keys
+      .filter((key) => !ofThePhone.includes(key) && !key.startsWith(refusedPermission))
+      .map(removeStored),
+  );
+}
