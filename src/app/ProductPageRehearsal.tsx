@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
 import { RestOfShopStore } from './RestOfShopStore';
 
-/** A home without products does not keep the rest of the shop away. */
-const patienceMs = 5000;
+/** A home whose products lie below what stands above them, or that has none, does not keep the rest of the shop away. */
+const patienceMs = 1000;
 
 async function prepareProductPage() {
   await when(() => ItemStore.impressionItems.length > 0, { timeout: patienceMs }).catch(() => {});
