@@ -11,6 +11,23 @@ config.resolver.blockList = ['dist', 'backend', 'journeys'].map(
   (folder) => new RegExp(`^${path.join(__dirname, folder)}/.*`),
 );
 
+// The main files of these packages name everything they have, and the start would carry it.
+const leanEntries = {
+  '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
+  'react-relay': 'react-relay/hooks',
+};
+// In the browser the start also would carry three kinds of list, because a package draws tabs with an animated one.
+const leanParts = {
+  './components/AnimatedFlatList': path.join(__dirname, 'src/platform/browser/AnimatedRow.tsx'),
+  './components/AnimatedSectionList': path.join(__dirname, 'src/platform/browser/AnimatedRow.tsx'),
+};
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(
+    context,
+    leanEntries[name] ?? ((platform === 'web' && leanParts[name]) || name),
+    platform,
+  );
+
 // Settings are written into the transformed files, so files transformed with other settings are of no use.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());

@@ -5,7 +5,9 @@ import { catalogue } from './catalogue';
 import { categories } from './categories';
 import { checkout } from './checkout';
 import { claims } from './claims';
+import { contents } from './contents';
 import { coupons } from './coupons';
+import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
 import { eventPages } from './eventPages';
@@ -26,8 +28,10 @@ import { pictureStorage } from './pictures';
 import { postcodes } from './postcodes';
 import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
+import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
+import { reviewFeed } from './reviewFeed';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerCoupons } from './sellerCoupons';
@@ -56,8 +60,10 @@ export const features: ((books: Books) => Feature)[] = [
   categories,
   checkout,
   claims,
+  contents,
   coupons,
   dealFeature,
+  dealProducts,
   descriptions,
   eventPages,
   farm,
@@ -77,8 +83,10 @@ export const features: ((books: Books) => Feature)[] = [
   postcodes,
   profilePhotos,
   questions,
+  quests,
   receivedLinks,
   reports,
+  reviewFeed,
   reviews,
   search,
   sellerCoupons,

@@ -23,6 +23,8 @@ export const homeHeader = ({ products, visits }: Books): Feature => ({
         ],
       };
     },
+    // The shop has nothing of its own to announce: the ad server is asked.
+    'GET /backend/assistant/bottomsheet': () => ({ status: 200 }),
     // No quick link has anything new to tell.
     'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
 

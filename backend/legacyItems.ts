@@ -4,7 +4,7 @@ import { orderQuantityOf, ratingOf } from './reviews';
 import { endOfDay } from './seeds/koreanDays';
 import type { Product, Variant } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
-import { sellerWith } from './seeds/sellerList';
+import { idOf, sellerWith } from './seeds/sellerList';
 import { hasCoupons } from './sellerCoupons';
 import { type Call, type Clock, type Feature, listOf } from './server/Backend';
 import { groupOf, teamPriceOf } from './variantGroups';
@@ -107,8 +107,27 @@ export function legacyItems(books: Books): Feature {
       .slice(start, start + pageSize)
       .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));
 
+  /** A page of one deal's products, or of all of that type. */
+  const pageOfDeal = (type: string, call: Call) => {
+    const start = Number(call.query.loadedItemsNum ?? 0);
+    const found = ofType(type)
+      .filter(({ name }) => !call.query.id || idOf(`deal ${name}`) === call.query.id)
+      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
+      .filter(({ product }) => !product.soldOut);
+    const end = start + 20;
+    return {
+      status: 200,
+      data: found
+        .slice(start, end)
+        .map(({ deal, product }) => dealItem(product, deal, call.origin, books.clock)),
+      ...(end < found.length && { nextPage: end }),
+    };
+  };
+
   return {
     rest: {
+      'GET /backend/items/brand/new-brand-deal-items': (call) => pageOfDeal('newBrandDeal', call),
+      'GET /backend/items/main-banner-ad-items': (call) => pageOfDeal('mainBanner', call),
       'GET /backend/items/:itemId(^[0-9a-f]{24}$)': (call) => ({
         status: 200,
         data: items([books.products.with(call.params.itemId)], call)[0],

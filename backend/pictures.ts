@@ -40,6 +40,8 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     const medium = large?.mediumCategories.find((each) => each._id === Number(_id));
     return large && medium && emblem(medium.picture, large._id);
   },
+  /** An illustration on a disc, in the colour of a large category. */
+  'emblems/(\\d)/([\\w-]+).png': (group, illustration) => emblem(illustration!, Number(group)),
   'people/(\\d+).png': (number) => portrait(faces[Number(number) % faces.length]!, number!),
   'shop/(\\w+).png': (name) => {
     const file = join(__dirname, `pictures/stored/${name}.svg`);

@@ -40,7 +40,7 @@ export const orderQuantityOf = ({ reviewCount, itemIndex }: Product) =>
   reviewCount * (4 + (itemIndex % 5)) + (itemIndex % 13);
 
 /** Reviews are made when somebody reads them. The first ones are the recommended ones. */
-function reviewOf(product: Product, number: number, now: Date, origin: string) {
+export function reviewOf(product: Product, number: number, now: Date, origin: string) {
   const roll = dice(`review ${product._id} ${number}`);
   const stars = starsOf(product, number);
   const writer = buyer(`${product._id} ${number}`, origin);

@@ -21,6 +21,40 @@ function offersForGuests({ products }: Books, origin: string): Toggle {
   };
 }
 
+const forEverybody = { abRatio: [0, 100] };
+
+/** The parts of the home that a deployment switches on: those that lead to something. */
+const homeSwitches = (origin: string): Toggle[] => {
+  const service = (text: string, picture: string, screen: string, props: object = {}) => ({
+    ...forEverybody,
+    isPMFToggle: true,
+    toggleName: text,
+    testName: `quickLink_${picture}`,
+    isActive: true,
+    text,
+    imageUrl: `${origin}/pictures/emblems/${picture}.png`,
+    screen,
+    props,
+  });
+  return [
+    { ...forEverybody, mainBannerAd: true },
+    { mainShortBanner: true },
+    { ...forEverybody, wempaQuickLink: true },
+    {
+      ...forEverybody,
+      grovioGateOn: true,
+      alertTitle: '그로비오 준비 중',
+      alertDescription: '농장을 새로 가꾸고 있어요. 곧 다시 만나요!',
+    },
+    service('팀구매', '1/busts-in-silhouette', 'MainCImminentScreen'),
+    service('구매후기', '2/star', 'ReviewGatherScreen'),
+    service('브랜드딜', '8/shopping-bags', 'BrandDealScreen'),
+    service('최저가', '6/money-with-wings', 'WebviewScreen', {
+      url: `${origin}/shop/deals/price-lab/home`,
+    }),
+  ];
+};
+
 /** What a deployment switches on and off: the server's toggles, the gateway's flags and the tabs it adds. */
 export function switches(books: Books): Feature {
   const { switches } = books;
@@ -36,7 +70,7 @@ export function switches(books: Books): Feature {
     rest: {
       'GET /account/legacy/api/v1/users/toggles': ({ origin }) => ({
         status: 200,
-        data: [...switches.toggles, offersForGuests(books, origin)],
+        data: [...switches.toggles, ...homeSwitches(origin), offersForGuests(books, origin)],
       }),
       'GET /varilo/users/:id/features': ({ query }) => ({
         features: (query.feature_keys ?? '')

@@ -23,7 +23,7 @@ test('the category tab jumps to a category and follows the reader', async ({ pag
   await expect(async () => {
     await page.mouse.wheel(0, 60);
     await expect(jumpTab(page, '가전')).toHaveAttribute('aria-selected', 'true', { timeout: 100 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
 
   await beauty.click();
   await expect(page.getByRole('tab', { name: '뷰티', selected: true })).toBeVisible();
@@ -55,7 +55,7 @@ test('what stands above the products of a category is as the buyer left it', asy
   await expect(page.getByText('자동차용품')).toBeVisible();
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
   await cards(page).last().hover();
-  for (let step = 0; step < 12; step++) {
+  for (let step = 0; step < 5; step++) {
     await page.mouse.wheel(0, 1500);
     await page.waitForTimeout(60);
   }

@@ -1,32 +1,221 @@
-import { buyAlone, checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
-import { expect, test } from './test';
+import type { Page } from '@playwright/test';
+import type { Product } from '../backend/seeds/Product';
+import { products } from '../backend/seeds/productList';
+import { checkout, payButton, won } from './buyAlone';
+import { openProduct } from './openProduct';
+import { type Backend, expect, test } from './test';
 
+// One buyer lives in Seoul and pays by a NicePay card, the other on an island and by a Toss card.
 const inSeoul = { phoneNumber: '01011112222' };
-const price = plainProduct.variants[0]!;
+const onIsland = { phoneNumber: '01033334444' };
 
-test('a member buys alone by card, once, for the price on the button', async ({
+const forSale = products.filter(
+  ({ deal, soldOut, variants }) =>
+    !deal &&
+    !soldOut &&
+    variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
+    variants[0]!.individualPurchasePrice > 12_000,
+);
+const [product, other] = forSale as [Product, Product];
+const price = product.variants[0]!;
+
+const ended = (page: Page) => page.getByRole('heading', { name: '구매 완료' });
+
+/** Presses a button of the dialog that says this. */
+const answer = (page: Page, text: string, button: string) =>
+  page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name: button }).click();
+
+async function buyAlone(page: Page) {
+  await page.getByRole('button', { name: /혼자 구매하기/ }).click();
+  await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
+  await expect(checkout(page)).toBeVisible();
+}
+async function expectAmount(page: Page, amount: number) {
+  await expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
+  await expect(checkout(page).getByText('상품 결제 금액').locator('..')).toHaveText(
+    `상품 결제 금액${won(amount)}`,
+  );
+}
+
+interface Order {
+  status: string;
+  itemInfo: { itemId: string };
+  totalPrice: number;
+  shippingFee: number;
+}
+/** The orders of the present user that the backend has taken money for. */
+async function paidOrders(backend: Backend): Promise<Order[]> {
+  const token = (await backend.requests('/orders')).at(-1)!.headers['x-access-token']!;
+  const headers = { 'x-access-token': token };
+  const response = await fetch(`${backend.origin}/backend/orders`, { headers });
+  return (await response.json()).data.filter(({ status }: Order) => status !== 'pre-pay');
+}
+
+test('a member buys by card, once, for the price on the button', async ({ page, backend }) => {
+  await backend.signIn(page, inSeoul);
+  await backend.rule({ path: '/orders/nicepay-requests', delayMs: 1500 });
+  await openProduct(page, product);
+  await buyAlone(page);
+  await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
+  const amount = price.individualPurchasePrice * 2;
+  await expectAmount(page, amount);
+
+  await payButton(page).dblclick();
+  await expect(page.getByLabel('처리 중')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(ended(page)).toBeVisible();
+  const requests = await backend.requests('/orders/nicepay-requests');
+  expect(requests.map(({ body }) => body.ordersList)).toMatchObject([
+    [{ quantity: 2, totalPrice: amount }],
+  ]);
+  expect(await paidOrders(backend)).toMatchObject([
+    { status: 'pre-shipping', totalPrice: amount, shippingFee: 0 },
+  ]);
+});
+
+test('a guest signs in at checkout and goes on there with the option chosen', async ({
+  page,
+  backend,
+}) => {
+  const coloured = forSale.find(({ variants }) => variants.length > 1)!;
+  await openProduct(page, coloured);
+  const option = page.getByRole('radio').nth(1);
+  await option.click();
+  await expect(option).toBeChecked();
+  await buyAlone(page);
+  await checkout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+  await page.getByRole('button', { name: /이보람/ }).click();
+
+  const { _id, individualPurchasePrice } = coloured.variants[1]!;
+  await expectAmount(page, individualPurchasePrice + 3000);
+  await payButton(page).click();
+  await expect(ended(page)).toBeVisible();
+  expect(await paidOrders(backend)).toMatchObject([
+    { selectedOption: { _id }, shippingFee: 3000, paymentInfo: { paymentMethodType: 'toss-pay' } },
+  ]);
+});
+
+const silence = async (backend: Backend) => {
+  for (const path of ['/orders/nicepay-requests', '/orders/pre-payed-orders/confirmations/new'])
+    await backend.rule({ path, drop: true });
+};
+const hitches: Record<
+  string,
+  {
+    before: (backend: Backend) => Promise<unknown>;
+    after: (page: Page, backend: Backend) => Promise<unknown>;
+    paid: number;
+  }
+> = {
+  'the card is refused': {
+    before: (backend) =>
+      backend.rule({
+        path: '/orders/nicepay-requests',
+        body: { status: 200, data: { data: { ResultCode: '1186' } } },
+        times: 1,
+      }),
+    after: async (page) => {
+      await answer(page, '해당 카드사 시스템 점검시간입니다.', '확인');
+      await payButton(page).click();
+      await expect(ended(page)).toBeVisible();
+    },
+    paid: 1,
+  },
+  'nobody answers': {
+    before: silence,
+    after: async (page, backend) => {
+      await answer(page, '결제 결과를 확인하지 못했어요', '닫기');
+      await payButton(page).click();
+      await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
+      await backend.clearRules();
+      await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
+      await answer(page, '결제되지 않은 주문이에요.', '확인');
+      await payButton(page).click();
+      await expect(ended(page)).toBeVisible();
+    },
+    paid: 1,
+  },
+  'it has been paid already': {
+    before: (backend) =>
+      backend.rule({
+        path: '/orders/pre-payed-orders/confirmations/new',
+        body: { status: 200, data: true },
+      }),
+    after: async (page) => {
+      await answer(page, '이미 해당 주문은 결제가 완료되었습니다.', '확인');
+      await expect(checkout(page)).toHaveCount(0);
+    },
+    paid: 0,
+  },
+  'the last piece has just gone': {
+    before: (backend) => backend.act({ do: 'stock', itemId: product._id, left: 0 }),
+    after: async (page) => {
+      await answer(page, '해당 상품 주문량이 많아 품절되었습니다.', '확인');
+      await expect(page.getByTestId('product-page')).toBeVisible();
+    },
+    paid: 0,
+  },
+};
+for (const [name, { before, after, paid }] of Object.entries(hitches))
+  test(`${name}: the buyer is told, can go on, and pays once at most`, async ({
+    page,
+    backend,
+  }) => {
+    await backend.signIn(page, inSeoul);
+    await openProduct(page, product);
+    await buyAlone(page);
+    await expectAmount(page, price.individualPurchasePrice);
+    await before(backend);
+    await payButton(page).click();
+    await after(page, backend);
+    expect(await paidOrders(backend)).toHaveLength(paid);
+  });
+
+test('a team that fills up meanwhile gives way to a new one', async ({ page, backend }) => {
+  await backend.signIn(page, onIsland);
+  await openProduct(page, product);
+  await page.getByRole('button', { name: '참여하기' }).first().click();
+  await expectAmount(page, price.teamPurchasePrice + 3000);
+  const [registered] = await backend.requests('/orders/multiple');
+  const { teamDealId } = registered!.body.newOrdersList[0];
+  await backend.act({ do: 'join-team', teamDealId });
+  await payButton(page).click();
+  await answer(page, '해당 팀구매는 마감되었어요.', '새 팀구매 시작');
+  await payButton(page).click();
+  await expect(ended(page)).toBeVisible();
+  const [order, ...more] = await paidOrders(backend);
+  expect(more).toEqual([]);
+  expect(order).toMatchObject({ status: 'team-gathering', totalPrice: price.teamPurchasePrice });
+  expect(order).not.toMatchObject({ teamDealId });
+});
+
+test('a product that a link opens above checkout leaves its cart alone', async ({
   page,
   backend,
 }) => {
   await backend.signIn(page, inSeoul);
-  await backend.rule({ path: '/orders/nicepay-requests', delayMs: 1500 });
+  await openProduct(page, product);
   await buyAlone(page);
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
-  const amount = price.individualPurchasePrice * 2;
-  await expect(payButton(page)).toHaveAccessibleName(new RegExp(won(amount)));
-  await expect(checkout(page).getByText('상품 결제 금액').locator('..')).toHaveText(
-    `상품 결제 금액${won(amount)}`,
-  );
-
-  await payButton(page).click();
-  await payButton(page).click();
-  await expect
-    .poll(() => backend.requests('/orders/pre-payed-orders/confirmations/new'))
-    .toHaveLength(1);
+  const openLink = async () => {
+    const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`;
+    await page.evaluate(
+      (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+      link,
+    );
+    await expect(page.getByTestId('product-page').getByText(other.title).first()).toBeVisible();
+  };
+  await page.waitForTimeout(3000);
+  await openLink();
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
-  const [request, ...more] = await backend.requests('/orders/nicepay-requests');
-  expect(more).toEqual([]);
-  expect(request!.body.ordersList).toMatchObject([{ quantity: 2, totalPrice: amount }]);
-  expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping', totalPrice: amount }]);
+  await expectAmount(page, price.individualPurchasePrice * 2);
+
+  // Bought from there, it is a purchase of its own.
+  await page.waitForTimeout(3000);
+  await openLink();
+  await buyAlone(page);
+  await expectAmount(page, other.variants[0]!.individualPurchasePrice);
+  await payButton(page).click();
+  await expect(ended(page)).toBeVisible();
+  expect(await paidOrders(backend)).toMatchObject([{ itemInfo: { itemId: other._id } }]);
 });

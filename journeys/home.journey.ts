@@ -16,8 +16,8 @@ test('the home opens on its recommendations, which are asked for once', async ({
     [
       '이벤트',
       '추천',
-      '브랜드딜',
-      '기획전',
+      '',
+      '',
       '식품',
       '생활',
       '가전',
@@ -30,6 +30,9 @@ test('the home opens on its recommendations, which are asked for once', async ({
       '리빙',
     ],
   );
+  for (const name of ['브랜드딜', '기획전']) {
+    await expect(page.getByRole('tab', { name })).toBeVisible();
+  }
   await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: /^검색 '.+' 검색해 보세요$/ })).toBeVisible();
 
@@ -107,9 +110,10 @@ test('without its categories the home offers to load them again', async ({ page,
 
 test('back leads from any tab to the recommendations', async ({ page }) => {
   await page.goto('/');
-  for (const name of ['가전', '기획전']) {
-    await homeTabs(page).filter({ hasText: name }).click();
-    await expect(homeTabs(page).filter({ hasText: name })).toHaveAttribute('aria-selected', 'true');
+  for (const name of ['가전', '브랜드딜']) {
+    const tab = page.getByRole('tab', { name });
+    await tab.click();
+    await expect(tab).toHaveAttribute('aria-selected', 'true');
     await page.goBack();
     await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute(
       'aria-selected',

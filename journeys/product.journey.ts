@@ -24,10 +24,14 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   await openProduct(page, longTitle);
   await expect(productPage(page)).toContainText('연관 추천 상품', { timeout: 1000 });
   await expect(title(page)).toBeHidden();
-  const priceAt = async () => (await page.getByText('배송', { exact: true }).boundingBox())?.y;
+  const priceAt = async (): Promise<number> => {
+    const box = await page.getByText('배송', { exact: true }).boundingBox();
+    // A section that is drawn anew just then has no place.
+    return box?.y ?? priceAt();
+  };
   const before = await priceAt();
   await expect(title(page)).toHaveText(longTitle.title);
-  expect(Math.abs((await priceAt())! - before!)).toBeLessThan(6);
+  expect(Math.abs((await priceAt()) - before)).toBeLessThan(6);
 
   await page.goBack();
   await expect(productPage(page)).toHaveCount(0);

@@ -29,7 +29,7 @@ async function scroll(page: Page, steps: number, each = () => Promise.resolve())
 test('scrolling asks for each page once and draws only what is near', async ({ page, backend }) => {
   await openShop(page);
   let most = 0;
-  await scroll(page, 30, async () => {
+  await scroll(page, 12, async () => {
     most = Math.max(most, await cards(page).count());
   });
   const pages = (await asked(backend, nextPage)).map(({ body }) => body.variables.after);

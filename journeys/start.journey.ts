@@ -89,23 +89,35 @@ test('the link that launches the application goes into the registration of the g
   await expect.poll(() => backend.requests('/users/link-usages')).toHaveLength(1);
 });
 
-test('an expired session is told once, however many requests find out, and ends in a new sign-in', async ({
+test('neither a failed health check nor an expired session takes away what somebody is typing', async ({
   page,
   backend,
 }) => {
   await backend.signIn(page);
   await page.goto('/');
-  await expect(tab(page, '홈')).toBeVisible();
-  for (const path of ['/orders', '/orders/user-order-data', '/users/codepush-versions']) {
+  await page.getByRole('button', { name: /검색/ }).first().click();
+  const field = page.getByRole('textbox');
+  await field.fill('사과즙');
+  await backend.rule({ path: '/health-check', status: 500, times: 1 });
+  await leaveAndReturn(page);
+  await expect.poll(() => backend.requests('/health-check')).toHaveLength(2);
+  await leaveAndReturn(page);
+  await expect.poll(() => backend.requests('/health-check')).toHaveLength(3);
+
+  // Several requests find out together, and it is told once.
+  for (const path of ['/health-check', '/users/codepush-versions']) {
     await backend.rule({ path, status: 401, times: 1, delayMs: 300 });
   }
-  await page.reload();
+  await leaveAndReturn(page);
   const notice = page
     .getByRole('dialog')
     .filter({ hasText: '인증이 만료되어 로그아웃되었습니다.' });
-  await expect(notice).toBeVisible();
   await notice.getByRole('button').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect.poll(() => backend.requests(registration)).toHaveLength(1);
+  await expect(field).toHaveValue('사과즙');
+
+  await page.keyboard.press('Escape');
   await tab(page, '내 정보').click();
   await expect(page.getByRole('button', { name: '카카오로 3초만에 시작하기' })).toBeVisible();
 });
@@ -169,9 +181,25 @@ test('without the backend the start says so, and a press gets there once it is b
   await expect(notice).toBeVisible();
 
   await backend.clearRules();
+  await backend.rule({ path: '/items/categories/trees', delayMs: 1000, times: 1 });
   await notice.getByRole('button', { name: '확인' }).click();
+  await expect(tab(page, '홈')).toBeVisible();
+  await expect(page.getByText('카테고리를 불러오지 못했어요')).toHaveCount(0, { timeout: 1 });
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await expect(notice).toHaveCount(0);
+});
+
+test('what only adorns the shop is asked for once and keeps nobody waiting', async ({
+  page,
+  backend,
+}) => {
+  for (const path of ['/users/initial-params-new', '/tab/v1/tabs', '/varilo/*', '/ads/*']) {
+    await backend.rule({ path, delayMs: 30_000 });
+  }
+  await page.goto('/');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  const tabs = await backend.requests('/tab/v1/tabs');
+  expect(tabs.filter(({ query }) => query.tabType === 'TOP_NAVIGATION')).toHaveLength(1);
 });
 
 test('a backend that never answers does not keep the start waiting for ever', async ({

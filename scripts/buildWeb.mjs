@@ -9,6 +9,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { mustRun, projectFolder } from './run.mjs';
 
 const sources = [
@@ -39,6 +40,22 @@ function hashOfSources() {
   return hash.update(JSON.stringify(settings.sort())).digest('hex');
 }
 
+/** Kilobytes of compressed script that a slow phone loads and runs before the buyer sees a product. */
+const heaviestStart = 440;
+
+function weighStart() {
+  const web = join(projectFolder, 'dist/web');
+  const page = readFileSync(join(web, 'index.html'), 'utf8');
+  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(web, path));
+  const bytes = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(path)).length, 0);
+  const weight = Math.round(bytes / 1024);
+  console.log(`The start weighs ${weight} kB of ${heaviestStart}.`);
+  if (weight > heaviestStart)
+    throw new Error(
+      'The start is too heavy: something that opens after the home is imported outside src/app/restOfShop.ts.',
+    );
+}
+
 /** Builds the browser application into dist/web, unless nothing has changed since the last time. */
 export async function buildWeb() {
   const wanted = hashOfSources();
@@ -49,6 +66,7 @@ export async function buildWeb() {
   const failure = 'The browser application could not be built';
   await mustRun(failure, 'relay-compiler', []);
   await mustRun(failure, 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web']);
+  weighStart();
   // The browser asks for the packaged pictures by their plain names, which Metro alone would not put there.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {

@@ -72,6 +72,28 @@ const floating = (picture, content, fill) =>
     words(30, 47, 10, white, content),
   );
 
+/** The name of a home tab, in colours that run from one end to the other. */
+const lettering = (content, from, to) =>
+  layers(
+    62,
+    16,
+    `<linearGradient id="run"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`,
+    words(31, 13.5, 15.5, 'url(#run)', content),
+  );
+
+const cart = layers(
+  21,
+  21,
+  '<path fill="#30333D" fill-rule="evenodd" d="M.875.875H2.74c.53 0 .98.28 1.08.7l.62 3.085h15.1c.56 0 .97.52.85 1.07l-1.84 8.37c-.09.4-.45.69-.86.69H5.4c-.41 0-.77-.29-.86-.71L2.12 2.625H.875a.875.875 0 0 1 0-1.75ZM4.79 6.41l1.32 6.63h10.88l1.46-6.63H4.79Z"/>',
+  disc(6.417, 18.525, 1.805, '#30333D'),
+  disc(16.663, 18.525, 1.805, '#30333D'),
+);
+const glass = layers(
+  72,
+  72,
+  '<path d="M12 32a20 20 0 1 0 40 0a20 20 0 1 0-40 0M46.5 46.5L61 61" fill="none" stroke="#71737C" stroke-linecap="round" stroke-width="4.8"/>',
+);
+
 const coupon = (value, below, fill = red) =>
   layers(120, 120, at(6, 32, ticket(108, 56, fill, value, below)));
 
@@ -157,6 +179,10 @@ export const pictures = {
   },
 
   Icons: {
+    CartIcon: cart,
+    SearchGlassIcon: layers(20, 20, at(0, 0, glass, 20)),
+    BrandDealTabIcon: lettering('브랜드딜', '#EB2F47', '#FF8A1F'),
+    MainBannerTabIcon: lettering('기획전', '#2F6BED', '#43A6ED'),
     Search: line('search'),
     SearchHistory: line('rotate-ccw-clock', gray),
     SearchVer2: line('search', gray),

@@ -147,6 +147,14 @@ export const storedPictures = {
   signUpLokri: sheet(390, 390, sage, '매일 한 장', '로크리 복권', ['ticket', 'four-leaf-clover', 'sparkles']),
   signUpLokriPrize: sheet(390, 390, cream, '오늘의 행운은 누구에게', '로크리 복권', ['trophy', 'four-leaf-clover', 'ticket']),
   signUpNubelo: sheet(390, 390, sage, '걷는 만큼 쌓이는', '산책 누벨로', ['hiking-boot', 'seedling', 'coin']),
+  // What guests see of a member's life, each as wide as the screen.
+  membersWelcome: sheet(390, 469, coral, '주미보 회원이 되면', '함께 사서 더 싸게', ['busts-in-silhouette', 'shopping-bags', 'party-popper']),
+  membersCoupon: sheet(390, 325, cream, '가입하면 바로 받는', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'sparkles']),
+  membersTeam: sheet(390, 325, ice, '둘이 모이면', '팀구매 가격으로', ['busts-in-silhouette', 'handshake', 'money-bag']),
+  membersFarm: sheet(390, 325, meadow, '키우면 집으로 보내드려요', '무료 농장 그로비오', ['potted-plant', 'droplet', 'sun-with-face']),
+  membersCheckIn: sheet(390, 325, lilac, '하루 한 번이면 충분해요', '매일 출석체크', ['spiral-calendar', 'coin', 'sparkles']),
+  membersDeals: sheet(390, 325, apricot, '오늘 밤까지만', '매일 새로운 특가', ['red-apple', 'alarm-clock', 'tomato']),
+  membersReviews: sheet(390, 436, sage, '먼저 산 사람에게 듣는', '솔직한 구매후기', ['star', 'camera', 'speech-balloon']),
   farmNudge: scene(330, 205, ['potted-plant', 'droplet', 'sun-with-face'], meadow),
   emptyProfile: profile('#EEF0F3', '#C3C6CC', 120),
 

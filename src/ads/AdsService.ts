@@ -52,4 +52,6 @@ export const AdsService = {
 
   logAdImpression: (event: Omit<AdEvent, 'eventType'>) =>
     BackendApis.postAdEvent({ ...event, eventType: AdEventType.IMPRESSION }),
+  logAdClick: (event: Omit<AdEvent, 'eventType'>) =>
+    BackendApis.postAdEvent({ ...event, eventType: AdEventType.CLICK }),
 };

@@ -1,5 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { observer } from 'mobx-react-lite';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -13,34 +14,27 @@ import { Touchable } from '../ui/Touchable';
 import { type TabButtonSpec, tabButtons } from './tabButtons';
 import { useBottomEventButton } from './useBottomEventButton';
 
-interface TabButtonProps {
+interface TabFaceProps {
   button: TabButtonSpec;
   isOpen: boolean;
   /** The bar lies on the dark ground of the short videos. */
   isLight: boolean;
-  onPress: () => void;
 }
 
-function TabButton({ button, isOpen, isLight, onPress }: TabButtonProps) {
+/** The bar is drawn anew whenever a screen inside one of the tabs changes. */
+const TabFace = memo(function TabFace({ button, isOpen, isLight }: TabFaceProps) {
   const [openIcon, closedIcon, lightIcon] = button.icons;
   const color = isLight ? ColorPalette.white : isOpen ? ColorPalette.red : ColorPalette.gray60;
   return (
-    <Touchable
-      accessibilityRole="tab"
-      accessibilityLabel={button.label}
-      aria-selected={isOpen}
-      activeOpacity={1}
-      style={styles.button}
-      onPress={onPress}
-    >
+    <>
       <View>
         <ImageManager source={isOpen ? openIcon : isLight ? lightIcon : closedIcon} size={24} />
         {button.route === 'ContentsTabScreen' && !isOpen && <Badge animation="ping" />}
       </View>
       <TextAtom text={button.label} fontSize={10} color={color} />
-    </Touchable>
+    </>
   );
-}
+});
 
 export const MainBottomTabBar = observer(function MainBottomTabBar(props: BottomTabBarProps) {
   const { state, navigation: tabNavigation } = props;
@@ -78,13 +72,17 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
             <StoredPicture uri={eventButton.imageUrl} style={styles.eventPicture} />
           </Touchable>
         ) : (
-          <TabButton
+          <Touchable
             key={button.route}
-            button={button}
-            isOpen={button.route === openRoute}
-            isLight={isLight}
+            accessibilityRole="tab"
+            accessibilityLabel={button.label}
+            aria-selected={button.route === openRoute}
+            activeOpacity={1}
+            style={styles.button}
             onPress={() => press(button)}
-          />
+          >
+            <TabFace button={button} isLight={isLight} isOpen={button.route === openRoute} />
+          </Touchable>
         ),
       )}
     </View>

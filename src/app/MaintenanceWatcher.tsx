@@ -23,21 +23,22 @@ const hasStartFailed = () => AppInitializationStore.isInitialized && !UserStore.
 
 /**
  * Covers everything with the maintenance page while the service is down, and finds out when it is back: at each return
- * to the application, and from time to time while the page is shown. After a failure the application starts anew.
+ * to the application, and from time to time while the page is shown. After an outage the application starts anew; a
+ * network that was away for a moment costs nobody what they were typing.
  */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;
   const insets = useSafeAreaInsets();
-  const hasCheckFailed = useRef(false);
+  const isOutage = useRef(false);
 
   const check = useCallback(async () => {
     if (!(await isHealthy())) {
-      hasCheckFailed.current = true;
+      isOutage.current = ModalStore.maintenanceMode.visible;
       return;
     }
     ModalStore.setMaintenanceMode({ visible: false, html: '' });
-    if (hasCheckFailed.current || hasStartFailed()) restartApp().catch(() => {});
-    hasCheckFailed.current = false;
+    if (isOutage.current || hasStartFailed()) restartApp().catch(() => {});
+    isOutage.current = false;
   }, []);
 
   useEffect(() => {

@@ -1,6 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { useAdLinkReport } from '../links/useAdLinkReport';
 import { ROOT_SCREENS } from '../navigation/routes';
 import { screenLayout } from '../ui/screenLayout';
@@ -8,7 +7,6 @@ import { MainStackNavigator } from './MainStackNavigator';
 import { SecondSplashScreen } from './SecondSplashScreen';
 import { SplashScreen } from './SplashScreen';
 import { screenOf } from './screenOf';
-import { startUp } from './startUp';
 import { useRoomBetweenBars } from './useRoomBetweenBars';
 import { useUserReports } from './useUserReports';
 
@@ -27,9 +25,6 @@ export const RootNavigator = observer(function RootNavigator() {
   useUserReports();
   useAdLinkReport();
   const contentStyle = useRoomBetweenBars();
-  useEffect(() => {
-    startUp();
-  }, []);
 
   return (
     <Stack.Navigator

@@ -43,6 +43,7 @@ const webSheet = (forOutsideShop: boolean): Overlay => ({
 
 /** What lies over the screens of the main stack, the lowest first. */
 export const mainStackOverlays = {
+  AppBrowsingRewardProvider: {},
   IncomingLinks: {},
   NewMemberWelcome: {},
   InAppToast: {
@@ -131,6 +132,9 @@ export const mainStackOverlays = {
 
 /** What any screen can open over the bottom tabs. */
 export const bottomTabOverlays = {
+  AdBottomSheet: {},
+  MainImageSheet: {},
+  UserOnboardingFloating: { isShown: () => UserStore.currentScreenName === '추천' },
   ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({

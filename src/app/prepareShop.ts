@@ -1,22 +1,20 @@
 import { prepareHome } from '../home/prepareHome';
+import type { AdRecord } from '../net/endpoints/ads';
 import { safeTimeOut } from '../net/safeTimeOut';
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
+import { UserStore } from '../stores/UserStore';
 import { askSplashAd } from './splashAd';
 
-/** Neither an ad nor the choice between two versions of a tab is worth more of the buyer's time. */
+/** The home can fill itself, and neither an ad nor a new kind of tab is worth more of the buyer's time. */
 const patienceMs = 3000;
 
 /**
- * Gets what the shop needs to open in one go while the catalogue is still on its way. Answers with the ad for the
- * splash screen, if there is one.
+ * Gets what the shop needs to open in one go, with products. Answers with the ad for the splash screen, if there is one.
  */
-export async function prepareShop(userId: string) {
-  prepareHome();
-  const steps = Promise.all([
-    askSplashAd(userId),
-    loadVariloGateway('home-webview'),
-    loadVariloGateway('my-info-webview'),
-  ]);
-  const [ad] = (await safeTimeOut(steps, patienceMs)) ?? [];
-  return ad;
+export async function prepareShop(): Promise<AdRecord | undefined> {
+  const home = prepareHome();
+  const ad = askSplashAd(UserStore.userInfo._id);
+  const tabs = [loadVariloGateway('home-webview'), loadVariloGateway('my-info-webview')];
+  const answers = Promise.all([ad.catch(() => undefined), home, ...tabs]);
+  return (await safeTimeOut(answers, patienceMs))?.[0];
 }

@@ -17,8 +17,13 @@ async function reportInstallation(userId: string) {
   if (installId) await BackendApis.setAppsFlyerUID(installId, userId);
 }
 
+let registrations = 0;
+
 async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean) {
+  const registration = ++registrations;
   const answer = await BackendApis.registerUserWithoutLogin(params, 'android');
+  // The answer to a start that was given up must not replace the guest of the next one.
+  if (registration !== registrations) return;
   if (answer?.status !== 200 || !answer.data) return;
   const { token, userId } = answer.data;
   reportInstallation(userId).catch(reportFailure);
@@ -53,7 +58,8 @@ export async function startSession(): Promise<void> {
     launchParams,
     token ? UserStore.loadUserInfo() : [],
   ]);
-  if (!token || status === accountGone) await registerGuest(params, !token);
+  // A session that had expired was ended by its first request.
+  if (!AuthStore.token || status === accountGone) await registerGuest(params, !token);
   if (!token) await keepCopiedLink().catch(reportFailure);
   await noteLink().catch(reportFailure);
 }

@@ -1,12 +1,15 @@
-import { safeTimeOut } from '../net/safeTimeOut';
+import { when } from 'mobx';
 import { reportFailure } from '../platform/crashReporter';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
 import { startSession } from './startSession';
 
 const triesOfCatalogue = 6;
 /** A server that never answers ends the start as one that cannot be reached does. */
 const patienceMs = 20_000;
+/** The deal of the day and the buyer's favourite categories only adorn the shop. */
+const patienceForRestMs = 1000;
 
 async function loadCatalogue() {
   for (let tries = 0; tries < triesOfCatalogue; tries++) {
@@ -14,9 +17,17 @@ async function loadCatalogue() {
   }
 }
 
-/** Brings the user and the catalogue side by side. Whatever fails, it ends, and the splash screen looks who is there. */
+/** Ends a moment after the user and the categories have come. Fails when they don't come in time. */
+async function haveEssentials() {
+  await when(() => Boolean(UserStore.userInfo._id) && ItemStore.categoryTree.length > 0, {
+    timeout: patienceMs,
+  });
+  await new Promise((done) => setTimeout(done, patienceForRestMs));
+}
+
+/** Brings the user and the catalogue side by side. Whatever fails, it ends, and `openShop` looks who is there. */
 export async function startUp(): Promise<void> {
-  const steps = [startSession(), loadCatalogue()].map((step) => step.catch(reportFailure));
-  await safeTimeOut(Promise.all(steps), patienceMs);
+  const everything = [startSession(), loadCatalogue()].map((step) => step.catch(reportFailure));
+  await Promise.race([Promise.all(everything), haveEssentials()]).catch(() => {});
   AppInitializationStore.setInitialized();
 }

@@ -26,4 +26,4 @@ export const preloadCatalogue = ({
     journeyBlock: ItemStore.journeyBlock,
     queryKey,
     ...queryVariables,
-  }).subscribe({});
+  }).toPromise();

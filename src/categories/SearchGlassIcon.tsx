@@ -1,4 +1,5 @@
-import Svg, { Circle, Path } from 'react-native-svg';
+import { PackagedPicture } from '../platform/PackagedPicture';
+import { IMAGE_MANAGER_SOURCES } from '../ui/imageManagerSources';
 
 interface Props {
   width: number;
@@ -6,16 +7,5 @@ interface Props {
 }
 
 export const SearchGlassIcon = ({ width, height }: Props) => (
-  <Svg
-    fill="none"
-    height={height}
-    stroke="#71737C"
-    strokeLinecap="round"
-    strokeWidth={4.8}
-    viewBox="0 0 72 72"
-    width={width}
-  >
-    <Circle cx={32} cy={32} r={20} />
-    <Path d="M46.5 46.5L61 61" />
-  </Svg>
+  <PackagedPicture source={IMAGE_MANAGER_SOURCES.SearchGlassIcon} style={{ width, height }} />
 );

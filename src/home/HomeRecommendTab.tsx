@@ -10,18 +10,25 @@ import { useBrowsingRewardStore } from '../missions/useBrowsingRewardStore';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { closeApp } from '../platform/backKey';
+import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { SectionBoundary } from '../ui/SectionBoundary';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { firstFeed } from './firstFeed';
 import { HomeBrowsingRewardBanner } from './HomeBrowsingRewardBanner';
 import { HomeBrowsingRewardInitialBanner } from './HomeBrowsingRewardInitialBanner';
-import { homeSections } from './homeSections';
+import { HomeSectionPlace } from './HomeSectionPlace';
+import { type HomeSectionName, homeSections } from './homeSections';
 
 const keepList = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.main = list;
+};
+const sectionNames = Object.keys(homeSections) as HomeSectionName[];
+/** Sees every touch before the list does, and leaves it to the list. */
+const noteTouch = () => {
+  GreetingStore.begin();
+  return false;
 };
 const startBrowsing = () => ItemStore.setJourneyBlock('homeBrowsing');
 
@@ -46,16 +53,11 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 
   const headerSections = useMemo<SectionRow[]>(
     () => [
-      ...homeSections.map(
-        ({ key, Section }): SectionRow => ({
+      ...sectionNames.map(
+        (name): SectionRow => ({
           type: 'SECTION',
-          key,
-          render: () =>
-            Section && (
-              <SectionBoundary>
-                <Section />
-              </SectionBoundary>
-            ),
+          key: name,
+          render: () => <HomeSectionPlace name={name} />,
         }),
       ),
       ...(isRewarded ? rewardSections(setRewardBannerSticky) : []),
@@ -65,7 +67,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   const extraData = useMemo(() => ({ rewardBannerSticky }), [rewardBannerSticky]);
 
   return (
-    <View style={styles.tab}>
+    <View onStartShouldSetResponderCapture={noteTouch} style={styles.tab}>
       <ScreenBrowsingRewardProvider
         render={({ onScroll }) => (
           <CategoryFeed

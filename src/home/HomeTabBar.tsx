@@ -1,20 +1,21 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
-import { useEffect, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ColorPalette } from '../ui/ColorPalette';
+import { IMAGE_MANAGER_SOURCES } from '../ui/imageManagerSources';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { BrandDealTabIcon } from './BrandDealTabIcon';
 import type { HomeTab } from './homeTabs';
-import { MainBannerTabIcon } from './MainBannerTabIcon';
 
 const red = '#EB4F47';
 
 function TabLabel({ tab, isOpen }: { tab: HomeTab; isOpen: boolean }) {
   const { name, picture } = tab;
-  if (picture === 'brandDeal') return <BrandDealTabIcon />;
-  if (picture === 'mainBanner') return <MainBannerTabIcon />;
+  if (typeof picture === 'string') {
+    return <PackagedPicture source={IMAGE_MANAGER_SOURCES[picture]} style={styles.lettering} />;
+  }
   if (picture) {
     return (
       <StoredPicture
@@ -35,11 +36,43 @@ function TabLabel({ tab, isOpen }: { tab: HomeTab; isOpen: boolean }) {
   );
 }
 
+type Places = Record<string, { x: number; width: number }>;
+
+interface TabButtonProps {
+  tab: HomeTab;
+  routeKey: string;
+  isOpen: boolean;
+  /** Where it notes its own place. */
+  places: Places;
+  jumpTo: (key: string) => void;
+}
+
+/** The navigators around the home draw it anew several times while the shop opens. */
+const TabButton = memo(function TabButton(props: TabButtonProps) {
+  const { tab, routeKey, isOpen, places, jumpTo } = props;
+  return (
+    <Pressable
+      accessibilityLabel={tab.name}
+      accessibilityRole="tab"
+      android_ripple={{ color: ColorPalette.gray20 }}
+      aria-selected={isOpen}
+      onLayout={({ nativeEvent }) => {
+        places[routeKey] = nativeEvent.layout;
+      }}
+      onPress={() => jumpTo(routeKey)}
+      style={styles.tab}
+    >
+      <TabLabel isOpen={isOpen} tab={tab} />
+      {isOpen && <View style={[styles.line, { backgroundColor: tab.color ?? red }]} />}
+    </Pressable>
+  );
+});
+
 /** The tabs in one row that scrolls sideways and keeps the open one in the middle. */
 export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { tabs: HomeTab[] }) {
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
-  const places = useRef<Record<string, { x: number; width: number }>>({});
+  const places = useRef<Places>({});
   const openKey = state.routes[state.index]!.key;
   const centre = (animated: boolean) => {
     const place = places.current[openKey];
@@ -59,24 +92,16 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
       >
         {state.routes.map(({ key, name }) => {
           const tab = tabs.find((each) => each.name === name);
-          const isOpen = key === openKey;
           return (
             tab && (
-              <Pressable
-                accessibilityLabel={name}
-                accessibilityRole="tab"
-                android_ripple={{ color: ColorPalette.gray20 }}
-                aria-selected={isOpen}
+              <TabButton
+                isOpen={key === openKey}
+                jumpTo={jumpTo}
                 key={key}
-                onLayout={({ nativeEvent }) => {
-                  places.current[key] = nativeEvent.layout;
-                }}
-                onPress={() => jumpTo(key)}
-                style={styles.tab}
-              >
-                <TabLabel isOpen={isOpen} tab={tab} />
-                {isOpen && <View style={[styles.line, { backgroundColor: tab.color ?? red }]} />}
-              </Pressable>
+                places={places.current}
+                routeKey={key}
+                tab={tab}
+              />
             )
           );
         })}
@@ -94,5 +119,6 @@ const styles = StyleSheet.create({
   },
   tab: { minWidth: 60, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
   picture: { width: 62, height: 20 },
+  lettering: { width: 62, height: 16 },
   line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 2 },
 });

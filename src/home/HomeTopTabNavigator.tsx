@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Suspense, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { CategoriesMissing } from '../categories/CategoriesMissing';
 import { SearchButton } from '../categories/SearchButton';
 import { sortLargeCategoriesByWeight } from '../categories/sortLargeCategoriesByWeight';
@@ -59,17 +59,23 @@ const Home = observer(function Home() {
   const isBrandDealV2 = useIsBrandDealV2();
   const isBrandWeekAOpened = useIsBrandWeekAOpened();
   const isBrandWeekBOpened = useIsBrandWeekBOpened();
+  const tabs = useMemo(
+    () =>
+      homeTabs({
+        isGuest,
+        isBrandDealV2,
+        isBrandWeekAOpened,
+        isBrandWeekBOpened,
+        topNavigation,
+        categories,
+      }),
+    [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
+  );
   if (!ItemStore.categoryTree.length) return <CategoriesMissing />;
-  if (!categories.length || isPending) return <HomeSkeleton />;
+  if (isPending) return <HomeSkeleton />;
+  // They get their order before anybody sees the gap.
+  if (!categories.length) return null;
 
-  const tabs = homeTabs({
-    isGuest,
-    isBrandDealV2,
-    isBrandWeekAOpened,
-    isBrandWeekBOpened,
-    topNavigation,
-    categories,
-  });
   return (
     <>
       <SearchButton onPress={() => navigation.navigate('SearchScreen')} />

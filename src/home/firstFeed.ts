@@ -10,10 +10,12 @@ export const homeCategoryName = 'Home_Recommend_RecommendForMe';
 /** Asks for the first products while the shop is still opening. */
 export function preloadFirstFeed() {
   firstFeed.queryKey = newId();
-  preloadCatalogue({
+  return preloadCatalogue({
     largeCategoryId: -1,
     mediumCategoryId: -1,
     queryKey: firstFeed.queryKey,
     queryVariables: feedVariables(homeCategoryName),
+  }).catch(() => {
+    // The list asks again and tells.
   });
 }

@@ -1,10 +1,58 @@
-import type { ComponentType } from 'react';
+import { AB } from '../stores/experiments/legacyAB';
+import { UserStore } from '../stores/UserStore';
+import { isNewMember } from '../welcome/isNewMember';
+import { PMFUtils } from './PMFUtils';
 
-/** What stands above the products of the home, from the top. A section without a component is still to come. */
-export const homeSections: { key: string; Section?: ComponentType }[] = [
-  { key: 'nonSignUpUserBanner' },
-  { key: 'mainBannerAd' },
-  { key: 'preShippingBanner' },
-  { key: 'quickLinkTab' },
-  { key: 'cheaperAlternativeCard' },
-];
+/** Of the window's width that is left between the margins. */
+export const bannerRatio = 343 / 120;
+export const margin = 16;
+export const sectionGap = 16;
+
+export const quickLinkHeight = 76;
+const quickLinksHeight = 2 * quickLinkHeight + 24;
+
+export const hasSwitch = (name: string) => UserStore.toggles.some((toggle) => toggle[name]);
+
+export function seesMainBanner() {
+  const { needsLogin, _id } = UserStore.userInfo;
+  const toggle = UserStore.toggles.find(({ mainBannerAd }) => mainBannerAd);
+  return !needsLogin && toggle !== undefined && AB(_id, 'main0509', toggle.abRatio) === 'b';
+}
+
+/** What a member who has not bought anything yet is reminded of. */
+export function offerBeforePurchase(): 'quest' | 'freeShipping' | undefined {
+  const { userInfo } = UserStore;
+  if (userInfo.needsLogin || userInfo.isPayedUser) return undefined;
+  const isNew = isNewMember(userInfo);
+  if (isNew === false) return 'freeShipping';
+  return isNew && !userInfo.permanentMarks?.onboardingQuestDone ? 'quest' : undefined;
+}
+
+export const isAlternativeAIOpen = () =>
+  PMFUtils.recommendationGateInfo(UserStore.userInfo, UserStore.toggles, 'alternativeAI');
+
+const bannerHeight = (width: number) => (width - 2 * margin) / bannerRatio + sectionGap;
+const shortBannerHeight = (width: number) => (width - 2 * margin) / 5;
+export const offerHeights = {
+  quest: (width: number) => width / (393 / 115),
+  freeShipping: (width: number) => (width - 2 * margin) / (343 / 51),
+};
+
+/**
+ * What stands above the products of the home, from the top, and how much room it takes for this user. That is known
+ * before any section has its content, so that no product moves when the content comes. 0 means that there is nothing
+ * to come. Read while drawing.
+ */
+export const homeSections = {
+  nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),
+  mainBannerAd: (width) => (seesMainBanner() ? bannerHeight(width) : 0),
+  preShippingBanner: (width) => {
+    const offer = offerBeforePurchase();
+    return offer ? offerHeights[offer](width) + sectionGap : 0;
+  },
+  quickLinkTab: (width) =>
+    quickLinksHeight + (hasSwitch('mainShortBanner') ? shortBannerHeight(width) + sectionGap : 0),
+  cheaperAlternativeCard: (width) => (isAlternativeAIOpen() ? 0.64 * width : 0),
+} satisfies Record<string, (width: number) => number>;
+
+export type HomeSectionName = keyof typeof homeSections;

@@ -7,10 +7,12 @@ import type { TopNavigationTab } from './useTopNavigation';
 export interface HomeTab {
   /** Name of the route, and the text on the tab unless it has a picture. */
   name: string;
-  screen: 'HomeRecommendTab' | Exclude<keyof typeof lentComponents, 'SignUpNudgeBottomSheet'>;
+  screen:
+    | 'HomeRecommendTab'
+    | Exclude<keyof typeof lentComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
-  /** The address of an SVG picture, or lettering of our own. */
-  picture?: { uri: string; top: number } | 'brandDeal' | 'mainBanner';
+  /** The address of an SVG picture, or a packaged one with the tab's name in colours. */
+  picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';
   /** Of the line under the open tab. */
   color?: string;
   /** The page needs the sideways swipes itself. */
@@ -88,13 +90,13 @@ export function homeTabs({
                   screen: 'BrandDealContentRouter',
                   params: { categoryName: 'Home_BrandDeal_BrandDeal' },
                 }),
-            picture: 'brandDeal',
+            picture: 'BrandDealTabIcon',
             color: '#EB4F47',
           },
           {
             name: '기획전',
             ...shopPage('/deals/main-banner'),
-            picture: 'mainBanner',
+            picture: 'MainBannerTabIcon',
             color: '#4399ED',
           },
         ] satisfies HomeTab[])),

@@ -2,12 +2,13 @@ import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
 import { preloadFirstFeed } from './firstFeed';
 import { loadTopNavigation } from './useTopNavigation';
 
-/** Asks side by side for what the home would else ask for one after the other. */
-export function prepareHome() {
-  preloadFirstFeed();
-  loadTopNavigation();
-  loadVariloGateway('brand-deal-v2');
-  loadVariloGateway('is-brand-week-a-opened');
-  loadVariloGateway('is-brand-week-b-opened');
-  loadVariloGateway('cart-phase-one');
-}
+/** Asks side by side for what the home would else ask for one after the other. Ends when it can draw itself whole. */
+export const prepareHome = () =>
+  Promise.all([
+    preloadFirstFeed(),
+    loadTopNavigation(),
+    loadVariloGateway('brand-deal-v2'),
+    loadVariloGateway('is-brand-week-a-opened'),
+    loadVariloGateway('is-brand-week-b-opened'),
+    loadVariloGateway('cart-phase-one'),
+  ]);

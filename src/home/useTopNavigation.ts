@@ -22,6 +22,8 @@ const query = {
   queryKey: ['topNavigation'],
   queryFn: getTabTopNavigation,
   retry: false,
+  // Whoever has just waited in vain does not wait again.
+  retryOnMount: false,
   // Asked once each time the home is built. Tabs must not come and go under the user's hands.
   staleTime: 10_000,
   refetchOnWindowFocus: false,

@@ -1,4 +1,9 @@
 import { createContext } from 'react';
 
-/** Counts scrolling anywhere in the application, while somebody above does. */
-export const AppBrowsingRewardContext = createContext({ onScroll: () => {} });
+/** Whoever counts the scrolling of the whole application puts the counter in. It comes with the rest of the shop. */
+export const browsingCounter = { onScroll: () => {} };
+
+/** Hears of scrolling anywhere in the application. */
+export const AppBrowsingRewardContext = createContext({
+  onScroll: () => browsingCounter.onScroll(),
+});

@@ -18,6 +18,23 @@ interface MediumCategoryParams {
   smallCategories?: unknown[];
 }
 
+/** The products of one deal, below the banner that led to them. */
+interface BrandDealListParams {
+  bannerId?: string;
+  bannerImageUri?: string;
+  adType?: string;
+  enteringComponent?: string;
+  /** Of products that have none of their own. */
+  dealType?: string;
+  /** Minutes of the browsing quest that the farming game began. */
+  timer?: number;
+  grovioQuestLinkEnteredAt?: string | Date;
+  isCleared?: boolean;
+  reward?: string;
+  missionText?: string;
+  timeEnd?: boolean;
+}
+
 /** The page of an event, as the backend names it at present. */
 interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
@@ -50,6 +67,18 @@ export interface RouteParams extends WalletParams {
   ProductDetailScreen: ProductDetailScreenParams;
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
+  BrandDealScreen: {
+    /** The home's tab has no title bar. */
+    categoryName?: string;
+    /** The brand to begin with. */
+    initialBrandDealId?: string;
+    enteringComponent?: string;
+    journeyBlock?: string | null;
+    isFrom?: string;
+  };
+  BrandDealProductItemListScreen: BrandDealListParams;
+  HeartScreen: { initialComponent?: string };
+  ItemOfUserScreen: { initialComponent?: string };
   EndOrderScreen: {
     /** The paid orders of the kind that the screen congratulates on. */
     currentOrders?: Order[];

@@ -1,6 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
-import { restartApp } from '../platform/appRuntime';
 import { alert } from '../platform/dialogs';
 import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
@@ -40,9 +39,8 @@ export async function fetchWrapper(
 
   if (response.status === 401 && endsSession(address, token)) {
     await requestSession.signOut();
-    // The screens still show whoever was signed in. A new start brings a guest, who can sign in again.
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.', '', [
-      { onPress: () => restartApp().catch(() => {}) },
+      { onPress: requestSession.goOnAsGuest },
     ]);
   }
 

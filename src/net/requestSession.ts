@@ -7,6 +7,8 @@ export interface RequestSession {
   /** The signed-in user's id if that user belongs to Vesma's staff. */
   staffUserId: () => string | undefined;
   signOut: () => Promise<void>;
+  /** Brings a guest in the place of whoever was signed out. */
+  goOnAsGuest: () => Promise<void>;
   showMaintenance: (html: string) => void;
 }
 
@@ -14,9 +16,10 @@ export const requestSession: RequestSession = {
   token: () => '',
   staffUserId: () => undefined,
   signOut: async () => {},
+  goOnAsGuest: async () => {},
   showMaintenance: () => {},
 };
 
-export function provideRequestSession(session: RequestSession) {
+export function provideRequestSession(session: Partial<RequestSession>) {
   Object.assign(requestSession, session);
 }

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
+import { useIsSoldout } from '../catalog/useIsSoldout';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
 import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
-import { useIsSoldout } from '../purchase/entry/useIsSoldout';
 import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
 import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
 import { ProductDetailScreenSelectedOptionFooter } from '../purchase/options/ProductDetailScreenSelectedOptionFooter';

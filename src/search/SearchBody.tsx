@@ -3,6 +3,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRewardIndicateButton';
+import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,7 +26,6 @@ import { SearchVisit } from './SearchVisit';
 import { searchContext } from './searchContext';
 import { TopSearchQueries } from './TopSearchQueries';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
-import { usePreventGrovioAbusing } from './usePreventGrovioAbusing';
 import { useSignUpOffer } from './useSignUpOffer';
 
 /** The search screen, whichever variant it is. */

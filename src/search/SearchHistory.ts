@@ -1,5 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
+import { onlyTexts } from '../net/onlyRecords';
 import { alert } from '../platform/dialogs';
 
 /** The queries that the user searched before and those that the shop recommends. Only the server keeps them. */
@@ -15,9 +16,9 @@ export class SearchHistory {
   }
 
   async load() {
-    const popular = await BackendApis.getAssociatedSearchQuery();
+    const popular = onlyTexts(await BackendApis.getAssociatedSearchQuery());
     if (popular) runInAction(() => (this.popularQueries = popular));
-    const recent = await BackendApis.getRecentQueries();
+    const recent = onlyTexts(await BackendApis.getRecentQueries());
     runInAction(() => {
       // A search may have been quicker than this answer.
       this.recentQueries = [...new Set([...this.recentQueries, ...(recent ?? [])])];

@@ -3,6 +3,7 @@ import { loadQuery, type PreloadedQuery } from 'react-relay';
 import type { GraphQLTaggedNode } from 'relay-runtime';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
+import { onlyTexts } from '../net/onlyRecords';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import { newId } from '../platform/newId';
 import type { SearchScreenQuery } from './__generated__/SearchScreenQuery.graphql';
@@ -155,7 +156,7 @@ export class SearchVisit {
   }
 
   private async loadRelatedQueries(queryKey: string, query: string) {
-    const related = await BackendApis.getAssociatedSearchQuery(query);
+    const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
     // Kept under their search: a quick result does not lose them, and a later one does not show them.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }

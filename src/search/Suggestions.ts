@@ -1,5 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
+import { onlyRecords } from '../net/onlyRecords';
 
 export interface AutocompleteRow {
   name: string;
@@ -42,7 +43,7 @@ export class Suggestions {
 
   private async load(text: string) {
     const request = ++this.latestRequest;
-    const rows = await BackendApis.getAutocompleteQuery(text);
+    const rows = onlyRecords(await BackendApis.getAutocompleteQuery(text), 'name') ?? [];
     // On a slow network the answer for an earlier text may come last.
     if (request === this.latestRequest && rows.length) {
       runInAction(() => (this.autocompleteRows = rows));

@@ -23,6 +23,10 @@ const files = {
   ShareNavercafe: 'images/logo/ShareNavercafe.png',
   BaroArriveLogo: 'images/logo/BaroArriveLogo.png',
   KBBank: 'images/logo/KBBank.png',
+  CartIcon: 'images/Icons/CartIcon.png',
+  SearchGlassIcon: 'images/Icons/SearchGlassIcon.png',
+  BrandDealTabIcon: 'images/Icons/BrandDealTabIcon.png',
+  MainBannerTabIcon: 'images/Icons/MainBannerTabIcon.png',
   Search: 'images/Icons/Search.png',
   SearchHistory: 'images/Icons/SearchHistory.png',
   SearchVer2: 'images/Icons/SearchVer2.png',
@@ -554,5 +558,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?b017c160`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?5071faba`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;

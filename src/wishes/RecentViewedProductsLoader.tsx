@@ -16,6 +16,8 @@ export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
 
 interface Props {
   onLoaded: (products: UserProducts<RecentViewedProduct> | null) => void;
+  /** Another number asks again after a failure. */
+  attempt?: number;
   ref?: Ref<ListLoaderHandle>;
 }
 
@@ -32,6 +34,8 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
         ...useProductImpression_Product @arguments(dealType: $dealType, useFallback: $useFallback)
         ...SearchScreenRecentViewedProductItem_Product
           @arguments(dealType: $dealType, useFallback: $useFallback)
+        ...HorizontalProductCardContainer_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
     node,
@@ -40,6 +44,7 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
 /** Fetches the products that the user opened last, and follows every further one. Draws nothing. */
 export const RecentViewedProductsLoader = observer(function RecentViewedProductsLoader({
   onLoaded,
+  attempt = 0,
   ref,
 }: Props) {
   const { me } = useLazyLoadQuery<RecentViewedProductsLoaderQuery>(
@@ -51,7 +56,7 @@ export const RecentViewedProductsLoader = observer(function RecentViewedProducts
       }
     `,
     {},
-    { fetchPolicy: 'network-only', fetchKey: useUserAttempt() },
+    { fetchPolicy: 'network-only', fetchKey: `${useUserAttempt()} ${attempt}` },
   );
   const { data, ...pagination } = usePaginationFragment<
     RecentViewedProductsLoaderUserPaginationQuery,

@@ -50,8 +50,11 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
     graphql`
       fragment WishProductsLoader_Product on Product @inline {
         _id
+        id
         ...useGetProductImpressionDataFormatter_Product
         ...useProductImpression_Product
+        ...WishListScreenWishedProductItem_Product
+        ...HeartScreenListItem_Product
       }
     `,
     node,

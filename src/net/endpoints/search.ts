@@ -1,6 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
-import { onlyRecords, onlyTexts } from '../onlyRecords';
-import { type Answer, dataOf, jsonHeader, service } from '../service';
+import { type Answer, dataOf, jsonHeader, orElse, service } from '../service';
 import type { Acquaintance } from './friends';
 
 const { get, put } = service('backendUrl');
@@ -53,19 +52,15 @@ export const search = {
     sellerId: string,
   ) => get('/items/search-results/seller', { query, num, searchId: searchId ?? '', sellerId }),
   getItemBestSearchResults: () => get('/items/search-results/popular'),
-  getAssociatedSearchQuery: async (q = '') =>
-    onlyTexts(await dataOf(get<string[]>('/items/associated-search-query', { q }))),
+  getAssociatedSearchQuery: (q = '') =>
+    dataOf(get<string[]>('/items/associated-search-query', { q })),
   getCommercePromotedSearchKeywords: (type = '') =>
     dataOf(get('/items/commerce-promoted-search-keyword', { type })),
-  getRecentQueries: async () => onlyTexts(await dataOf(get<string[]>('/items/recent-search'))),
+  getRecentQueries: () => dataOf(get<string[]>('/items/recent-search')),
   deleteSearchHistory: (queryToDelete: string, type: 'deleteSelectedQuery' | 'deleteEntireQuery') =>
     put('/items/delete/search-history', { queryToDelete, type }),
-  getAutocompleteQuery: async (q: string) =>
-    (
-      onlyRecords(
-        await get<never, { name: string; type: string }[]>('/keyword/autocomplete', { q }),
-      ) ?? []
-    ).filter(({ name }) => typeof name === 'string'),
+  getAutocompleteQuery: (q: string) =>
+    orElse(get<never, { name: string; type: string }[]>('/keyword/autocomplete', { q }), []),
   /** Without a type the word "null" stands in the address. */
   getSearchPlaceHolder: (placeholderType: string | null = null) =>
     service('backendUrl', jsonHeader).get<string>('/users/search-place-holder', {

@@ -4,7 +4,7 @@ import { type PropsWithChildren, Suspense } from 'react';
 import { startTestBackend } from '../../../backend/startTestBackend';
 import { queryClient } from '../queryClient';
 import { UserStore } from '../UserStore';
-import { useVariloGateway } from './useVariloGateway';
+import { loadVariloGateway, useVariloGateway } from './useVariloGateway';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
@@ -19,6 +19,18 @@ const Frame = ({ children }: PropsWithChildren) => (
     <Suspense>{children}</Suspense>
   </QueryClientProvider>
 );
+
+test('features that are asked for together share a request, and each gets its own answer', async () => {
+  await backend.local('act', { do: 'flags', flags: { vimza: true } });
+  const asked = [loadVariloGateway('time-deal-v2'), loadVariloGateway('vimza')];
+  expect(await Promise.all(asked)).toEqual([false, true]);
+  expect(await loadVariloGateway('pdp-webview')).toBe(false);
+  const requests = await backend.local('requests');
+  expect(requests.map((request: { query: object }) => request.query)).toEqual([
+    { feature_keys: 'time-deal-v2,vimza' },
+    { feature_keys: 'pdp-webview' },
+  ]);
+});
 
 test.each([
   ['the text "true" is on', { body: { features: [{ value: 'true' }] } }, true],

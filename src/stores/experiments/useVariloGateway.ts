@@ -19,9 +19,23 @@ type FeatureKey =
 /** Screens wait for the answer before they open. One that takes longer counts as failed. */
 const patienceMs = 3000;
 
+let question: { keys: FeatureKey[]; answer: Promise<{ value?: unknown }[]> } | undefined;
+
+async function ask(keys: FeatureKey[]) {
+  // Whoever asks before the next turn has put a key into the list.
+  await undefined;
+  question = undefined;
+  return (await variloGatewayClient.getUserFeatures(keys, patienceMs)).features;
+}
+
+/** All features that are asked for in the same turn share one request. */
 async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
-  const { features } = await variloGatewayClient.getUserFeatures([key], patienceMs);
-  return features[0]?.value === 'true';
+  if (!question) {
+    const keys: FeatureKey[] = [];
+    question = { keys, answer: ask(keys) };
+  }
+  const place = question.keys.push(key) - 1;
+  return (await question.answer)[place]?.value === 'true';
 }
 
 const queryOf = (key: FeatureKey) => ({

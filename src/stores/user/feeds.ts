@@ -100,7 +100,7 @@ export const loadUserGeneralTeamGatheringFeeds = generalFeedLoader(
 export async function loadUserGeneralTotalFeeds() {
   const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);
   const teams = await loadUserGeneralTeamGatheringFeeds(userState.generalTeamGatheringFeeds.length);
-  if (!teams?.length) return;
-  const mixed = MatrixUtils.shuffleArray([...(reviews ?? []), ...teams]);
+  const mixed = MatrixUtils.shuffleArray([...(reviews ?? []), ...(teams ?? [])]);
+  if (!mixed.length) return;
   userState.setGeneralTotalFeeds([...userState.generalTotalFeeds, ...mixed]);
 }

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type Ref, useState } from 'react';
+import { type Ref, useLayoutEffect, useState } from 'react';
 import { PullToRefresh } from '../../platform/PullToRefresh';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
@@ -22,6 +22,11 @@ export function BaseRecyclingList<Item>({
   const viewabilityConfigCallbackPairs = useViewabilityByKey(listProps);
   // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
   const [isLoaded, setIsLoaded] = useState(false);
+  // While it is drawn, a list inside another one has that one wait for it. React may give up a drawing half-way, and
+  // nobody would call off the waiting: the rows of the outer list would stay invisible. Drawn from here it is not given up.
+  const [isReady, setIsReady] = useState(!listProps.horizontal);
+  useLayoutEffect(() => setIsReady(true), []);
+  if (!isReady) return null;
   return (
     <PullToRefresh onRefresh={onRefresh} refreshing={refreshing ?? false}>
       {(refreshControl) => (

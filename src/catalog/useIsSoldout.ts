@@ -1,6 +1,6 @@
 import { graphql, useFragment } from 'react-relay';
-import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupPrice';
 import type { useIsSoldout_Product$key } from './__generated__/useIsSoldout_Product.graphql';
+import { useMinVariantGroupPrice } from './price/useMinVariantGroupPrice';
 
 /** Whether nothing of the product can be bought. */
 export function useIsSoldout(productRef: useIsSoldout_Product$key): boolean {

@@ -1,0 +1,45 @@
+import type { Feature } from './server/Backend';
+
+const webtoons = [
+  ['함께 사는 아침', '냉장고가 비었다'],
+  ['반 박스만 주세요', '이웃과 나누는 이야기'],
+  ['야옹이네 과일 가게', '오늘의 추천은 귤'],
+  ['택배가 왔어요', '문 앞의 작은 설렘'],
+];
+
+/** What the contents tab offers. */
+export const contents = (): Feature => ({
+  rest: {
+    'GET /backend/contents/load-contents': ({ origin }) => ({
+      status: 200,
+      data: [
+        {
+          _id: 'notice',
+          contentType: 'noticeInfo',
+          contentInfo: {
+            noticeInfo: {
+              title: '숏드라마와 비디오 준비 중',
+              body: '숏드라마와 비디오는 곧 만나볼 수 있어요.\\n그동안 웹툰을 즐겨 주세요.',
+            },
+          },
+        },
+        {
+          _id: 'banner',
+          contentType: 'banner_wempa_main',
+          contentInfo: { src: `${origin}/pictures/shop/webtoons.png`, title: '오늘의 웹툰' },
+        },
+        ...webtoons.map(([title, description], place) => ({
+          _id: `webtoon-${place}`,
+          contentType: 'wempa',
+          contentInfo: {
+            uniqueId: String(place + 1),
+            src: `${origin}/pictures/people/${place * 3}.png`,
+            title,
+            description,
+            priority: place,
+          },
+        })),
+      ],
+    }),
+  },
+});

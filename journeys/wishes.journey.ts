@@ -1,0 +1,60 @@
+import { special } from '../backend/seeds/productList';
+import { openProduct } from './openProduct';
+import { expect, test } from './test';
+
+test('a wished product stands in the tab and can be deleted, unless the server refuses', async ({
+  page,
+  backend,
+}) => {
+  const { title } = special.longTitle;
+  await page.goto('/');
+  await openProduct(page, special.longTitle);
+  await page.getByRole('checkbox', { name: '찜하기' }).click();
+  await expect
+    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
+    .toContain('createWishProduct');
+  await page.goBack();
+
+  await page.getByRole('tab', { name: '관심상품' }).click();
+  await expect(page.getByText('내가 찜한 상품')).toBeVisible();
+  await page.getByRole('button', { name: '찜한 상품 전체보기' }).click();
+  const remove = page.getByRole('button', { name: `${title} 찜 삭제` });
+  await backend.rule({
+    path: '/bff/graphql',
+    operation: 'useDeleteWishProductMutation',
+    status: 500,
+    delayMs: 1000,
+  });
+  await remove.click();
+  await expect(remove).toBeHidden();
+  await expect(remove).toBeVisible();
+
+  await backend.clearRules();
+  await remove.click();
+  await expect(page.getByText('아직 찜한 상품이 없어요')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('내가 최근 본 상품')).toBeVisible();
+  await expect(page.getByText('내가 찜한 상품')).toBeHidden();
+});
+
+test('the first quests pay their reward once, and say so when they cannot', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, {
+    registeredAt: new Date().toISOString(),
+    permanentMarks: { onboardingRBSheetOpened: true },
+    quests: ['farm', 'checkIn', 'video'],
+  });
+  await backend.rule({ path: '/users/zumivo-onboarding-reward', status: 500, times: 1 });
+  await page.goto('/');
+  await page.getByRole('button', { name: '시작 퀘스트를 끝내고 보상 받기' }).click();
+  const claim = page.getByRole('button', { name: '퀘스트 완료! 버튼을 누르세요' });
+  await claim.click();
+  await expect(page.getByText('보상 지급에 문제가 있었습니다.')).toBeVisible();
+  await page.getByRole('button', { name: '확인' }).click();
+  await claim.click();
+  await expect(page.getByText('지급 완료 되었습니다!')).toBeVisible();
+  const asked = await backend.requests('/users/zumivo-onboarding-reward');
+  expect(asked.map(({ status }) => status)).toEqual([500, 200]);
+});

@@ -1,0 +1,29 @@
+import { when } from 'mobx';
+import { navigationRef } from '../navigation/navigationRef';
+import { ROOT_SCREENS } from '../navigation/routes';
+import { reportFailure } from '../platform/crashReporter';
+import { AppInitializationStore } from '../stores/AppInitializationStore';
+import { ModalStore } from '../stores/ModalStore';
+import { UserStore } from '../stores/UserStore';
+import { explainFailure } from './explainFailure';
+import { prepareShop } from './prepareShop';
+import { showSplashAd } from './splashAd';
+import { startUp } from './startUp';
+
+const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
+
+/** Waits for the end of the start and puts the shop in the place of the splash screen, after an ad if there is one. */
+export async function openShop(): Promise<void> {
+  // Begins while the categories are still on their way.
+  const preparation = when(isSomebodyThere).then(prepareShop);
+  await when(() => AppInitializationStore.isInitialized);
+  while (!isSomebodyThere()) {
+    // The maintenance page says why, and its end starts the application anew.
+    if (ModalStore.maintenanceMode.visible) return;
+    await explainFailure();
+    await startUp();
+  }
+  const ad = await preparation;
+  if (ad) await showSplashAd(UserStore.userInfo._id, ad).catch(reportFailure);
+  navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
+}

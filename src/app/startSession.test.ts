@@ -1,0 +1,35 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { UserStore } from '../stores/UserStore';
+import { startSession } from './startSession';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  connectRequests();
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+test('a registration that answers after the next start has begun brings nobody', async () => {
+  const path = '/users/pre-login';
+  await backend.local('rules', { path, delayMs: 500, times: 1 });
+  const givenUp = startSession();
+  while (!(await backend.local(`requests?path=${path}`)).length);
+
+  await startSession();
+  const { _id } = UserStore.userInfo;
+  const { token } = AuthStore;
+  await givenUp;
+  expect(_id).toBeTruthy();
+  expect(UserStore.userInfo._id).toBe(_id);
+  expect(AuthStore.token).toBe(token);
+});
+
+test('an expired session gives way to a guest in the same start', async () => {
+  const member = UserStore.userInfo._id;
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
+  await startSession();
+  expect(AuthStore.token).toBeTruthy();
+  expect(UserStore.userInfo._id).not.toBe(member);
+});

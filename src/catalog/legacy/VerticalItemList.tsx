@@ -1,0 +1,111 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
+import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
+import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
+import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../PurchaseRewardIndicateButtonWithScrolltoTop';
+import { TypedVerticalListWithHeaderV3 } from '../TypedVerticalListWithHeaderV3';
+import { useListImpressions } from '../useListImpressions';
+
+interface Row {
+  firstIndex: number;
+  items: readonly (LegacyItem | undefined)[];
+}
+
+interface Props
+  extends Omit<BaseRecyclingListProps<Row>, 'data' | 'renderItem' | 'numColumns' | 'ref'> {
+  /** Without any, placeholders stand in their place and nothing more is asked for. */
+  data?: readonly LegacyItem[];
+  mainDataRenderFunction: (item: LegacyItem, isFrom: string, index: number) => ReactNode;
+  EmptyComponent: (index: number) => ReactNode;
+  /** The list's label in the records of what was seen. */
+  isFrom: string;
+  numColumns?: 1 | 2;
+  flatListRef?: Ref<FlashListRef<Row> | null>;
+}
+
+const placeholders = [undefined, undefined, undefined, undefined];
+
+/** The list of the older product screens: records of the REST services in one or two columns. */
+export function VerticalItemList({
+  data,
+  mainDataRenderFunction,
+  EmptyComponent,
+  isFrom,
+  numColumns = 1,
+  flatListRef,
+  onEndReached,
+  ...listProps
+}: Props) {
+  const list = useRef<FlashListRef<Row>>(null);
+  useImperativeHandle(flatListRef, () => list.current as FlashListRef<Row>);
+  const items: readonly (LegacyItem | undefined)[] = data?.length ? data : placeholders;
+  const rows = useMemo(
+    () =>
+      Array.from(
+        { length: Math.ceil(items.length / numColumns) },
+        (_, row): Row => ({
+          firstIndex: row * numColumns,
+          items: items.slice(row * numColumns, (row + 1) * numColumns),
+        }),
+      ),
+    [items, numColumns],
+  );
+  const onViewableItemsChanged = useListImpressions<Row>({
+    isFrom,
+    isViewable: true,
+    keepsLastReportOnly: true,
+    productsOf: ({ firstIndex, items: seen }) =>
+      seen.flatMap((item, column) =>
+        item
+          ? {
+              itemId: item._id,
+              index: firstIndex + column,
+              record: () => ({
+                index: firstIndex + column,
+                itemId: item._id,
+                itemTitle: item.itemTitle ?? item.title ?? '',
+                loggedAt: new Date(),
+                recoMeta: item.recoMeta as object | undefined,
+                isFrom,
+              }),
+            }
+          : [],
+      ),
+  });
+  const viewabilityConfigCallbackPairs = useMemo(
+    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
+    [onViewableItemsChanged],
+  );
+  return (
+    <TypedVerticalListWithHeaderV3<Row>
+      onEndReachedThreshold={1}
+      scrollEventThrottle={16}
+      {...listProps}
+      data={rows}
+      flashListRef={list}
+      keyExtractor={({ firstIndex, items: [first] }) => `${firstIndex}_${first?._id}`}
+      onEndReached={data?.length ? onEndReached : undefined}
+      renderItem={({ item: { firstIndex, items: cells } }: ListRenderItemInfo<Row>) => (
+        <View style={styles.row}>
+          {cells.map((item, column) =>
+            item
+              ? mainDataRenderFunction(item, isFrom, firstIndex + column)
+              : EmptyComponent(firstIndex + column),
+          )}
+        </View>
+      )}
+      viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+    >
+      <PurchaseRewardIndicateButtonWithScrolltoTop
+        bottom={24}
+        flatListRef={list}
+        visible={useIsFocused()}
+      />
+    </TypedVerticalListWithHeaderV3>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

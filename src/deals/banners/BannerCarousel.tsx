@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { Swiper } from '../../ui/Swiper';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+
+interface Props<Slide> {
+  slides: readonly Slide[];
+  /** Width by height. */
+  ratio: number;
+  pictureOf: (slide: Slide, size: { width: number; height: number }) => string | undefined;
+  /** What the banner says, for users who cannot see it. */
+  nameOf: (slide: Slide) => string;
+  onPress: (slide: Slide) => void;
+  radius?: number;
+}
+
+const margin = 16;
+
+/** Banners that turn by themselves, between the margins of the screen. */
+export function BannerCarousel<Slide extends object>({
+  slides,
+  ratio,
+  pictureOf,
+  nameOf,
+  onPress,
+  radius = 12,
+}: Props<Slide>) {
+  const width = useZumivoWindowDimensions().width - 2 * margin;
+  const size = { width, height: width / ratio };
+  return (
+    <View style={[styles.frame, { borderRadius: radius, height: size.height }]}>
+      <Swiper
+        autoplay
+        data={slides}
+        renderItem={(slide) => (
+          <Touchable
+            accessibilityLabel={nameOf(slide)}
+            activeOpacity={1}
+            onPress={() => onPress(slide)}
+          >
+            <StoredPicture style={size} uri={pictureOf(slide, size)} />
+          </Touchable>
+        )}
+        showPagination={slides.length > 1}
+        width={width}
+      />
+      <View pointerEvents="none" style={[styles.edge, { borderRadius: radius }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { marginHorizontal: margin, marginBottom: 16, overflow: 'hidden' },
+  // Over the pictures, so that it takes no room from them.
+  edge: { ...StyleSheet.absoluteFill, borderWidth: 1, borderColor: 'rgba(0, 0, 0, 0.06)' },
+});

@@ -1,0 +1,88 @@
+import { useQuery } from '@tanstack/react-query';
+import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { type AppNavigation, useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { ShortBanner } from '../../net/endpoints/banners';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { resize } from '../../ui/resize';
+import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { openEventPage } from '../../webview/openEventPage';
+import { BannerCarousel } from './BannerCarousel';
+import { openBanner } from './openBanner';
+
+interface ShortBannerItem extends ShortBanner {
+  banner?: string;
+  /** Names of the events whose pages the banner opens, by the way in which it does. */
+  shareType?: string;
+  themeDealCategory?: string;
+  webScreen?: string;
+  needWebUrl?: boolean;
+}
+
+const location = 'mainShortBanner';
+const ratio = 5;
+
+async function openEvent(navigation: AppNavigation, screen: string, eventPageName = '') {
+  const isOpen = await openEventPage(navigation as never, {
+    screen: screen as never,
+    eventPageName,
+  });
+  if (!isOpen)
+    alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', [{ text: '확인' }]);
+}
+
+function open(navigation: AppNavigation, banner: ShortBannerItem) {
+  const { itemId, screen } = banner;
+  if (!itemId && screen === 'WebEventPage') {
+    BackendApis.recordEventLog(location, `WebEventPage_${banner.shareType}`);
+    return openEvent(navigation, screen, banner.shareType);
+  }
+  if (!itemId && screen === 'WebScreen')
+    return openEvent(navigation, screen, banner.themeDealCategory);
+  if (!itemId && screen && screen !== 'CertainItemScreen' && banner.needWebUrl)
+    return openEvent(navigation, screen, banner.webScreen);
+  openBanner(navigation, banner, {
+    location,
+    isFrom: 'Home_ShortBanner',
+    prefix: 'mainShortBanner_',
+  });
+}
+
+const loadBanners = async () => {
+  const answer = await BackendApis.getShortMainBanners();
+  const banners: ShortBannerItem[] = answer?.status === 200 ? (answer.data ?? []) : [];
+  return banners.filter(({ screen, itemId }) => screen || itemId);
+};
+
+/** Low banners that the server chooses. Without any there is no room for them. */
+export const MainShortBanner = observer(function MainShortBanner() {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const isOn = UserStore.toggles.some(({ mainShortBanner }) => mainShortBanner);
+  const { data: banners } = useQuery({
+    queryKey: ['shortMainBanners', UserStore.userInfo._id],
+    queryFn: loadBanners,
+    enabled: isOn,
+    // A list draws its sections anew when they come back into sight.
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+  if (!isOn || banners?.length === 0) return null;
+  if (!banners) return <SectionPlaceholder height={(width - 32) / ratio + 16} />;
+  return (
+    <View>
+      <BannerCarousel
+        nameOf={({ title }) => String(title ?? '이벤트 배너')}
+        onPress={(banner) => open(navigation, banner)}
+        pictureOf={({ banner }, size) =>
+          resize(banner, Math.round(size.width * 2), Math.round(size.height * 2))
+        }
+        radius={9}
+        ratio={ratio}
+        slides={banners}
+      />
+    </View>
+  );
+});

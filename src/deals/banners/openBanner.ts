@@ -1,0 +1,46 @@
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import type { AppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+
+/** Where a banner of the server's leads: to a product, a named list or any screen. */
+export interface BannerTarget {
+  itemId?: string;
+  screen?: string;
+  /** Of the list. */
+  screenName?: string;
+  [member: string]: unknown;
+}
+
+interface Place {
+  /** Of the event log. */
+  location: string;
+  /** What the product page is told. */
+  isFrom: string;
+  /** Before the name of a screen in the log. */
+  prefix?: string;
+}
+
+/** Follows a banner, and records where it led. */
+export function openBanner(
+  navigation: AppNavigation,
+  banner: BannerTarget,
+  { location, isFrom, prefix = '' }: Place,
+) {
+  const { itemId, screen, screenName } = banner;
+  const record = (action: string) => BackendApis.recordEventLog(location, action);
+  if (itemId) {
+    openLegacyItem(navigation, {
+      itemId,
+      itemInfo: banner as never,
+      enteringComponent: isFrom,
+      isFrom,
+    });
+    record(`itemScreen_${itemId}`);
+  } else if (screen === 'CertainItemScreen') {
+    navigation.navigate(screen, { screenName });
+    record(`CertainItemScreen_${screenName}`);
+  } else if (screen) {
+    navigation.navigate(screen);
+    record(prefix + screen);
+  }
+}

@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { RedText } from '../../ui/RedText';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { Guage } from './Guage';
+
+interface Props {
+  item: LegacyItem;
+  enteringComponent: string;
+  isFrom: string;
+  dealType?: string;
+}
+
+const mostBuyers = 999;
+
+/** A product of a brand's deal: how many buy it, what it costs today and afterwards. */
+export function BrandDealItemV2({
+  item,
+  enteringComponent,
+  isFrom,
+  dealType = 'newBrandDeal',
+}: Props) {
+  const navigation = useAppNavigation();
+  const {
+    itemTitle,
+    mainImageUris,
+    totalOrderQuantity = 0,
+    minDealTeamPurchasePrice = 0,
+    teamPurchasePrice = 0,
+  } = item;
+  const buyers =
+    totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity);
+  return (
+    <Touchable
+      onPress={() =>
+        openLegacyItem(navigation, {
+          itemId: item._id,
+          itemInfo: {
+            ...item,
+            optionsInfo: item.dealOptionsInfo,
+            teamPurchasePrice: minDealTeamPurchasePrice,
+          } as never,
+          enteringComponent,
+          type: dealType,
+          nonDealTeamPurchasePrice: teamPurchasePrice,
+          isFrom,
+        })
+      }
+      style={styles.card}
+    >
+      <StoredPicture style={styles.picture} uri={mainImageUris?.[0]} />
+      <View style={styles.words}>
+        <TextAtom
+          color={ColorPalette.priceRed}
+          fontSize={11}
+          fontWeight="600"
+          style={styles.badge}
+          text={dealType === 'newBrandDeal' ? '브랜드딜' : '기획전'}
+        />
+        <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
+        <View style={styles.sold}>
+          <View style={styles.gauge}>
+            <Guage value={Math.floor(totalOrderQuantity / 3)} />
+          </View>
+          <GrayText dark fontSize={12} text={`${buyers}명 구매중`} />
+        </View>
+        <RedText
+          fontSize={16}
+          fontWeight="bold"
+          text={`할인가 ${withCommas(minDealTeamPurchasePrice)}원`}
+        />
+        {teamPurchasePrice > minDealTeamPurchasePrice && (
+          <GrayText
+            dark
+            fontSize={12}
+            lineHeight={16}
+            text={`곧 정상가 ${withCommas(teamPurchasePrice)}원 으로 돌아갑니다`}
+          />
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flex: 1,
+    flexDirection: 'row',
+    gap: 12,
+    marginHorizontal: 16,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: { width: 144, height: 144, borderRadius: 8 },
+  words: { flex: 1, gap: 6 },
+  badge: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 4,
+    backgroundColor: '#FFEDEE',
+  },
+  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  gauge: { width: '50%' },
+});

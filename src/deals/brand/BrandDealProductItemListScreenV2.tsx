@@ -1,0 +1,128 @@
+import { useMemo } from 'react';
+import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { useScreenAttempt } from '../../ui/screenLayout';
+import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
+import type {
+  BrandDealProductItemListScreenV2PaginationFragment$data,
+  BrandDealProductItemListScreenV2PaginationFragment$key,
+} from './__generated__/BrandDealProductItemListScreenV2PaginationFragment.graphql';
+import type { BrandDealProductItemListScreenV2Query } from './__generated__/BrandDealProductItemListScreenV2Query.graphql';
+import { BrandDealProductList } from './BrandDealProductList';
+
+type Connection = NonNullable<
+  BrandDealProductItemListScreenV2PaginationFragment$data['dealProductsOfDeal']
+>;
+type Node = NonNullable<NonNullable<NonNullable<Connection['edges']>[number]>['node']>;
+
+const pageSize = 25;
+
+/** The product in the form of the older cards. */
+function toLegacyItem(node: Node, dealType?: string): LegacyItem {
+  const { priceInfo, review } = node;
+  const count = review?.totalReviewCount ?? 0;
+  return {
+    ...node,
+    _id: node.mongoProductId ?? '',
+    dealProductId: node._id ?? undefined,
+    title: node.title ?? undefined,
+    itemTitle: node.title ?? undefined,
+    mainImageUris: node.imageUrl ? [node.imageUrl] : [],
+    totalRatingCount: count,
+    totalRatingScore: Math.round((review?.averageRating ?? 0) * count),
+    individualPurchasePrice: priceInfo?.originalMinIndividualPrice ?? undefined,
+    teamPurchasePrice: priceInfo?.dealMinTeamPrice ?? undefined,
+    minDealTeamPurchasePrice: priceInfo?.dealMinTeamPrice ?? undefined,
+    dealMinIndividualPrice: priceInfo?.dealMinIndividualPrice,
+    originalIndividualPrice: priceInfo?.originalMinIndividualPrice,
+    originalTeamPrice: priceInfo?.originalMinTeamPrice,
+    dealType,
+  };
+}
+
+/** The same list for users whose deals come by GraphQL. */
+export function BrandDealProductItemListScreenV2() {
+  const { bannerId = '', dealType } = useRouteParams('BrandDealProductItemListScreen');
+  const query = useLazyLoadQuery<BrandDealProductItemListScreenV2Query>(
+    graphql`
+      query BrandDealProductItemListScreenV2Query(
+        $dealId: String!
+        $first: Int!
+        $after: String
+        $sort: DealProductSort
+      ) {
+        ...BrandDealProductItemListScreenV2PaginationFragment
+          @arguments(dealId: $dealId, first: $first, after: $after, sort: $sort)
+      }
+    `,
+    { dealId: bannerId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
+    { fetchKey: useScreenAttempt() },
+  );
+  const { data, hasNext, isLoadingNext, loadNext } = usePaginationFragment<
+    BrandDealProductItemListScreenV2Pagination,
+    BrandDealProductItemListScreenV2PaginationFragment$key
+  >(
+    graphql`
+      fragment BrandDealProductItemListScreenV2PaginationFragment on Query
+      @argumentDefinitions(
+        after: { type: "String" }
+        dealId: { type: "String!" }
+        first: { type: "Int", defaultValue: 25 }
+        sort: { type: "DealProductSort" }
+      )
+      @refetchable(queryName: "BrandDealProductItemListScreenV2Pagination") {
+        dealProductsOfDeal(dealId: $dealId, first: $first, after: $after, sort: $sort)
+          @connection(
+            key: "BrandDealProductItemListScreenV2_dealProductsOfDeal"
+            filters: ["dealId", "sort"]
+          ) {
+          edges {
+            cursor
+            node {
+              _id
+              createdAt
+              updatedAt
+              displayOrder
+              id
+              imageUrl
+              mongoProductId
+              priceInfo {
+                dealMinIndividualPrice
+                dealMinTeamPrice
+                originalMinIndividualPrice
+                originalMinTeamPrice
+              }
+              productId
+              review {
+                averageRating
+                totalReviewCount
+              }
+              title
+              __typename
+            }
+          }
+          pageInfo {
+            hasNextPage
+            endCursor
+            totalElementsCount
+          }
+        }
+      }
+    `,
+    query,
+  );
+  const edges = data.dealProductsOfDeal?.edges;
+  const items = useMemo(
+    () => (edges ?? []).flatMap((edge) => (edge?.node ? toLegacyItem(edge.node, dealType) : [])),
+    [edges, dealType],
+  );
+  return (
+    <BrandDealProductList
+      items={items}
+      onEndReached={() => {
+        if (hasNext && !isLoadingNext) loadNext(pageSize);
+      }}
+    />
+  );
+}

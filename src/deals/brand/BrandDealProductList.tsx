@@ -1,0 +1,122 @@
+import { type ComponentProps, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ProductGridCard } from '../../catalog/legacy/ProductGridCard';
+import { VerticalItemList } from '../../catalog/legacy/VerticalItemList';
+import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Divider } from '../../ui/Divider';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { resize } from '../../ui/resize';
+import { SlideAnimation } from '../../ui/SlideAnimation';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../../ui/WhiteText';
+import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
+
+interface Props extends Pick<ComponentProps<typeof VerticalItemList>, 'ListFooterComponent'> {
+  items?: readonly LegacyItem[];
+  onEndReached: () => void;
+}
+
+const pictureRatio = 78 / 29;
+
+/** What browsing the list earns in the farming game, or has earned. */
+function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: boolean }) {
+  const { isCleared, reward, grovioQuestLinkEnteredAt, timer, missionText } = useRouteParams(
+    'BrandDealProductItemListScreen',
+  );
+  if (isCleared)
+    return <WhiteText text={`상품을 구매하면 ${reward ?? '고급비료 5개, 물 1000g'}을 받아요!`} />;
+  if (grovioQuestLinkEnteredAt && !hasEnded) {
+    return (
+      <>
+        <WhiteText text="상품을 " />
+        <WhiteTextTimer
+          fontSize={24}
+          interval={1000}
+          onlySeconds
+          onTimeEnd={onTimeEnd}
+          timerMinutes={timer}
+          timeStamp={grovioQuestLinkEnteredAt}
+        />
+        <WhiteText text={missionText} />
+      </>
+    );
+  }
+  return hasEnded && <WhiteText text="축하합니다! 그로비오에서 보상을 확인하세요!" />;
+}
+
+/** The products of one deal, below the banner that led to them. */
+export function BrandDealProductList({ items, onEndReached, ListFooterComponent }: Props) {
+  const params = useRouteParams('BrandDealProductItemListScreen');
+  const { adType = 'unknown', enteringComponent, bannerId, bannerImageUri, dealType } = params;
+  const { width } = useZumivoWindowDimensions();
+  const [isScrolled, setIsScrolled] = useState(false);
+  const [hasEnded, setHasEnded] = useState(params.timeEnd ?? false);
+  const isQuest = enteringComponent?.includes('Grovio_brandAd');
+  useEffect(() => {
+    if (!bannerId || !enteringComponent) return;
+    const location = `GrovioBannerDeal_ProductList_${bannerId}_${enteringComponent}`;
+    BackendApis.recordEventLog(location, 'view');
+  }, [bannerId, enteringComponent]);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="브랜드 제품 초특가" />
+      {bannerImageUri && (
+        <SlideAnimation isVisible={!isScrolled}>
+          <StoredPicture
+            style={{ width, height: width / pictureRatio }}
+            uri={resize(
+              bannerImageUri,
+              Math.round(width * 2),
+              Math.round((width * 2) / pictureRatio),
+            )}
+          />
+        </SlideAnimation>
+      )}
+      {isQuest && (
+        <View style={styles.reward}>
+          <RewardText hasEnded={hasEnded} onTimeEnd={() => setHasEnded(true)} />
+        </View>
+      )}
+      {!isScrolled && <Divider width={width} />}
+      <VerticalItemList
+        data={items}
+        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+        isFrom={`${adType}#${enteringComponent ?? 'default'}`}
+        ListFooterComponent={ListFooterComponent}
+        ListHeaderComponent={<View style={styles.head} />}
+        mainDataRenderFunction={(item, isFrom, index) => (
+          <ProductGridCard
+            dealType={dealType}
+            index={index}
+            isFrom={isFrom}
+            item={item}
+            key={item._id}
+            type={enteringComponent}
+          />
+        )}
+        numColumns={2}
+        onEndReached={onEndReached}
+        onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+      />
+      {isQuest && <GrovioPurchaseRewardIndicateButton />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  reward: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 40,
+    backgroundColor: '#212121',
+  },
+  head: { height: 16 },
+});

@@ -1,0 +1,95 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import type { BrandDealType } from '../../net/endpoints/sellers';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  brandDealTypeHeader?: readonly BrandDealType[];
+  activeId?: string;
+  setActiveId: (id: string) => void;
+  enteringComponent?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const tileWidth = 92;
+const gameScreen = 'Grovio_BrandDealScreen';
+
+/** The brands of the day in one row. */
+export function BrandDealTypeHeader({
+  brandDealTypeHeader: brands = [],
+  activeId,
+  setActiveId,
+  enteringComponent,
+  style,
+}: Props) {
+  const row = useRef<ScrollView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves only when another brand is chosen
+  useEffect(() => {
+    const place = brands.findIndex(({ _id }) => _id === activeId);
+    if (place > 0) row.current?.scrollTo({ x: place * tileWidth, animated: true });
+  }, [activeId]);
+  if (!brands.length) return null;
+  return (
+    <ScrollView
+      accessibilityRole="tablist"
+      bounces={false}
+      contentContainerStyle={styles.content}
+      horizontal
+      ref={row}
+      showsHorizontalScrollIndicator={false}
+      style={[styles.row, style]}
+    >
+      {brands.map(({ _id, brandName, brandImageUri }) => (
+        <Touchable
+          accessibilityRole="tab"
+          aria-selected={_id === activeId}
+          key={_id}
+          onPress={() => {
+            setActiveId(_id);
+            if (enteringComponent === gameScreen)
+              BackendApis.recordEventLog(gameScreen, 'GrovioBrandImageClick');
+          }}
+          style={styles.brand}
+        >
+          <View style={[styles.tile, _id === activeId && styles.active]}>
+            <StoredPicture
+              fit="contain"
+              style={styles.logo}
+              uri={resize(brandImageUri, 140, 140, 'contain')}
+            />
+          </View>
+          <TextAtom
+            color="#5D5F68"
+            fontWeight="500"
+            numberOfLines={2}
+            style={styles.name}
+            text={brandName}
+          />
+        </Touchable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0, minHeight: 116, backgroundColor: ColorPalette.white },
+  content: { gap: 8, paddingLeft: 16, paddingRight: 28, paddingTop: 12, paddingBottom: 12 },
+  brand: { width: tileWidth, gap: 6 },
+  tile: {
+    height: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: '#EEEFF3',
+    backgroundColor: ColorPalette.white,
+  },
+  active: { borderColor: ColorPalette.priceRed, backgroundColor: '#FFEDEE' },
+  logo: { width: 70, height: 70, borderRadius: 8 },
+  name: { textAlign: 'center' },
+});

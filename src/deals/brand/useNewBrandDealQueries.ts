@@ -1,0 +1,82 @@
+import { useEffect, useRef, useState } from 'react';
+import { useGetBrandDealTypeHeader } from '../../catalog/useGetBrandDealTypeHeader';
+import type { ScrollableList } from '../../navigation/tabScrollRefs';
+import { BackendApis } from '../../net/BackendApis';
+import { queryKeys } from '../../stores/queryKeys';
+import { useItemPages } from './useItemPages';
+
+interface ItemOptions {
+  dealTypes?: readonly string[];
+  enteringComponent?: string;
+  isFrom?: string;
+}
+
+interface Options extends ItemOptions {
+  /** The brand to begin with. */
+  initialBrandDealId?: string;
+  /** Products of all brands load as long as none is chosen. */
+  isAllBrandDeal?: boolean;
+  disableScrollTop?: boolean;
+  /** Brands that belong to this screen come first. */
+  priorityScreen?: string;
+  enabledBrandDealType?: boolean;
+}
+
+export function useGetNewBrandDealItems({
+  loadNum,
+  itemId,
+  enabledBrandDealItems,
+  ...options
+}: ItemOptions & { loadNum: number; itemId?: string; enabledBrandDealItems: boolean }) {
+  return useItemPages({
+    queryKey: queryKeys.newBrandDealItems({ loadNum, itemId, ...options }),
+    enabled: enabledBrandDealItems,
+    load: (next) => BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options }),
+  });
+}
+
+/** The brands of the day and the products of the chosen one. */
+export function useNewBrandDealQueries({
+  initialBrandDealId,
+  isAllBrandDeal,
+  disableScrollTop = false,
+  priorityScreen,
+  enabledBrandDealType = true,
+  ...itemOptions
+}: Options = {}) {
+  const [activeBrandDealId, setActiveBrandDealId] = useState(initialBrandDealId);
+  const flatListRef = useRef<ScrollableList>(null);
+  const brands = useGetBrandDealTypeHeader({
+    priorityScreen,
+    isAllBrandDeal,
+    enabled: enabledBrandDealType,
+  });
+  const firstId = brands.data?.[0]?._id;
+  useEffect(() => {
+    if (!initialBrandDealId && firstId) setActiveBrandDealId(firstId);
+  }, [initialBrandDealId, firstId]);
+  useEffect(() => {
+    if (activeBrandDealId && !disableScrollTop)
+      flatListRef.current?.scrollToOffset({ offset: 0, animated: true });
+  }, [activeBrandDealId, disableScrollTop]);
+
+  const items = useGetNewBrandDealItems({
+    loadNum: 0,
+    itemId: activeBrandDealId,
+    enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
+    ...itemOptions,
+  });
+  return {
+    activeBrandDealId,
+    setActiveBrandDealId,
+    flatListRef,
+    brandDealTypeHeader: brands.data,
+    newBrandDealItems: items.data,
+    isFetching: items.isFetching,
+    hasFailed: brands.isError,
+    retry: () => brands.refetch(),
+    handleEndReached: () => {
+      if (!items.isFetching && items.hasNextPage) items.fetchNextPage();
+    },
+  };
+}

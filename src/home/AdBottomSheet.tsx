@@ -1,0 +1,210 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AdsService } from '../ads/AdsService';
+import { labelLook } from '../ads/adSheetText';
+import { AdPlacement, AdProduct, AdType } from '../ads/adVocabulary';
+import { OfferwallAdManager } from '../ads/OfferwallAdManager';
+import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import type { AdRecord } from '../net/endpoints/ads';
+import { deviceKeys } from '../platform/deviceKeys';
+import { StoredPicture } from '../platform/StoredPicture';
+import { readStored, writeStored } from '../platform/storage';
+import { GreetingStore } from '../stores/GreetingStore';
+import { UserStore } from '../stores/UserStore';
+import { IconButton } from '../ui/IconButton';
+import { resize } from '../ui/resize';
+import { Sheet } from '../ui/Sheet';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+
+interface Content extends AdRecord {
+  ifa: string;
+  ifv: string;
+  /** It comes from the shop itself, not from the ad server. */
+  assistantApiResponse?: boolean;
+}
+
+const place = {
+  placement: AdPlacement.MAIN_SCREEN,
+  product: AdProduct.APP,
+  adType: AdType.BOTTOM_SHEET,
+};
+
+const isHidden = async () =>
+  Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
+
+/** One offer for this member: the shop's own, or else an ad. */
+async function selectContent(userId: string): Promise<Content | undefined> {
+  if (await isHidden()) return undefined;
+  const own = (await BackendApis.getAssistantBottomSheet())?.data;
+  if (own?.adType === AdType.PMF_BOTTOM_SHEET) {
+    return { ...own, ...(await OfferwallAdManager.getAdId()), assistantApiResponse: true };
+  }
+  const [result] = await AdsService.batchAdEventTargeting([
+    { userId, ...place, device: 'android' },
+  ]);
+  const ad = result?.shouldShowAd ? result.ads[0] : undefined;
+  return ad?.adId ? { ...ad, ...(await OfferwallAdManager.getAdId()) } : undefined;
+}
+
+const eventOf = ({ adId, ifa, ifv }: Content) => ({
+  userId: UserStore.userInfo._id,
+  adId,
+  ...place,
+  ifa,
+  ifv,
+  gaid: ifa,
+});
+
+async function follow(navigation: AppNavigation, { landingUrl, assistantApiResponse }: Content) {
+  if (!landingUrl) return;
+  if (/^https?:\/\//.test(landingUrl)) {
+    return navigation.navigate('WebviewScreen', {
+      url: landingUrl,
+      enteringComponent: 'AdBottomSheet',
+      isFrom: 'AdBottomSheet',
+      ...(assistantApiResponse && { isInitiallyLoadedForPMF: true, enableHttpsRedirect: true }),
+    } as Record<string, unknown>);
+  }
+  if (landingUrl === 'Reduvuroreze') {
+    return navigation.navigate('MainALargeCategoryTabNavigator', { screen: landingUrl });
+  }
+  if (landingUrl !== 'GrovioMain') return navigation.navigate(landingUrl);
+  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
+    fieldsProjected: JSON.stringify({ itemType: 1 }),
+  });
+  const { _id, itemType } = answer?.data ?? {};
+  navigation.navigate(landingUrl, { isAlreadyExist: Boolean(_id), ...(_id && { itemType }) });
+}
+
+function hideForToday() {
+  const midnight = new Date();
+  midnight.setHours(24, 0, 0, 0);
+  writeStored(deviceKeys.hideAdBottomSheet, midnight.toISOString()).catch(() => {});
+}
+
+const lines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
+
+/** One promotion for members who have just come home. */
+export const AdBottomSheet = observer(function AdBottomSheet() {
+  const navigation = useAppNavigation();
+  const { width, height } = useZumivoWindowDimensions();
+  const [content, setContent] = useState<Content>();
+  const isAsking = useRef(false);
+  const hasOffered = useRef(false);
+  const { _id, needsLogin } = UserStore.userInfo;
+  const isRecommendationScreen = UserStore.currentScreenName === '추천';
+
+  useEffect(() => {
+    if (needsLogin || !_id || !isRecommendationScreen) return;
+    if (isAsking.current || hasOffered.current || GreetingStore.hasBegun) return;
+    isAsking.current = true;
+    selectContent(_id)
+      .catch(() => undefined)
+      .then((found) => {
+        isAsking.current = false;
+        // Meanwhile the buyer may have gone on, or somebody else may have signed in.
+        const isStillHome = UserStore.currentScreenName === '추천';
+        if (!found || !isStillHome || UserStore.userInfo._id !== _id) return;
+        if (!GreetingStore.offer('adSheet')) return;
+        hasOffered.current = true;
+        setContent(found);
+      });
+  }, [_id, needsLogin, isRecommendationScreen]);
+
+  const isShown = content !== undefined && GreetingStore.shown === 'adSheet';
+  useEffect(() => {
+    if (isShown && !content.assistantApiResponse) AdsService.logAdImpression(eventOf(content));
+  }, [isShown, content]);
+  if (!content) return null;
+
+  return (
+    <Sheet
+      closeOnDrag={false}
+      dim={0.7}
+      height={height * 0.55}
+      name={lines(content.mainText) || '오늘의 소식'}
+      onClose={() => GreetingStore.close('adSheet')}
+      visible={isShown}
+    >
+      {(close) => (
+        <View style={{ height: height * 0.55 }}>
+          {content.backgroundImageUrl && (
+            <StoredPicture
+              style={StyleSheet.absoluteFill}
+              uri={resize(content.backgroundImageUrl, Math.round(width * 2), Math.round(height))}
+            />
+          )}
+          <View style={styles.words}>
+            <WhiteText
+              fontSize={34}
+              fontWeight="700"
+              lineHeight={42}
+              text={lines(content.mainText)}
+            />
+            <WhiteText fontSize={16} lineHeight={22} text={lines(content.subText)} />
+          </View>
+          <IconButton
+            accessibilityLabel="닫기"
+            onPress={() => close()}
+            size={44}
+            source="DeleteWhite"
+            style={styles.close}
+          />
+          <View style={styles.buttons}>
+            <Touchable
+              onPress={() => {
+                AdsService.logAdClick(eventOf(content));
+                close(() => follow(navigation, content));
+              }}
+              style={[styles.cta, { backgroundColor: String(content.ctaButtonColor ?? '#FF6C00') }]}
+            >
+              <TextAtom
+                {...labelLook(
+                  [
+                    content.ctaButtonTextColor,
+                    content.ctaButtonTextSize,
+                    content.ctaButtonTextWeight,
+                  ],
+                  { color: 'white', fontSize: 20 },
+                )}
+                text={String(content.ctaButtonText || '바로가기')}
+              />
+            </Touchable>
+            <Touchable
+              onPress={() => {
+                hideForToday();
+                close();
+              }}
+              style={styles.hide}
+            >
+              <TextAtom
+                {...labelLook(
+                  [
+                    content.hideTodayButtonTextColor,
+                    content.hideTodayButtonTextSize,
+                    content.hideTodayButtonTextWeight,
+                  ],
+                  { color: '#00000080', fontSize: 16 },
+                )}
+                text="오늘 하루 그만 보기"
+              />
+            </Touchable>
+          </View>
+        </View>
+      )}
+    </Sheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  words: { gap: 8, paddingTop: 56, paddingHorizontal: 35 },
+  close: { position: 'absolute', top: 14, right: 16 },
+  buttons: { position: 'absolute', right: 20, bottom: 20, left: 20, gap: 10 },
+  cta: { minHeight: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 28 },
+  hide: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

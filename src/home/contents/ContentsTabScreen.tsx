@@ -1,0 +1,308 @@
+import { useQuery } from '@tanstack/react-query';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BannerCarousel } from '../../deals/banners/BannerCarousel';
+import { tabScrollRefs } from '../../navigation/tabScrollRefs';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../../ui/WhiteText';
+import { openEventPage } from '../../webview/openEventPage';
+import { type ContentsTabEntry, contentsOf, shorten } from './contentsOf';
+
+type Params = Record<string, string | undefined>;
+const isFrom = 'ContentsTabScreen';
+const nothing: ContentsTabEntry[] = [];
+
+const loadEntries = async () => {
+  const answer = await BackendApis.loadContents();
+  return answer?.status === 200 ? ((answer.data ?? []) as ContentsTabEntry[]) : nothing;
+};
+
+/** How the two kinds of works look, in widths of the window. */
+const looks = {
+  wempa: { width: 0.25, height: 0.35, title: 10, titleSize: 12, text: 14, textSize: 10, lines: 1 },
+  shortdrama: {
+    width: 0.4,
+    height: 0.6,
+    title: 12,
+    titleSize: 14,
+    text: 36,
+    textSize: 12,
+    lines: 2,
+  },
+};
+
+function useServices() {
+  const navigation = useAppNavigation();
+  return {
+    wempa: async (params?: Params) => {
+      const isOpen = await openEventPage(navigation as never, {
+        screen: 'WebScreen',
+        eventPageName: 'wempa',
+        pairs: {
+          previousIsFrom: isFrom,
+          journeyBlock: 'Wempa_QuickLinkTab',
+          impressionId: ItemStore.impressionId,
+          ...params,
+        },
+      });
+      if (!isOpen)
+        alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', [{ text: '확인' }]);
+    },
+    shortdrama: (params?: Params) => navigation.navigate('Drama', params),
+    shorts: () => {
+      UserStore.setShortsClicked(true);
+      navigation.navigate('ShortsScreen');
+    },
+  };
+}
+
+const quickLinks = [
+  { kind: 'wempa', image: 'ContentsTabQuicklink_Wempa', label: '웸파' },
+  { kind: 'shortdrama', image: 'ContentsTabQuicklink_Shortdrama', label: '숏드라마' },
+  { kind: 'shorts', image: 'ContentsTabQuicklink_Shorts', label: '비디오' },
+] as const;
+
+interface WorksProps {
+  kind: keyof typeof looks;
+  title: string;
+  works: ContentsTabEntry[];
+  onMore: () => void;
+  onPress: (uniqueId?: string) => void;
+}
+
+/** Popular works of one service. */
+function Works({ kind, title, works, onMore, onPress }: WorksProps) {
+  const window = useZumivoWindowDimensions();
+  const look = looks[kind];
+  const size = { width: look.width * window.width, height: look.height * window.width };
+  return (
+    <View>
+      <View style={styles.worksHead}>
+        <BlackText accessibilityRole="header" fontSize={18} fontWeight="800" text={title} />
+        <Touchable accessibilityLabel={`${title} 더보기`} onPress={onMore} style={styles.more}>
+          <GrayText dark fontSize={12} text="더보기 " />
+          <ImageManager size={10} source="Next" />
+        </Touchable>
+      </View>
+      <ScrollView
+        contentContainerStyle={styles.works}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+      >
+        {works.map(({ _id, contentInfo: { uniqueId, src, title: name, description } }) => (
+          <Touchable
+            key={_id}
+            onPress={() => onPress(uniqueId)}
+            style={{ width: size.width, gap: 4 }}
+          >
+            <StoredPicture
+              style={[size, styles.cover]}
+              uri={resize(src, Math.round(size.width * 2), Math.round(size.height * 2))}
+            />
+            <BlackText
+              fontSize={look.titleSize}
+              fontWeight="bold"
+              text={shorten(name, look.title)}
+            />
+            {description && (
+              <GrayText
+                dark
+                fontSize={look.textSize}
+                lineHeight={look.textSize + 4}
+                numberOfLines={look.lines}
+                text={shorten(description, look.text)}
+              />
+            )}
+          </Touchable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** Webtoons, short dramas and videos in one place. */
+export const ContentsTabScreen = observer(function ContentsTabScreen() {
+  const { width, height } = useZumivoWindowDimensions();
+  const open = useServices();
+  const [isNoticeOpen, setIsNoticeOpen] = useState(false);
+  const { data = nothing } = useQuery({ queryKey: ['contentsTab'], queryFn: loadEntries });
+  const { notice, titles, banners, works } = contentsOf(
+    data,
+    Boolean(UserStore.userInfo.isVesmaTeam),
+  );
+  useEffect(() => UserStore.setShortsClicked(false), []);
+
+  const pressBanner = ({ contentType, contentInfo }: ContentsTabEntry) => {
+    BackendApis.recordEventLog('contentsTab_banner', 'clickedBanner');
+    const [, service, target] = contentType.split('_');
+    if (!service || !target || !Object.hasOwn(open, service)) return;
+    const params = target === 'main' ? {} : { [target]: contentInfo.uniqueId };
+    open[service as keyof typeof open]({ ...params, isFrom });
+  };
+  const pressWork = (kind: 'wempa' | 'shortdrama', idName: string) => (uniqueId?: string) => {
+    const action = kind === 'wempa' ? 'clickedWempa' : 'clickedShortdrama';
+    BackendApis.recordEventLog('contentsTab_contentList', action);
+    open[kind]({ [idName]: uniqueId, isFrom });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader back={false} border title="콘텐츠" />
+      <ScrollView
+        contentContainerStyle={styles.content}
+        ref={(view) => {
+          tabScrollRefs.contents = view && {
+            scrollToOffset: ({ offset, animated }) => view.scrollTo({ y: offset, animated }),
+          };
+        }}
+      >
+        {notice && (
+          <Touchable
+            onPress={() => {
+              setIsNoticeOpen(true);
+              BackendApis.recordEventLog('contentsTab_modal', 'openModal');
+            }}
+            style={styles.notice}
+          >
+            <ImageManager size={20} source="MegaphoneBlack" />
+            <BlackText
+              fontSize={16}
+              fontWeight="bold"
+              numberOfLines={1}
+              style={styles.noticeTitle}
+              text={notice.title}
+            />
+            <ImageManager size={16} source="Next" />
+          </Touchable>
+        )}
+        {banners.length > 0 && (
+          <BannerCarousel
+            nameOf={({ contentInfo }) => contentInfo.title ?? '콘텐츠 배너'}
+            onPress={pressBanner}
+            pictureOf={({ contentInfo }, size) =>
+              resize(contentInfo.src, Math.round(size.width * 2), Math.round(size.height * 2))
+            }
+            ratio={343 / 120}
+            slides={banners}
+          />
+        )}
+        <View style={[styles.links, { minHeight: 0.3 * width }]}>
+          {quickLinks.map(({ kind, image, label }) => (
+            <Touchable
+              key={kind}
+              onPress={() => {
+                BackendApis.recordEventLog('contentsTab_quicklink', image);
+                open[kind]();
+              }}
+              style={styles.link}
+            >
+              <ImageManager size={0.18 * width} source={image} />
+              <BlackText fontWeight="bold" text={label} />
+            </Touchable>
+          ))}
+        </View>
+        <Works
+          kind="wempa"
+          onMore={() => open.wempa({ isFrom })}
+          onPress={pressWork('wempa', 'toonId')}
+          title={titles[0] ?? '웸파 인기작품'}
+          works={works('wempa')}
+        />
+        <Works
+          kind="shortdrama"
+          onMore={() => open.shortdrama({ isFrom })}
+          onPress={pressWork('shortdrama', 'dramaId')}
+          title={titles[1] ?? '숏드라마 인기작품'}
+          works={works('shortdrama')}
+        />
+      </ScrollView>
+      <CenterCard
+        name={notice?.title ?? '공지'}
+        onClose={() => setIsNoticeOpen(false)}
+        visible={isNoticeOpen}
+        width="80%"
+      >
+        {(close) => (
+          <View style={styles.card}>
+            <BlackText
+              accessibilityRole="header"
+              fontSize={24}
+              fontWeight="bold"
+              style={styles.centred}
+              text={notice?.title}
+            />
+            <ScrollView style={{ maxHeight: 0.4 * height }}>
+              {(notice?.body ?? '').split('\\n').map((line, place) => (
+                <BlackText
+                  fontSize={16}
+                  key={place}
+                  lineHeight={24}
+                  style={[styles.centred, styles.line]}
+                  text={line}
+                />
+              ))}
+            </ScrollView>
+            <Touchable onPress={() => close()} style={styles.confirm}>
+              <WhiteText fontSize={16} fontWeight="bold" text="확인" />
+            </Touchable>
+          </View>
+        )}
+      </CenterCard>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  content: { paddingVertical: 16 },
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    marginHorizontal: 16,
+    marginBottom: 16,
+    paddingHorizontal: 16,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.gray10,
+  },
+  noticeTitle: { flex: 1 },
+  links: { flexDirection: 'row', alignItems: 'center' },
+  link: { flex: 1, alignItems: 'center', gap: 8 },
+  worksHead: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    marginTop: 20,
+    paddingLeft: 20,
+  },
+  more: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 20 },
+  works: { gap: 12, paddingHorizontal: 20, paddingTop: 8 },
+  cover: { borderRadius: 8 },
+  card: { gap: 20, padding: 24 },
+  centred: { textAlign: 'center' },
+  line: { marginBottom: 8 },
+  confirm: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: ColorPalette.red,
+  },
+});

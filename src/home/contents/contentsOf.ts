@@ -1,0 +1,38 @@
+/** One entry of the contents tab, as the server gives it. */
+export interface ContentsTabEntry {
+  _id: string;
+  /** A kind of work, or what else the tab shows. */
+  contentType: string;
+  contentInfo: {
+    /** Of the work in its own service. */
+    uniqueId?: string;
+    src?: string;
+    title?: string;
+    description?: string;
+    priority?: number;
+    isAdminOnly?: boolean;
+    noticeInfo?: { title?: string; body?: string };
+    titleInfo?: string[];
+  };
+}
+
+const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Number.MAX_SAFE_INTEGER;
+const inOrder = (entries: ContentsTabEntry[]) =>
+  entries.sort((one, other) => rank(one) - rank(other));
+
+/** Sorts out what the tab shows to this user. */
+export function contentsOf(entries: readonly ContentsTabEntry[], isStaff: boolean) {
+  const isShown = ({ contentInfo }: ContentsTabEntry) => !contentInfo.isAdminOnly || isStaff;
+  const first = (kind: string) => entries.find(({ contentType }) => contentType.includes(kind));
+  const notice = first('noticeInfo');
+  return {
+    notice: notice && isShown(notice) ? notice.contentInfo.noticeInfo : undefined,
+    titles: first('tabInfo')?.contentInfo.titleInfo ?? [],
+    banners: inOrder(entries.filter(({ contentType }) => contentType.includes('banner'))),
+    works: (kind: string) =>
+      inOrder(entries.filter((entry) => entry.contentType === kind && isShown(entry))),
+  };
+}
+
+export const shorten = (text: string | undefined, most: number) =>
+  text && text.length > most ? `${text.slice(0, most)}..` : text;

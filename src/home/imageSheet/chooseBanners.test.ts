@@ -1,0 +1,38 @@
+import { chooseBanners, type ImageRBSheet } from './chooseBanners';
+import { safeCodepushVersionCompare } from './safeCodepushVersionCompare';
+
+const banner = (_id: string, more: Partial<ImageRBSheet> = {}) =>
+  ({ _id, imageType: 'mainRBSheet', ...more }) as ImageRBSheet;
+
+const banners = [
+  banner('guests', { needsLogin: true }),
+  banner('group b', { testGroup: { testName: 'sale', groupName: 'b' } }),
+  banner('everybody'),
+  banner('heavy', { vectorWeight: 5 }),
+  banner('next version', { codePushVersion: '99.0.0' }),
+  banner('old time deal', { screen: 'TimeDealScreen', codePushVersion: '1.1.98' }),
+];
+
+test.each([
+  [
+    'a guest in a test',
+    { needsLogin: true, testGroup: { sale: 'b' } },
+    'heavy,guests,group b,everybody',
+  ],
+  ['a member', { needsLogin: false, testGroup: '' as const }, 'heavy,everybody'],
+])('%s sees the banners meant for them', (_who, user, ids) => {
+  expect(
+    chooseBanners(banners, user as never)
+      .map(({ _id }) => _id)
+      .join(),
+  ).toBe(ids);
+});
+
+test.each([
+  ['8.6.0', '8.6.0', 0],
+  ['', '1.1.98', -1],
+  ['12', '0.0.0', 0],
+  ['1.10.0', '1.9.9', 1],
+])('version %j beside %j', (one, other, sign) => {
+  expect(Math.sign(safeCodepushVersionCompare(one, other))).toBe(sign);
+});

@@ -1,0 +1,51 @@
+import { AppConfig } from '../../config/AppConfig';
+import type { ImageBanner } from '../../net/endpoints/banners';
+import type { UserInfo } from '../../net/records/UserInfo';
+import { safeCodepushVersionCompare } from './safeCodepushVersionCompare';
+
+export interface ImageRBSheet extends ImageBanner {
+  banner?: string;
+  itemId?: string;
+  screen?: string;
+  screenName?: string;
+  /** For guests only. */
+  needsLogin?: boolean;
+  testGroup?: { testName: string; groupName: string };
+  /** The lowest version that can show it. */
+  codePushVersion?: string;
+  vectorWeight?: number;
+}
+
+const timeDealsSince = '1.2.19';
+
+function canShow({ screen, codePushVersion }: ImageRBSheet) {
+  const own = AppConfig.codePushVersion;
+  if (safeCodepushVersionCompare(codePushVersion ?? '1.1.98', own) > 0) return false;
+  return (
+    screen !== 'TimeDealScreen' ||
+    (safeCodepushVersionCompare(own, timeDealsSince) >= 0 &&
+      safeCodepushVersionCompare(codePushVersion ?? timeDealsSince, timeDealsSince) >= 0)
+  );
+}
+
+/** The banners that are meant for this user, the weightiest first. */
+export function chooseBanners(
+  banners: readonly ImageRBSheet[],
+  { needsLogin, testGroup }: Pick<UserInfo, 'needsLogin' | 'testGroup'>,
+): ImageRBSheet[] {
+  const shown = banners.filter(canShow);
+  const groups = Object.entries(testGroup || {});
+  const chosen = new Set([
+    ...shown.filter((banner) => needsLogin && banner.needsLogin),
+    ...groups.flatMap(([testName, groupName]) =>
+      shown.filter(
+        (banner) =>
+          !banner.needsLogin &&
+          banner.testGroup?.testName === testName &&
+          banner.testGroup.groupName === groupName,
+      ),
+    ),
+    ...shown.filter((banner) => !banner.needsLogin && !banner.testGroup),
+  ]);
+  return [...chosen].sort((one, other) => (other.vectorWeight ?? 0) - (one.vectorWeight ?? 0));
+}

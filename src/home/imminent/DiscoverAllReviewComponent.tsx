@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { PhotoStrip } from '../../reviews/PhotoStrip';
+import { RenderRating } from '../../reviews/RenderRating';
+import { maskName } from '../../text/maskName';
+import { TimeDiffText } from '../../text/TimeDiffText';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ProfileImageWithName } from '../../ui/ProfileImageWithName';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+import type { FeedItemInfo } from './FeedList';
+import { FeedProduct } from './FeedProduct';
+
+export interface ReviewFeedEntry {
+  _id: string;
+  type: string;
+  ratingScore: number;
+  userName?: string;
+  userImageUri?: string;
+  createdAt: string;
+  nthPurchase?: number;
+  reviewImageUri?: string[];
+  text?: string;
+  itemInfo: FeedItemInfo;
+}
+
+/** What somebody says of a product, and the way to it. */
+export function DiscoverAllReviewComponent({
+  item,
+  isFrom,
+}: {
+  item: ReviewFeedEntry;
+  isFrom: string;
+}) {
+  const navigation = useAppNavigation();
+  const { itemInfo, userName = '', nthPurchase = 1, reviewImageUri = [] } = item;
+  const { _id, itemTitle, itemImageUri } = itemInfo;
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <ProfileImageWithName
+          small
+          userImageUri={item.userImageUri}
+          userName={maskName(userName)}
+        />
+        <GrayText dark text={TimeDiffText(item.createdAt)} />
+        <View style={styles.rest} />
+        {nthPurchase > 1 && <RedText fontWeight="bold" text={`${nthPurchase}번 재구매`} />}
+      </View>
+      <Touchable
+        onPress={() =>
+          openLegacyItem(navigation, {
+            itemId: _id,
+            itemInfo: { _id, itemTitle, mainImageUris: [itemImageUri] } as never,
+            enteringComponent: 'Imminent_ReviewGatherScreen',
+            isFrom,
+          })
+        }
+        style={styles.product}
+      >
+        <StoredPicture style={styles.picture} uri={resize(itemImageUri, 360)} />
+        <View style={styles.rest}>
+          <FeedProduct item={itemInfo} manyBuyers={100} titleLines={1} titleSize={13} />
+        </View>
+      </Touchable>
+      <RenderRating rate={item.ratingScore} size={20} />
+      {reviewImageUri.length > 0 && <PhotoStrip photos={reviewImageUri} size={110} />}
+      <BlackText fontSize={15} lineHeight={21} numberOfLines={2} text={item.text} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 16, backgroundColor: ColorPalette.white },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  rest: { flex: 1 },
+  product: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 100,
+    paddingRight: 12,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: '#FAFAFA',
+  },
+  picture: { width: 100, height: 100 },
+});

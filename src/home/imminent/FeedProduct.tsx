@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { useProductPrice } from '../../catalog/price/useProductPrice';
+import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { GetRatingCount } from '../../ui/GetRatingCount';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { ratingText } from '../../ui/ratingText';
+import { ZeroReviewComponent } from '../../ui/ZeroReviewComponent';
+import type { FeedItemInfo } from './FeedList';
+
+interface Props {
+  item: FeedItemInfo;
+  /** From how many buyers on their number is told. */
+  manyBuyers: number;
+  titleSize?: number;
+  titleLines?: number;
+}
+
+const cheap = 1000;
+
+/** Title, price, score and buyers of a product in a feed. */
+export const FeedProduct = observer(function FeedProduct({
+  item,
+  manyBuyers,
+  titleSize = 15,
+  titleLines = 2,
+}: Props) {
+  const { teamPurchasePrice = 0, individualPurchasePrice = 0, totalOrderQuantity = 0 } = item;
+  const { couponApplied, couponAppliedPrice } = useProductPrice({
+    itemId: item._id,
+    sellerId: item.sellerInfo?.sellerId ?? '',
+    teamPurchasePrice,
+    individualPurchasePrice,
+  });
+  const price = couponAppliedPrice ?? teamPurchasePrice;
+  const { getRating, getRatingCount } = GetRatingCount(item);
+  return (
+    <View style={styles.words}>
+      <BlackText
+        fontSize={titleSize}
+        lineHeight={titleSize * 1.35}
+        numberOfLines={titleLines}
+        text={item.itemTitle}
+      />
+      <View style={styles.line}>
+        <RedText
+          fontSize={16}
+          fontWeight="bold"
+          text={(couponApplied ? '쿠폰가 ' : '') + won(price)}
+        />
+        <FormerPrice fontSize={12} formerPrice={individualPurchasePrice} price={price} />
+      </View>
+      {getRatingCount ? (
+        <View style={styles.line}>
+          <ImageManager size={14} source="StarFull" />
+          <GrayText dark fontSize={12} fontWeight="bold" text={ratingText(getRating)} />
+          <GrayText dark fontSize={12} text={`(${withCommas(getRatingCount)})`} />
+        </View>
+      ) : (
+        <ZeroReviewComponent style={{}} />
+      )}
+      {totalOrderQuantity > manyBuyers && teamPurchasePrice > cheap && (
+        <GrayText
+          dark
+          fontSize={12}
+          numberOfLines={1}
+          text={`${withCommas(totalOrderQuantity)}명 구매 완료`}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  words: { gap: 5 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+});

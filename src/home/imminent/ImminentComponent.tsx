@@ -1,0 +1,149 @@
+import { StyleSheet, View } from 'react-native';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { gatheringEnd } from '../../teams/gatheringWindow';
+import { timeFormatterV2 } from '../../text/timeFormatterV2';
+import { Avatar } from '../../ui/Avatar';
+import { AvatarGroup } from '../../ui/AvatarGroup';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { portraitOf } from '../../ui/portraitOf';
+import { resize } from '../../ui/resize';
+import { Timer } from '../../ui/Timer';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import type { FeedItemInfo } from './FeedList';
+import { FeedProduct } from './FeedProduct';
+
+/** A team that waits for members. */
+export interface TeamPurchaseFeedEntry {
+  _id: string;
+  type: string;
+  itemInfo: FeedItemInfo;
+  teamPurchasePrice?: number;
+  individualPurchasePrice?: number;
+  /** The one who opened it comes first. */
+  membersInfo: { userId: string; userImageUri?: string }[];
+  teamDealThreshold: number;
+  restartedAt?: string;
+  createdAt: string;
+}
+
+interface Props {
+  item: TeamPurchaseFeedEntry;
+  enteringComponent?: string;
+  type?: string | null;
+  isFrom: string;
+}
+
+const removeFromFeed = (teamDealId: string) =>
+  UserStore.setGeneralTotalFeedsABtest(
+    UserStore.generalTotalFeedsABtest.filter(({ _id }) => _id !== teamDealId),
+  );
+
+/** A press opens the product with this team to join. */
+export function ImminentComponent({
+  item,
+  enteringComponent = 'Imminent_ImminentGatherScreen',
+  type = null,
+  isFrom,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { _id, itemInfo, membersInfo, teamDealThreshold } = item;
+  const missing = teamDealThreshold - membersInfo.length;
+  return (
+    <Touchable
+      onPress={() =>
+        openLegacyItem(navigation, {
+          itemId: itemInfo._id,
+          teamDealId: _id,
+          invitorId: membersInfo[0]?.userId,
+          enteringComponent,
+          type,
+          isFrom,
+        })
+      }
+      style={styles.card}
+    >
+      <View style={styles.picture}>
+        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(itemInfo.itemImageUri, 360)} />
+        <View style={styles.band}>
+          <Timer
+            endedAt={gatheringEnd(item)}
+            onEnded={() => removeFromFeed(_id)}
+            render={({ leftTimes }) => (
+              <WhiteText
+                fontSize={12}
+                fontWeight="bold"
+                style={styles.time}
+                text={timeFormatterV2(Math.max(leftTimes, 0), 1000)}
+              />
+            )}
+          />
+        </View>
+      </View>
+      <View style={styles.words}>
+        <FeedProduct
+          item={{
+            ...itemInfo,
+            teamPurchasePrice: itemInfo.teamPurchasePrice || item.teamPurchasePrice,
+            individualPurchasePrice:
+              itemInfo.individualPurchasePrice || item.individualPurchasePrice,
+          }}
+          manyBuyers={10}
+        />
+        <View style={styles.members}>
+          <BlackText fontWeight="bold" text={`남은 인원 ${missing}명`} />
+          <AvatarGroup max={5} spacing={12}>
+            {membersInfo.map(({ userId, userImageUri }) => (
+              <Avatar key={userId} size={24} {...portraitOf(userImageUri)} />
+            ))}
+          </AvatarGroup>
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+export const ImminentPlaceholder = () => (
+  <View style={styles.card}>
+    <View style={styles.picture} />
+    <View style={styles.words}>
+      <View style={[styles.bar, { width: 160, height: 24 }]} />
+      <View style={[styles.bar, { width: '70%', height: 16 }]} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    gap: 15,
+    minHeight: 175,
+    padding: 16,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: {
+    width: 135,
+    height: 135,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.ground,
+  },
+  band: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#00000088',
+  },
+  time: { fontVariant: ['tabular-nums'] },
+  words: { flex: 1, gap: 12 },
+  members: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 28 },
+  bar: { borderRadius: 4, backgroundColor: ColorPalette.ground },
+});

@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { tabScrollRefs } from '../../navigation/tabScrollRefs';
+import { UserStore } from '../../stores/UserStore';
+import { FeedList } from './FeedList';
+import {
+  ImminentComponent,
+  ImminentPlaceholder,
+  type TeamPurchaseFeedEntry,
+} from './ImminentComponent';
+import { useFeedPages } from './useFeedPages';
+
+const isFrom = 'Imminent_ImminentGatherScreen';
+
+const loadFrom = async (offset: number) =>
+  (await UserStore.loadUserGeneralTeamGatheringFeeds(offset)) !== undefined;
+
+/** Teams of other buyers that still need members. */
+export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
+  const feed = UserStore.generalTotalFeedsABtest;
+  const pages = useFeedPages(() => loadFrom(UserStore.generalTotalFeedsABtest.length));
+  const [refreshing, setRefreshing] = useState(false);
+  const onRefresh = async () => {
+    setRefreshing(true);
+    await loadFrom(0);
+    setRefreshing(false);
+  };
+  const teams = feed.filter(({ type }) => type === 'Teampurchase');
+  return (
+    <View style={styles.screen}>
+      <FeedList
+        {...pages}
+        emptyText="아직 해당 내역이 없어요."
+        entries={teams as unknown as TeamPurchaseFeedEntry[]}
+        flatListRef={(list) => {
+          tabScrollRefs.imminent = list;
+        }}
+        isFrom={isFrom}
+        onRefresh={onRefresh}
+        placeholder={[0, 1, 2, 3].map((place) => <ImminentPlaceholder key={place} />)}
+        refreshing={refreshing}
+        renderEntry={(team) => <ImminentComponent isFrom={isFrom} item={team} />}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#F8F8F8' } });

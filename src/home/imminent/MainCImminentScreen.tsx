@@ -1,0 +1,34 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { canSwipeTabs } from '../../platform/canSwipeTabs';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { screenLayout } from '../../ui/screenLayout';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ImminentGatherScreen } from './ImminentGatherScreen';
+import { ReviewGatherScreen } from './ReviewGatherScreen';
+
+const Tabs = createMaterialTopTabNavigator();
+
+/** What other buyers do: teams that can be joined, and reviews. */
+export function MainCImminentScreen() {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <Tabs.Navigator
+      initialLayout={{ width }}
+      screenLayout={screenLayout}
+      screenOptions={{
+        lazy: true,
+        swipeEnabled: canSwipeTabs,
+        tabBarActiveTintColor: ColorPalette.red,
+        tabBarAllowFontScaling: false,
+        tabBarInactiveTintColor: ColorPalette.text,
+        tabBarIndicatorStyle: { backgroundColor: ColorPalette.red },
+        tabBarItemStyle: { width: width / 2, height: 60 },
+        tabBarLabelStyle: { fontSize: 16, fontWeight: '600', textTransform: 'none' },
+        tabBarScrollEnabled: true,
+      }}
+    >
+      <Tabs.Screen component={ImminentGatherScreen} name="성공임박 팀구매" />
+      <Tabs.Screen component={ReviewGatherScreen} name="구매후기" />
+    </Tabs.Navigator>
+  );
+}

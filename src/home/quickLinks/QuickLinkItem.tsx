@@ -1,0 +1,89 @@
+import { observer } from 'mobx-react-lite';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { Badge } from '../../ui/Badge';
+import { BlackText } from '../../ui/BlackText';
+import { ImageManager } from '../../ui/ImageManager';
+import { resize } from '../../ui/resize';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { quickLinkHeight } from '../homeSections';
+
+export interface QuickLinkItemProps {
+  /** A packaged picture, unless there is a stored one. */
+  source?: string;
+  imageLink?: string;
+  text: string;
+  onPress?: () => void;
+  /** Under which the server tells that there is something new. */
+  notificationType?: string;
+  badge?: string;
+  color?: string;
+}
+
+const mostInRow = 6;
+
+export const QuickLinkItem = observer(function QuickLinkItem({
+  source,
+  imageLink,
+  text,
+  onPress,
+  notificationType,
+  badge,
+  color,
+}: QuickLinkItemProps) {
+  const { width } = useZumivoWindowDimensions();
+  const { quickLinkCount, quickLinkNotificationInfo, toggles } = UserStore;
+  const inRow = Math.max(1, Math.min(mostInRow, Math.ceil(quickLinkCount / 2)));
+  // Of a row that goes on, a bit of the next link is seen.
+  const columns = inRow + (quickLinkCount > 2 * mostInRow ? 0.3 : 0);
+  const divider = Number(
+    toggles.find(({ quicklinkFontSize }) => quicklinkFontSize)?.sizeDivider || 30,
+  );
+  const notice = quickLinkNotificationInfo.find(({ type }) => type === notificationType);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={() => {
+        BackendApis.updateQuickLinkClickLog(text);
+        onPress?.();
+      }}
+      style={({ pressed }) => [
+        styles.link,
+        { width: (width - 16) / columns },
+        pressed && styles.pressed,
+      ]}
+    >
+      {imageLink ? (
+        <StoredPicture style={styles.picture} uri={resize(imageLink)} />
+      ) : (
+        <ImageManager size={40} source={source} />
+      )}
+      <BlackText
+        color={color}
+        fontSize={width / divider}
+        fontWeight="600"
+        numberOfLines={1}
+        text={text}
+      />
+      {(notice || badge) && (
+        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+          <Badge animation={badge || notice?.value || notice?.type} />
+        </View>
+      )}
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  link: {
+    height: quickLinkHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderRadius: 12,
+  },
+  pressed: { backgroundColor: '#F5F5F5' },
+  picture: { width: 40, height: 40 },
+});

@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { FarmSignUpNudgeModal } from '../../auth/FarmSignUpNudgeModal';
+import { MainShortBanner } from '../../deals/banners/MainShortBanner';
+import { UserStore } from '../../stores/UserStore';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { isAlternativeAIOpen } from '../homeSections';
+import { QuickLinkItem } from './QuickLinkItem';
+import { countQuickLinkNum } from './quickLinkGates';
+import { useQuickLinks } from './useQuickLinks';
+
+const mostWithoutScrolling = 12;
+
+/** Two rows of ways to everything beside the products, and the low banners under them. */
+export const QuickLinkTab = observer(function QuickLinkTab() {
+  const { width } = useZumivoWindowDimensions();
+  const isAlternativeAI = isAlternativeAIOpen();
+  const { _id } = UserStore.userInfo;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: counted once for each user, so that no link changes its size
+  useLayoutEffect(() => UserStore.setQuickLinkCount(countQuickLinkNum(isAlternativeAI)), [_id]);
+  const [isFarmOffered, setIsFarmOffered] = useState(false);
+  const links = useQuickLinks(isAlternativeAI, () => setIsFarmOffered(true));
+
+  const offset = useRef(new Animated.Value(0)).current;
+  const [contentWidth, setContentWidth] = useState(1);
+  const scrolls = links.length > mostWithoutScrolling;
+  const track = width / 10;
+  const way = Math.max(contentWidth - width, 1);
+  return (
+    <>
+      <ScrollView
+        bounces={false}
+        horizontal
+        onContentSizeChange={setContentWidth}
+        onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.x)}
+        overScrollMode="never"
+        scrollEnabled={scrolls}
+        scrollEventThrottle={16}
+        showsHorizontalScrollIndicator={false}
+        style={styles.rows}
+      >
+        <View style={{ minWidth: width, paddingHorizontal: 8 }}>
+          {[0, 1].map((row) => (
+            <View key={row} style={styles.row}>
+              {links.map(
+                (link, place) => place % 2 === row && <QuickLinkItem {...link} key={link.text} />,
+              )}
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+      <View style={styles.foot}>
+        {scrolls && (
+          <View style={[styles.track, { width: track }]}>
+            <Animated.View
+              style={[
+                styles.thumb,
+                {
+                  transform: [
+                    {
+                      translateX: offset.interpolate({
+                        inputRange: [0, way],
+                        outputRange: [0, track * 0.4],
+                        extrapolate: 'clamp',
+                      }),
+                    },
+                  ],
+                },
+              ]}
+            />
+          </View>
+        )}
+      </View>
+      <MainShortBanner />
+      <FarmSignUpNudgeModal setShowModal={setIsFarmOffered} showModal={isFarmOffered} />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  rows: { flexGrow: 0 },
+  row: { flexDirection: 'row' },
+  foot: { height: 24, alignItems: 'center', paddingTop: 6 },
+  track: { height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: ColorPalette.gray20 },
+  thumb: { width: '60%', height: 6, borderRadius: 3, backgroundColor: ColorPalette.gray50 },
+});

@@ -1,0 +1,47 @@
+import type { AppNavigation } from '../../navigation/useAppNavigation';
+import { isAllowedOrigin } from '../../net/isAllowedOrigin';
+import type { FeatureToggle } from '../../net/records/FeatureToggle';
+import { AuthStore } from '../../stores/AuthStore';
+import { UserStore } from '../../stores/UserStore';
+import { PMFUtils } from '../PMFUtils';
+
+/** A quick link that the server configures. */
+export interface PMFToggle extends FeatureToggle {
+  imageUrl?: string;
+  text?: string;
+  badge?: string;
+  screen?: string;
+  props?: { url?: string; [member: string]: unknown };
+  addUserId?: boolean;
+  addUserToken?: boolean;
+}
+
+/** Those that are open to the user, as the server orders them. Read while drawing. */
+export function openPMFToggles(): PMFToggle[] {
+  const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
+  return toggles.filter(({ toggleName }) =>
+    PMFUtils.recommendationGateInfo(UserStore.userInfo, toggles, toggleName),
+  );
+}
+
+export const byPriority = (one: PMFToggle, other: PMFToggle) =>
+  (one.priority ?? 0) - (other.priority ?? 0);
+
+/** Opens the service, and tells its page who the user is as far as the link asks for it. */
+export function openPMFLink(
+  navigation: AppNavigation,
+  { screen, props, addUserId, addUserToken }: PMFToggle,
+  ending = '',
+) {
+  if (!screen) return;
+  const url = props?.url;
+  if (url === undefined) return navigation.navigate(screen, { ...props });
+  const pairs = [
+    addUserId && `userId=${encodeURIComponent(UserStore.userInfo._id)}`,
+    addUserToken && isAllowedOrigin(url) && `userToken=${encodeURIComponent(AuthStore.token)}`,
+  ].filter(Boolean);
+  navigation.navigate(screen, {
+    ...props,
+    url: url + (pairs.length ? `?${pairs.join('&')}` : '') + ending,
+  });
+}

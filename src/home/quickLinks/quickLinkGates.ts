@@ -1,0 +1,81 @@
+import { AB } from '../../stores/experiments/AB';
+import { AB as legacyAB } from '../../stores/experiments/legacyAB';
+import { UserStore } from '../../stores/UserStore';
+import { isLokriOn } from './lokri';
+import { openPMFToggles } from './pmfLinks';
+
+const switchOf = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
+
+/** Switched on, and for this user: staff and whoever has a mark of the service need no luck in the test. */
+function isOpen(
+  name: string,
+  testName: string,
+  { mark, defaultRatio }: { mark?: string; defaultRatio?: number[] } = {},
+) {
+  const { _id, isVesmaTeam, permanentMarks } = UserStore.userInfo;
+  const toggle = switchOf(name);
+  if (!toggle) return false;
+  if (isVesmaTeam || (mark && permanentMarks?.[mark])) return true;
+  return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
+}
+
+/** How many links of the viral pages the user has. They are counted with the others, but not drawn. */
+export function getViralQuickLinksByAbTest(): unknown[] {
+  const testName = 'viralQuickLink';
+  const toggle = UserStore.toggles.find((each) => each.testName === testName);
+  const { _id, isVesmaTeam } = UserStore.userInfo;
+  const isChosen = isVesmaTeam || AB(_id, testName, toggle?.abRatio ?? [100]) === 'b';
+  return isChosen && Array.isArray(toggle?.description) ? toggle.description : [];
+}
+
+/** Which quick links the user has at present. Read while drawing. */
+export function quickLinkGates() {
+  const { userInfo } = UserStore;
+  const isStaff = userInfo.isVesmaTeam;
+  const everybody = { defaultRatio: [100] };
+  return {
+    watermelon: Boolean(switchOf('isWatermelonQuickLinkOn')),
+    pedometer: Boolean(switchOf('pemzi')),
+    mart: isStaff || isOpen('isKeshoOn', 'kesho0713'),
+    webtoons: isOpen('wempaQuickLink', 'toon0919', { mark: 'wempaOn' }),
+    games:
+      isStaff ||
+      isOpen('isJolvyBrainTeaserQuickLinkOn', 'jolvyBrainTeaserEnter', {
+        ...everybody,
+        mark: 'jolvyBrainTeaserOn',
+      }),
+    dramas:
+      isStaff || isOpen('isDramaQuickLinkOn', 'dramaEnter', { ...everybody, mark: 'dramaOn' }),
+    lottery: Boolean(isLokriOn()),
+  };
+}
+
+/** The notice in place of the farming game while it is closed to the user. */
+export function farmNotice() {
+  const toggle = switchOf('grovioGateOn');
+  return toggle && legacyAB(UserStore.userInfo._id, 'grovioGate', toggle.abRatio) === 'b'
+    ? { title: String(toggle.alertTitle ?? ''), text: String(toggle.alertDescription ?? '') }
+    : undefined;
+}
+
+/** How many links decide the width of each. Those that only fill up a row are not counted. */
+export function countQuickLinkNum(isAlternativeAI: boolean): number {
+  const assistants = [
+    UserStore.isParentingRecommendationCondition,
+    UserStore.isBeautyRecommendationCondition,
+    UserStore.isFashionRecommendationCondition,
+    UserStore.isHealthRecommendationCondition,
+  ];
+  const flags = [
+    UserStore.isGroceryRecommendationCondition,
+    ...(isAlternativeAI ? [] : assistants),
+    ...Object.values(quickLinkGates()),
+  ];
+  const always = 3;
+  return (
+    always +
+    flags.filter(Boolean).length +
+    openPMFToggles().length +
+    getViralQuickLinksByAbTest().length
+  );
+}

@@ -1,0 +1,193 @@
+import { useMemo } from 'react';
+import { AppConfig } from '../../config/AppConfig';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { useVariloGateway } from '../../stores/experiments/useVariloGateway';
+import { ItemStore } from '../../stores/ItemStore';
+import { MainStackStore } from '../../stores/MainStackStore';
+import { ModalStore } from '../../stores/ModalStore';
+import { UserStore } from '../../stores/UserStore';
+import { openEventPage } from '../../webview/openEventPage';
+import { arrangeQuickLinks } from './arrangeQuickLinks';
+import { IconList } from './IconList';
+import { navigateToLokriPage } from './lokri';
+import { byPriority, openPMFLink, openPMFToggles } from './pmfLinks';
+import type { QuickLinkItemProps } from './QuickLinkItem';
+import { farmNotice, quickLinkGates } from './quickLinkGates';
+
+const confirm = [{ text: '확인' }];
+const record = (action: string) => BackendApis.recordEventLog('quickLink', action);
+
+const offerSignUp = (type: string) =>
+  ModalStore.setLoginModalState({ visible: true, type, clickRoute: 'QuickLinkTab' });
+
+/** A guest who wants what only members have is invited to become one. */
+const forMembers = (open: () => void) => () =>
+  UserStore.userInfo.needsLogin ? offerSignUp('NonSignUpUserCoupon') : open();
+
+/** The quick links of the user, each with what a press does. For observers. */
+export function useQuickLinks(
+  isAlternativeAI: boolean,
+  offerFarm: () => void,
+): QuickLinkItemProps[] {
+  const navigation = useAppNavigation();
+  const hasLiveAds = useVariloGateway('vimza').data;
+  const { toggles, quickLinkCount } = UserStore;
+  const gates = quickLinkGates();
+
+  const openEvent = async (eventPageName: string, journeyBlock: string) => {
+    const isOpen = await openEventPage(navigation as never, {
+      screen: 'WebScreen',
+      eventPageName,
+      pairs: {
+        previousIsFrom: 'QuickLinkTab',
+        journeyBlock,
+        impressionId: ItemStore.impressionId,
+      },
+    });
+    if (!isOpen) alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', confirm);
+  };
+
+  const openFarm = async () => {
+    const notice = farmNotice();
+    if (notice) return alert(notice.title, notice.text, confirm);
+    const { needsLogin, permanentMarks } = UserStore.userInfo;
+    record(IconList.grovio.screen);
+    if (needsLogin && permanentMarks?.grovioFlag !== 'v2') return offerFarm();
+    const answer = await BackendApis.getSpecificOngoingGrovioInfo({
+      fieldsProjected: JSON.stringify({ itemType: 1 }),
+    });
+    if (answer?.status !== 200) return;
+    const { _id, itemType } = answer.data ?? {};
+    navigation.navigate('GrovioMain', { isAlreadyExist: Boolean(_id), ...(_id && { itemType }) });
+  };
+
+  const openWatermelon = async () => {
+    const isOpen = await openEventPage(navigation as never, {
+      screen: 'TreasureHuntWeb',
+      eventPageName: 'watermelon',
+    });
+    if (isOpen) record('WatermelonQuickLinkClick');
+  };
+
+  const build = () => {
+    const page = ({ text, source, screen, props }: typeof IconList.timeDeal) => ({
+      text,
+      source,
+      onPress: () => {
+        record(screen);
+        navigation.navigate(screen, props);
+      },
+    });
+    const link = (
+      { text, source }: { text: string; source: string },
+      onPress: () => void,
+      more?: Partial<QuickLinkItemProps>,
+    ): QuickLinkItemProps => ({ text, source, onPress, ...more });
+
+    const services = openPMFToggles().map((toggle) => ({
+      toggle,
+      link: {
+        text: toggle.text ?? '',
+        imageLink: toggle.imageUrl,
+        badge: toggle.badge,
+        ...(isAlternativeAI && { color: '#3662FF' }),
+        onPress: () => {
+          record(toggle.screen ?? '');
+          openPMFLink(navigation, toggle);
+        },
+      },
+    }));
+    if (isAlternativeAI) services.sort((one, other) => byPriority(one.toggle, other.toggle));
+    const serviceLinks = services.map((service) => service.link);
+
+    const assistants = [
+      UserStore.isGroceryRecommendationCondition && page(IconList.groceryRecommendation),
+      UserStore.isParentingRecommendationCondition && page(IconList.parentingRecommendation),
+      UserStore.isBeautyRecommendationCondition && page(IconList.beautyRecommendation),
+      UserStore.isFashionRecommendationCondition && page(IconList.fashionRecommendation),
+      UserStore.isHealthRecommendationCondition && page(IconList.healthRecommendation),
+    ];
+    const webtoonSwitch = toggles.find(({ wempaQuickLink }) => wempaQuickLink);
+    const gameSwitch = toggles.find((toggle) => toggle.isJolvyBrainTeaserQuickLinkOn);
+    const isLink = <Link>(each: Link | false | undefined): each is Link => Boolean(each);
+
+    return arrangeQuickLinks<QuickLinkItemProps>({
+      first: [
+        page(IconList.timeDeal),
+        link(
+          IconList.dailyCheckIn,
+          () => {
+            record(IconList.dailyCheckIn.screen);
+            if (UserStore.userInfo.needsLogin) MainStackStore.setShowCheckInSignUpNudge(true);
+            else openEvent('dailyCheckIn', 'WebScreen_QuickLinkTab');
+          },
+          { notificationType: 'dailyCheckIn' },
+        ),
+        link(IconList.grovio, openFarm, { notificationType: 'grovio' }),
+        ...(isAlternativeAI ? [] : [...serviceLinks, ...assistants]),
+        gates.watermelon && link(IconList.watermelon, forMembers(openWatermelon)),
+        gates.pedometer &&
+          link(IconList.pemzi, () => {
+            if (UserStore.userInfo.needsLogin) {
+              return MainStackStore.setShowPedometerSignUpNudge(true);
+            }
+            record(IconList.pemzi.screen);
+            navigation.navigate(IconList.pemzi.screen);
+          }),
+        gates.mart &&
+          link(IconList.kesho, () => {
+            record(IconList.kesho.screen);
+            forMembers(() => navigation.navigate(IconList.kesho.screen))();
+          }),
+      ].filter(isLink),
+      second: [
+        ...(isAlternativeAI ? serviceLinks : []),
+        gates.webtoons &&
+          link(
+            IconList.wempa,
+            forMembers(() => {
+              record(IconList.wempa.screen);
+              openEvent('wempa', 'Wempa_QuickLinkTab');
+            }),
+            { imageLink: webtoonSwitch?.quickLinkUri as string | undefined },
+          ),
+        gates.games &&
+          link(
+            {
+              text: String(gameSwitch?.quickLinkTitle ?? IconList.jolvy.text),
+              source: String(gameSwitch?.quickLinkUri ?? IconList.jolvy.source),
+            },
+            forMembers(() => navigation.navigate('Jolvy', {})),
+            { notificationType: 'brainteaser' },
+          ),
+        gates.lottery &&
+          link(IconList.lokri, () => {
+            record(IconList.lokri.screen);
+            navigateToLokriPage('LokriScreen', navigation, () => offerSignUp('NonSignUpLokri'));
+          }),
+      ].filter(isLink),
+      filler: link(IconList.bestDeal, () => {
+        record(IconList.bestDeal.screen);
+        navigation.navigate('BestDealScreen', { categoryTree: [...ItemStore.categoryTree] });
+      }),
+      live: hasLiveAds
+        ? link(IconList.vimza, () =>
+            navigation.navigate('WebviewScreen', {
+              url: `${AppConfig.vimzaUrl}/vimza`,
+              isInitiallyLoaded: true,
+            }),
+          )
+        : undefined,
+      last: gates.dramas
+        ? link(IconList.drama, () => {
+            record(IconList.drama.screen);
+            navigation.push('Drama', {});
+          })
+        : undefined,
+    });
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: links come and go with the switches, not under the user's finger
+  return useMemo(build, [quickLinkCount, toggles, isAlternativeAI, ...Object.values(gates)]);
+}

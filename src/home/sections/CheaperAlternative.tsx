@@ -1,0 +1,34 @@
+import { useSuspenseQuery } from '@tanstack/react-query';
+import { observer } from 'mobx-react-lite';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { byPriority, openPMFLink, openPMFToggles } from '../quickLinks/pmfLinks';
+import { CheaperAlternativeCard } from './CheaperAlternativeCard';
+
+const loadAlternative = async () => {
+  const answer = await BackendApis.getAlternativeItems();
+  return (answer?.status === 200 && answer.data) || null;
+};
+
+/** Asks whether something of the member's can be had cheaper. Mostly it can't, and there is no card. */
+export const CheaperAlternative = observer(function CheaperAlternative() {
+  const navigation = useAppNavigation();
+  const { data } = useSuspenseQuery({
+    queryKey: ['alternativeItem', UserStore.userInfo._id],
+    queryFn: loadAlternative,
+  });
+  if (!data?.itemImageUri || !data.itemName || !data.discountRate) return null;
+  const { title = '', itemName, itemImageUri, discountRate } = data;
+  return (
+    <CheaperAlternativeCard
+      data={{ title, recentProduct: { image: itemImageUri, title: itemName }, discountRate }}
+      onPress={() => {
+        const [first] = openPMFToggles().sort(byPriority);
+        if (!first) return;
+        BackendApis.viewAlternativeItem();
+        openPMFLink(navigation, first, '&isFrom=RecommendationsScreen');
+      }}
+    />
+  );
+});

@@ -1,0 +1,117 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+
+interface Props {
+  data: {
+    title: string;
+    recentProduct: { image: string; title: string };
+    /** Percent. */
+    discountRate: number;
+  };
+  onPress: () => void;
+}
+
+const blue = '#3662FF';
+const ground = '#EEF3FF';
+const pink = '#FF4F8B';
+const designWidth = 375;
+
+/** Tells a member that something as good as a product of theirs costs less, and leaves open what it is. */
+export function CheaperAlternativeCard({ data, onPress }: Props) {
+  const { width } = useZumivoWindowDimensions();
+  const s = width / designWidth;
+  const disc = Math.min(64 * s, 70);
+  const square = { width: '15%', aspectRatio: 1, borderRadius: 8 * s } as const;
+  const row = { flexDirection: 'row', alignItems: 'center', gap: 10 * s } as const;
+  const words = (name: string, color: string, text: string) => (
+    <View style={styles.words}>
+      <TextAtom color={color} fontSize={13 * s} fontWeight="bold" text={name} />
+      <TextAtom color="#6b6c6f" fontSize={14 * s} fontWeight="bold" numberOfLines={2} text={text} />
+    </View>
+  );
+  return (
+    <Touchable
+      activeOpacity={0.8}
+      onPress={onPress}
+      style={[
+        styles.card,
+        { marginHorizontal: 16 * s, marginBottom: 12 * s, padding: 14 * s, borderRadius: 16 * s },
+      ]}
+    >
+      <View style={styles.tip} />
+      <Text
+        allowFontScaling={false}
+        style={[styles.head, { fontSize: 14 * s, lineHeight: 20 * s }]}
+      >
+        {data.title}
+        {'\n'}
+        <Text style={styles.blue}>품질은 동일한데 더 싼 상품</Text>을 찾았어요!
+      </Text>
+      <View style={[styles.box, { marginTop: 12 * s, padding: 12 * s, borderRadius: 12 * s }]}>
+        <View style={row}>
+          <StoredPicture style={square} uri={resize(data.recentProduct.image, 180)} />
+          {words('내 상품', '#333333', data.recentProduct.title)}
+        </View>
+        <View style={[styles.divider, { marginVertical: 10 * s }]}>
+          <View
+            style={[
+              styles.disc,
+              { width: disc, height: disc, top: -disc / 2, borderRadius: disc / 2 },
+            ]}
+          >
+            <TextAtom
+              color="white"
+              fontSize={18 * s}
+              fontWeight="bold"
+              text={`${data.discountRate}%`}
+            />
+            <TextAtom color="white" fontSize={13 * s} text="저렴" />
+          </View>
+        </View>
+        <View style={row}>
+          <View style={[styles.question, square]}>
+            <TextAtom color="#6b6c6f" fontSize={32 * s} fontWeight="bold" text="?" />
+          </View>
+          {words('더 싼 상품', pink, '어떤 상품인지 직접 확인해보세요!')}
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderColor: blue, backgroundColor: ground },
+  // A corner of a turned square: the card points at what stands above it.
+  tip: {
+    position: 'absolute',
+    top: -8,
+    left: '5%',
+    width: 14,
+    height: 14,
+    borderTopWidth: 1,
+    borderLeftWidth: 1,
+    borderColor: blue,
+    backgroundColor: ground,
+    transform: [{ rotate: '45deg' }],
+  },
+  head: { color: '#333333', fontWeight: 'bold' },
+  blue: { color: blue },
+  box: { backgroundColor: 'white' },
+  // The disc lies over both rows.
+  divider: { zIndex: 1, height: 1, backgroundColor: '#E7E8EB' },
+  disc: {
+    position: 'absolute',
+    right: '-5%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: pink,
+    boxShadow: '0 2px 6px #00000033',
+  },
+  question: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#E7E8EB' },
+  // Room for the disc.
+  words: { flex: 1, gap: 4, paddingRight: 56 },
+});

@@ -1,0 +1,32 @@
+import type { ComponentType } from 'react';
+import type { HomeSectionProps } from '../../navigation/lentComponents';
+import { useIsMainBannerDealV3 } from '../../stores/experiments/useVariloGateway';
+import { SectionBoundary } from '../../ui/SectionBoundary';
+import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
+import type { HomeSectionName } from '../homeSections';
+import { QuickLinkTab } from '../quickLinks/QuickLinkTab';
+import { CheaperAlternative } from './CheaperAlternative';
+import { MainBannerAd } from './MainBannerAd';
+import { MainBannerAdV2 } from './MainBannerAdV2';
+import { NonSignUpUserBanner } from './NonSignUpUserBanner';
+import { PreShippingBanner } from './PreShippingBanner';
+
+const EitherMainBanner = () => (useIsMainBannerDealV3() ? <MainBannerAdV2 /> : <MainBannerAd />);
+
+const sections: Record<HomeSectionName, ComponentType> = {
+  nonSignUpUserBanner: NonSignUpUserBanner,
+  mainBannerAd: EitherMainBanner,
+  preShippingBanner: PreShippingBanner,
+  quickLinkTab: QuickLinkTab,
+  cheaperAlternativeCard: CheaperAlternative,
+};
+
+/** What stands above the products of the home. Each section waits in its own place and fails alone. */
+export function HomeSection({ name, height }: HomeSectionProps) {
+  const Section = sections[name as HomeSectionName];
+  return (
+    <SectionBoundary placeholder={<SectionPlaceholder height={height} />}>
+      <Section />
+    </SectionBoundary>
+  );
+}

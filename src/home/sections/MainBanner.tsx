@@ -1,0 +1,35 @@
+import { BannerCarousel } from '../../deals/banners/BannerCarousel';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { resize } from '../../ui/resize';
+import { bannerRatio } from '../homeSections';
+
+export interface MainBannerSlide {
+  bannerId: string;
+  bannerImageUri?: string;
+  title?: string | null;
+}
+
+/** The deals of the day. Each opens the list of its products. */
+export function MainBanner({ slides }: { slides: readonly MainBannerSlide[] }) {
+  const navigation = useAppNavigation();
+  if (!slides.length) return null;
+  return (
+    <BannerCarousel
+      nameOf={({ title }) => title ?? '오늘의 기획전'}
+      onPress={({ bannerId, bannerImageUri }) =>
+        navigation.navigate('BrandDealProductItemListScreen', {
+          adType: 'mainBannerAdData',
+          enteringComponent: 'Recommend_main_banner',
+          bannerImageUri,
+          dealType: 'mainBanner',
+          bannerId,
+        })
+      }
+      pictureOf={({ bannerImageUri }, { width, height }) =>
+        resize(bannerImageUri, Math.round(width * 2), Math.round(height * 2))
+      }
+      ratio={bannerRatio}
+      slides={slides}
+    />
+  );
+}

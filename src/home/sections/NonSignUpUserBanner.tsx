@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { FarmSignUpNudgeModal } from '../../auth/FarmSignUpNudgeModal';
+import { SignUpNudgeBottomSheet } from '../../auth/SignUpNudgeBottomSheet';
+import { BannerCarousel } from '../../deals/banners/BannerCarousel';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
+import { bannerRatio } from '../homeSections';
+
+const slides = [
+  {
+    modalType: 'NonSignUpUserGrovio',
+    banner: storedPictures.farm,
+    name: '키우면 집으로 보내드려요, 무료 농장 그로비오',
+  },
+  {
+    modalType: 'NonSignUpUserCoupon',
+    banner: storedPictures.coupon,
+    name: '새로 오셨다면 3만원 쿠폰팩',
+  },
+];
+
+/** Tells guests what members have. */
+export function NonSignUpUserBanner() {
+  const [isModalShown, setIsModalShown] = useState(false);
+  const [isSheetShown, setIsSheetShown] = useState(false);
+  const [sheetType, setSheetType] = useState('NonSignUpUserCoupon');
+  const press = ({ modalType }: { modalType: string }) => {
+    if (!UserStore.userInfo.needsLogin) return;
+    BackendApis.recordEventLog('HomeBanner', modalType);
+    setSheetType(modalType);
+    if (modalType === 'NonSignUpUserGrovio') setIsModalShown(true);
+    else setIsSheetShown(true);
+  };
+  return (
+    <>
+      <BannerCarousel
+        nameOf={({ name }) => name}
+        onPress={press}
+        pictureOf={({ banner }) => resize(banner)}
+        ratio={bannerRatio}
+        slides={slides}
+      />
+      <FarmSignUpNudgeModal
+        setModalVisible={setIsSheetShown}
+        setShowModal={setIsModalShown}
+        showModal={isModalShown}
+      />
+      {isSheetShown && (
+        <SignUpNudgeBottomSheet
+          clickRoute="HomeBanner"
+          setShowModal={setIsSheetShown}
+          type={sheetType}
+          visible
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
+import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
+import { BackendApis } from '../net/BackendApis';
+import { onAppStateChange } from '../platform/appState';
+import { UserStore } from '../stores/UserStore';
+import { showToast } from '../stores/user/toast';
+import { inKorea } from '../text/inKorea';
+import type { AppBrowsingRewardProviderQuery } from './__generated__/AppBrowsingRewardProviderQuery.graphql';
+import { browsingCounter } from './AppBrowsingRewardContext';
+import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
+import { browsingWindows } from './browsingWindows';
+import { useBrowsingRewardStore } from './useBrowsingRewardStore';
+
+const longAbsenceMs = 30_000;
+const tries = 4;
+
+async function payReward() {
+  for (let count = 0; count < tries; count++) {
+    if (await BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30)) return true;
+  }
+  return false;
+}
+
+/** Calls back with the milliseconds that the user was away. */
+function onReturn(listener: (awayMs: number) => void) {
+  let leftAt: number | undefined;
+  return onAppStateChange((state) => {
+    if (state !== 'active') leftAt = Date.now();
+    else listener(leftAt === undefined ? 0 : Date.now() - leftAt);
+  });
+}
+
+/** Pays for half a minute of browsing, once a day, in water for the farm. */
+export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProvider() {
+  const mission = useBrowsingRewardStore();
+  const environment = useRelayEnvironment();
+  const analytics = useAppAnalytics();
+  const [isChosen, setIsChosen] = useState(false);
+  const [isPaid, setIsPaid] = useState(false);
+  const { _id } = UserStore.userInfo;
+  const { enabled, lastRewardedAt } = mission;
+
+  useEffect(() => {
+    if (!_id) return;
+    const request = fetchQuery<AppBrowsingRewardProviderQuery>(
+      environment,
+      graphql`
+        query AppBrowsingRewardProviderQuery {
+          experiment(key: "show-browsing-mission-ui") {
+            value
+            key
+            id
+          }
+        }
+      `,
+      {},
+      { fetchPolicy: 'store-or-network' },
+    ).subscribe({
+      next: ({ experiment }) => {
+        if (experiment?.key)
+          analytics?.updateUserProperty({ [experiment.key]: experiment.value ?? '' });
+        setIsChosen(experiment?.value === 'b');
+      },
+      error: () => setIsChosen(false),
+    });
+    return () => request.unsubscribe();
+  }, [_id, environment, analytics]);
+
+  useEffect(() => {
+    if (isChosen && lastRewardedAt !== inKorea().format('YYYY-MM-DD')) mission.enable();
+    else mission.disable();
+  }, [isChosen, lastRewardedAt, mission]);
+
+  useEffect(() => {
+    if (!enabled) return;
+    browsingCounter.onScroll = browsingWindows(async () => {
+      if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
+      if (!(await payReward())) return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
+      mission.setLastRewardedAt();
+      setIsPaid(true);
+    });
+    const stop = onReturn((awayMs) => {
+      if (awayMs > longAbsenceMs) mission.resetSecondsLeftUntilReward();
+    });
+    return () => {
+      browsingCounter.onScroll = () => {};
+      stop();
+    };
+  }, [enabled, mission]);
+
+  return <BrowsingMissionRewardModal onClose={() => setIsPaid(false)} visible={isPaid} />;
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+export const BrowsingMissionRewardModal = ({ visible, onClose }: Props) => (
+  <CenterCard
+    closeOnTapOutside={false}
+    dim={0.6}
+    name="구경하기 완료!"
+    onClose={onClose}
+    visible={visible}
+  >
+    {(close) => (
+      <View style={styles.card}>
+        <BlackText
+          accessibilityRole="header"
+          fontSize={20}
+          fontWeight="bold"
+          text="구경하기 완료!"
+        />
+        <View style={styles.box}>
+          <StoredPicture
+            fit="contain"
+            style={styles.drop}
+            uri={resize(storedPictures.water, 272, 272, 'contain')}
+          />
+        </View>
+        <Text style={styles.text}>
+          그로비오 <Text style={styles.water}>물 30g</Text> 넣어드렸어요
+        </Text>
+        <Touchable onPress={() => close()} style={styles.button}>
+          <WhiteText fontSize={20} fontWeight="bold" text="확인" />
+        </Touchable>
+      </View>
+    )}
+  </CenterCard>
+);
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, padding: 20 },
+  box: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: '#F6F6FA',
+  },
+  drop: { width: 136, height: 136 },
+  text: { color: ColorPalette.text, fontSize: 16 },
+  water: { color: '#0B7FD1', fontWeight: '600' },
+  button: {
+    alignSelf: 'stretch',
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: ColorPalette.priceRed,
+  },
+});

@@ -1,0 +1,14 @@
+import { GreetingStore } from './GreetingStore';
+
+test('greetings come one at a time, the most important first, until the buyer begins', () => {
+  expect(GreetingStore.offer('adSheet')).toBe(true);
+  GreetingStore.offer('firstImpression');
+  GreetingStore.offer('reviewNudge');
+  expect(GreetingStore.shown).toBe('adSheet');
+  GreetingStore.close('adSheet');
+  expect(GreetingStore.shown).toBe('reviewNudge');
+  GreetingStore.begin();
+  GreetingStore.close('reviewNudge');
+  expect(GreetingStore.shown).toBeUndefined();
+  expect(GreetingStore.offer('adSheet')).toBe(false);
+});

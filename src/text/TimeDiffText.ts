@@ -1,0 +1,19 @@
+const minute = 60_000;
+
+/** How long ago something was, in one unit. What the phone's clock has still ahead of it reads "후". */
+export function TimeDiffText(time: string | Date): string {
+  const distance = Date.now() - new Date(time).getTime();
+  const side = distance < 0 ? '후' : '전';
+  const minutes = Math.ceil(Math.abs(distance) / minute);
+  const hours = Math.floor(minutes / 60);
+  const days = Math.floor(hours / 24);
+  const units: [number, string][] = [
+    [Math.floor(days / 365), '년'],
+    [Math.floor(days / 30), '달'],
+    [Math.floor(days / 7), '주'],
+    [days, '일'],
+    [hours, '시간'],
+  ];
+  const [count, unit] = units.find(([number]) => number > 0) ?? [minutes, '분'];
+  return `${count}${unit} ${side}`;
+}

@@ -1,0 +1,45 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { prefersStillness } from '../platform/prefersStillness';
+
+interface Props {
+  children: ReactNode;
+  isVisible: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Folds its content away, and out again. Until the content was drawn once it stands at its full height. */
+export function SlideAnimation({ children, isVisible, style }: Props) {
+  const [height, setHeight] = useState<number>();
+  const shown = useRef(new Animated.Value(isVisible ? 1 : 0)).current;
+  useEffect(() => {
+    if (height === undefined) return;
+    Animated.timing(shown, {
+      toValue: isVisible ? 1 : 0,
+      duration: prefersStillness() ? 0 : 200,
+      easing: Easing.bezier(0.4, 0, 0.2, 1),
+      // A height cannot be animated anywhere else.
+      useNativeDriver: false,
+    }).start();
+  }, [shown, isVisible, height]);
+  const to = (outputRange: number[]) => shown.interpolate({ inputRange: [0, 1], outputRange });
+  return (
+    <Animated.View
+      aria-hidden={!isVisible}
+      onLayout={({ nativeEvent }) => setHeight((known) => known ?? nativeEvent.layout.height)}
+      style={[
+        styles.frame,
+        style,
+        height !== undefined && {
+          height: to([0, height]),
+          opacity: shown,
+          transform: [{ translateY: to([-10, 0]) }],
+        },
+      ]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { overflow: 'hidden' } });

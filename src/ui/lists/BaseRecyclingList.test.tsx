@@ -1,0 +1,46 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { lazy, Suspense } from 'react';
+import { Text } from 'react-native';
+import { BaseRecyclingList } from './BaseRecyclingList';
+
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: box(900),
+    measureFirstChildLayout: box(900),
+    measureItemLayout: box(100),
+  };
+});
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('a list shows its rows although a sideways one in its header had to be drawn twice', async () => {
+  let answer = (_: { default: () => null }) => {};
+  const Late = lazy(
+    () =>
+      new Promise<{ default: () => null }>((done) => {
+        answer = done;
+      }),
+  );
+  const onLoad = jest.fn();
+  const renderItem = ({ item }: { item: string }) => <Text>{item}</Text>;
+  await render(
+    <BaseRecyclingList
+      data={['row']}
+      ListHeaderComponent={
+        <Suspense>
+          <BaseRecyclingList data={['strip']} horizontal renderItem={renderItem} />
+          <Late />
+        </Suspense>
+      }
+      onLoad={onLoad}
+      renderItem={renderItem}
+    />,
+  );
+  await act(async () => answer({ default: () => null }));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByText('strip')).toBeTruthy();
+  expect(onLoad).toHaveBeenCalled();
+});

@@ -1,0 +1,199 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { StoredPicture } from '../platform/StoredPicture';
+import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { GrayText } from '../ui/GrayText';
+import { ImageManager } from '../ui/ImageManager';
+import type { CloseLayer } from '../ui/ModalLayer';
+import { resize } from '../ui/resize';
+import { Sheet } from '../ui/Sheet';
+import { storedPictures } from '../ui/storedPictures';
+import { Touchable } from '../ui/Touchable';
+import { useThrottle } from '../ui/useThrottle';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+import { openEventPage } from '../webview/openEventPage';
+import { claimReward, loadQuests, noQuests, type QuestState } from './quests';
+
+interface Props {
+  visible: boolean;
+  setOnboardingModalVisible: (isVisible: boolean) => void;
+}
+
+const confirm = [{ text: '확인' }];
+const quests: { key: keyof QuestState; icon: string; title: string; text: string; go: string }[] = [
+  {
+    key: 'farm',
+    icon: 'QuickLinkGrovio',
+    title: '그로비오 작물 생성하기',
+    text: '100% 무료로 농산물을 드려요',
+    go: '그로비오하기',
+  },
+  {
+    key: 'checkIn',
+    icon: 'QuickLinkCheckIn',
+    title: '출석체크 1회 하기',
+    text: '출석체크만 해도 포인트가 팡팡!',
+    go: '출석하기',
+  },
+  {
+    key: 'video',
+    icon: 'ShortsSelected',
+    title: '비디오 30초 보기 미션',
+    text: '출금 아이콘 클릭 후 미션 선택',
+    go: '보러가기',
+  },
+];
+const logActions = { farm: 'grovio', checkIn: 'dailyCheckin', video: 'shorts' };
+
+const markDone = (name: string) =>
+  UserStore.changeUserInfo({
+    permanentMarks: { ...UserStore.userInfo.permanentMarks, [name]: true },
+  });
+
+/** Three first steps for a new member, and their reward. */
+export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBottomSheet({
+  visible,
+  setOnboardingModalVisible,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const [done, setDone] = useState(noQuests);
+  const throttle = useThrottle();
+  const isClaiming = useRef(false);
+  const { permanentMarks } = UserStore.userInfo;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each showing looks anew what was done
+  useEffect(() => {
+    if (!visible) return;
+    if (!permanentMarks?.onboardingRBSheetOpened) {
+      BackendApis.setOnboardingRBSheetOpened();
+      markDone('onboardingRBSheetOpened');
+    }
+    loadQuests().then(setDone);
+    BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');
+  }, [visible]);
+
+  const open: Record<keyof QuestState, () => void> = {
+    farm: () => navigation.navigate('GrovioMain'),
+    checkIn: () => {
+      openEventPage(navigation as never, {
+        screen: 'WebScreen',
+        eventPageName: 'dailyCheckIn',
+        pairs: {
+          previousIsFrom: 'onboarding_quest_rbsheet',
+          journeyBlock: 'WebScreen_onboarding',
+          impressionId: ItemStore.impressionId,
+        },
+      });
+    },
+    video: () => {
+      if (UserStore.currentScreenName === 'MainBMyInfoScreen')
+        return alert('', "화면 아래의 '비디오' 아이콘을 눌러주세요!", confirm);
+      UserStore.setShortsClicked(true);
+      navigation.navigate('ShortsScreen');
+    },
+  };
+
+  const claim = async (close: CloseLayer) => {
+    if (isClaiming.current) return;
+    isClaiming.current = true;
+    const reward = await claimReward();
+    isClaiming.current = false;
+    if (!reward)
+      return alert('오류 안내', '보상 지급에 문제가 있었습니다. 고객센터에 문의해주세요', confirm);
+    markDone('onboardingQuestDone');
+    const { shorts = 0, checkIn = 0, grovio = 0 } = reward;
+    const lines = [
+      `쇼츠 골드 ${shorts}`,
+      `출석체크 포인트 ${checkIn}`,
+      `그로비오 비료 ${grovio}`,
+      '지급 완료 되었습니다!',
+    ];
+    close(() => alert('', lines.join('\n'), confirm));
+  };
+  const canClaim = Object.values(done).every(Boolean) && !permanentMarks?.onboardingQuestDone;
+
+  return (
+    <Sheet name="시작 퀘스트" onClose={() => setOnboardingModalVisible(false)} visible={visible}>
+      {(close) => (
+        <View style={styles.sheet}>
+          <StoredPicture
+            alt="처음 오셨나요? 미션 하고 보상 받기"
+            style={{ width: width - 32, height: (width - 32) * (115 / 393), borderRadius: 12 }}
+            uri={resize(storedPictures.onboardingQuest)}
+          />
+          {quests.map(({ key, icon, title, text, go }) => (
+            <View key={key} style={styles.quest}>
+              <ImageManager size={40} source={icon} />
+              <View style={styles.words}>
+                <BlackText fontSize={16} fontWeight="bold" text={title} />
+                <GrayText dark fontSize={13} text={text} />
+              </View>
+              {done[key] ? (
+                <View style={[styles.button, styles.done]}>
+                  <WhiteText fontWeight="bold" text="완료" />
+                </View>
+              ) : (
+                <Touchable
+                  onPress={() => {
+                    BackendApis.recordEventLog('OnboardingQuestRBSheet', logActions[key]);
+                    close(open[key]);
+                  }}
+                  style={styles.button}
+                >
+                  <WhiteText fontWeight="bold" text={go} />
+                </Touchable>
+              )}
+            </View>
+          ))}
+          <Touchable
+            onPress={() =>
+              canClaim
+                ? throttle(() => claim(close), 500)
+                : alert('알림', '퀘스트를 전부 완료한 후 클릭해주세요!', confirm)
+            }
+            style={[styles.button, styles.claim]}
+          >
+            <WhiteText
+              fontSize={15}
+              fontWeight="bold"
+              text={canClaim ? '퀘스트 완료! 버튼을 누르세요' : '전부 완료시 100% 보상을 받아요!'}
+            />
+          </Touchable>
+        </View>
+      )}
+    </Sheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: 16, paddingBottom: 16 },
+  quest: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 80,
+    borderBottomWidth: 1,
+    borderBottomColor: ColorPalette.gray20,
+  },
+  words: { flex: 1, gap: 6 },
+  button: {
+    minHeight: 44,
+    minWidth: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    borderRadius: 10,
+    backgroundColor: '#C2410C',
+  },
+  done: { backgroundColor: ColorPalette.gray60 },
+  claim: { minHeight: 52, marginTop: 16 },
+});

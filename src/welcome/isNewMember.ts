@@ -1,0 +1,12 @@
+import type { UserInfo } from '../net/records/UserInfo';
+
+const newForDays = 5;
+
+/** Whether the user registered less than five calendar days ago. Undefined for somebody who never registered. */
+export function isNewMember({ registeredAt }: UserInfo): boolean | undefined {
+  const registered = Date.parse(registeredAt ?? '');
+  if (Number.isNaN(registered)) return undefined;
+  const limit = new Date();
+  limit.setDate(limit.getDate() - newForDays);
+  return registered > limit.getTime();
+}

@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
+import { useSafeProductThumbnail } from '../catalog/cards/useSafeProductThumbnail';
+import { FormerPrice } from '../catalog/price/FormerPrice';
+import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
+import { useProductPrice } from '../catalog/price/useProductPrice';
+import { useIsSoldout } from '../catalog/useIsSoldout';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { alert } from '../platform/dialogs';
+import { StoredPicture } from '../platform/StoredPicture';
+import { won } from '../text/won';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { RedText } from '../ui/RedText';
+import { Touchable } from '../ui/Touchable';
+import type { HeartScreenListItem_Product$key } from './__generated__/HeartScreenListItem_Product.graphql';
+import { useDeleteWishProduct } from './useDeleteWishProduct';
+
+interface Props {
+  productRef: HeartScreenListItem_Product$key;
+  isFrom: string;
+  /** Of the user whose list it is. */
+  userGlobalId: string;
+}
+
+/** A wished product, and the button that takes the wish back. */
+export const HeartScreenListItem = observer(function HeartScreenListItem({
+  productRef,
+  isFrom,
+  userGlobalId,
+}: Props) {
+  const navigation = useAppNavigation();
+  const product = useFragment(
+    graphql`
+      fragment HeartScreenListItem_Product on Product {
+        id
+        _id
+        title
+        seller {
+          _id
+        }
+        variantGroups {
+          ...useMinVariantGroupPrice_VariantGroups
+        }
+        ...useIsSoldout_Product
+        ...useSafeProductThumbnail_Product
+        ...useMoveToProductCallback_Product
+      }
+    `,
+    productRef,
+  );
+  const { _id, id, title } = product;
+  const { minIndividualPurchasePrice, minTeamPurchasePrice } = useMinVariantGroupPrice(
+    product.variantGroups,
+  );
+  const { discountRate, couponAppliedPrice, teamPurchasePrice, individualPurchasePrice } =
+    useProductPrice({
+      individualPurchasePrice: minIndividualPurchasePrice ?? 0,
+      teamPurchasePrice: minTeamPurchasePrice ?? 0,
+      itemId: _id,
+      sellerId: product.seller?._id ?? '',
+    });
+  const price = couponAppliedPrice ?? teamPurchasePrice;
+  const isSoldOut = useIsSoldout(product);
+  const [deleteWish] = useDeleteWishProduct();
+
+  const open = useMoveToProductCallback(product, () =>
+    navigation.push('ProductDetailScreen', { itemId: _id, enteringComponent: 'WishList', isFrom }),
+  );
+  const handlePressItem = () =>
+    isSoldOut
+      ? alert('주문 불가 안내', '해당 상품은 품절되어서 주문이 불가능합니다.', [
+          { text: '확인', style: 'cancel' },
+        ])
+      : open();
+  // The product leaves the list at once, and comes back if the server refuses.
+  const handleDeleteWish = () =>
+    deleteWish({
+      variables: { input: { productId: _id }, connections: [] },
+      userGlobalId,
+      optimisticResponse: {
+        deleteWishProduct: {
+          __typename: 'DeleteWishProductSuccessResponse',
+          product: { id, wished: false },
+        },
+      },
+    });
+
+  return (
+    <View style={styles.row}>
+      <Touchable onPress={handlePressItem} style={styles.product}>
+        <StoredPicture
+          style={styles.picture}
+          uri={useSafeProductThumbnail(product, { size: 182 })}
+        />
+        <View style={styles.words}>
+          <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={title ?? ''} />
+          <View style={styles.prices}>
+            {discountRate !== 0 && <BlackText fontWeight="bold" text={`${discountRate}%`} />}
+            <RedText fontSize={16} fontWeight="bold" text={won(price)} />
+            <FormerPrice formerPrice={individualPurchasePrice} price={price} />
+          </View>
+        </View>
+      </Touchable>
+      <Touchable
+        accessibilityLabel={`${title} 찜 삭제`}
+        onPress={handleDeleteWish}
+        style={styles.delete}
+      >
+        <ImageManager size={16} source="DeleteSmall" />
+      </Touchable>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { borderBottomWidth: 1, borderBottomColor: ColorPalette.gray20 },
+  product: { flexDirection: 'row', gap: 12, padding: 16, paddingRight: 0 },
+  picture: { width: 96, height: 96, borderRadius: 4 },
+  words: { flex: 1, justifyContent: 'space-between', gap: 8, paddingRight: 48 },
+  prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 4 },
+  delete: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

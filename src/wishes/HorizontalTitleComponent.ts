@@ -1,0 +1,27 @@
+import { UserStore } from '../stores/UserStore';
+
+/** Before and after the user's name. */
+const titles = {
+  visitedItems: { guest: '내가 최근 본 상품', before: '', after: '님이 최근 본 상품' },
+  likedItems: { guest: '내가 찜한 상품', before: '', after: '님이 찜한 상품' },
+  repurchasableItems: {
+    guest: '재구매 추천 상품',
+    before: '🛍️ ',
+    after: '님의 재구매 추천 상품',
+  },
+} as const;
+const anyOther = { guest: '이 상품 어떠세요?', before: '🕰️ ', after: '님 이 상품 어떠세요?' };
+
+const longestName = 6;
+
+/** The title of a list that belongs to the user. For observers. */
+export function HorizontalTitleComponent(type = ''): string {
+  if (type === 'prepayedItems') return '🛒  이 상품 사려고 하지 않으셨어요?';
+  const { guest, before, after } = Object.hasOwn(titles, type)
+    ? titles[type as keyof typeof titles]
+    : anyOther;
+  const { needsLogin, userName = '' } = UserStore.userInfo;
+  if (needsLogin) return guest;
+  const isLong = userName.length > longestName;
+  return before + (isLong ? `${userName.slice(0, longestName)}..` : userName) + after;
+}

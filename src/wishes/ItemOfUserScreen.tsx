@@ -1,0 +1,143 @@
+import { useScrollToTop } from '@react-navigation/native';
+import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HorizontalProductCardContainer } from '../catalog/cards/HorizontalProductCardContainer';
+import { HorizontalProductCardSkeleton } from '../catalog/cards/HorizontalProductCardSkeleton';
+import { ProductImpression } from '../catalog/ProductImpression';
+import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { useProductImpression } from '../catalog/useProductImpression';
+import { useProductListImpression } from '../catalog/useProductListImpression';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
+import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
+import { ListState } from '../ui/lists/ListState';
+import { LoaderSlot } from '../ui/lists/LoaderSlot';
+import { NextPage } from '../ui/lists/NextPage';
+import { useLoadedProductState } from '../ui/lists/useLoadedState';
+import { HorizontalTitleComponent } from './HorizontalTitleComponent';
+import { type RecentViewedProduct, RecentViewedProductsLoader } from './RecentViewedProductsLoader';
+import type { UserProducts } from './useUserProductList';
+import { WishListScreenWishedProductsSectionBody } from './WishListScreenWishedProductsSectionBody';
+
+type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['data'][number];
+
+const isFrom = 'ItemOfUserVisitList';
+const nothing: RecentViewedProduct[] = [];
+
+/** The tab of what the user wished, and below it what they looked at last. */
+export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
+  const navigation = useAppNavigation();
+  const { initialComponent } = useRouteParams('ItemOfUserScreen');
+  const { state, ref, handleLoaded, ...slot } =
+    useLoadedProductState<UserProducts<RecentViewedProduct>>();
+  const list = useRef<FlashListRef<Row>>(null);
+  useScrollToTop(list as never);
+  useEffect(() => OrderStore.resetItemInfo(), []);
+  const [attempt, setAttempt] = useState(0);
+
+  const loaded = state._s === 'loaded' ? state.data : undefined;
+  const pages = useMemo(() => loaded && { ...loaded, data: loaded.products }, [loaded]);
+  const { onProductImpression } = useProductImpression({
+    initialComponent,
+    isFrom,
+    journeyblock: ItemStore.journeyBlock,
+    query: null,
+  });
+  const listProps = useProductListImpression({
+    data: loaded?.products ?? nothing,
+    context: { isFrom, isViewable: true, isLoggingMetaData: false },
+  });
+  const renderRow = ({ item: { firstIndex: index, products } }: ListRenderItemInfo<Row>) => {
+    const product = products[0]!;
+    return (
+      <ProductImpression
+        data={{ index, product, type: 'recentViewedProduct_vertical' }}
+        onImpression={onProductImpression}
+        style={styles.row}
+      >
+        <HorizontalProductCardContainer
+          onPress={() =>
+            navigation.push('ProductDetailScreen', {
+              itemId: product._id,
+              enteringComponent: 'ItemOfUserScreen',
+              isFrom,
+            })
+          }
+          productRef={product}
+        />
+      </ProductImpression>
+    );
+  };
+  return (
+    <View style={styles.screen}>
+      <BasicHeader back={false} border title="내 관심상품" />
+      <LoaderSlot {...slot} key={attempt}>
+        <RecentViewedProductsLoader attempt={attempt} onLoaded={handleLoaded} ref={ref} />
+      </LoaderSlot>
+      <IntersectionObserverProvider>
+        {({ scrollViewProps }) => (
+          <TypedVerticalListWithHeaderV3<Row>
+            {...listProps}
+            {...scrollViewProps}
+            flashListRef={list}
+            ListFooterComponent={
+              pages?.data.length ? (
+                <NextPage onReached={() => ref.current?.loadMore()} pages={pages}>
+                  {pages.hasNext && <Placeholders count={2} />}
+                </NextPage>
+              ) : (
+                <ListState
+                  count={0}
+                  emptyText="아직 조회한 상품이 없어요"
+                  hasFailed={state._s === 'error'}
+                  isLoading={state._s === 'idle' || state._s === 'loading'}
+                  onRetry={() => setAttempt(attempt + 1)}
+                  placeholder={<Placeholders count={4} />}
+                />
+              )
+            }
+            ListHeaderComponent={
+              <>
+                <LazyRenderInView
+                  forceRender
+                  render={({ inView }) => (
+                    <WishListScreenWishedProductsSectionBody inView={inView} />
+                  )}
+                />
+                <ItemScreenTitleText
+                  fontSize={18}
+                  paddingBottom={20}
+                  paddingTop={20}
+                  text={HorizontalTitleComponent('visitedItems')}
+                />
+              </>
+            }
+            // A product that is opened moves to the head of the list: the list stays where it is.
+            maintainVisibleContentPosition={{ disabled: true }}
+            renderItem={renderRow}
+          />
+        )}
+      </IntersectionObserverProvider>
+    </View>
+  );
+});
+
+const Placeholders = ({ count }: { count: number }) =>
+  Array.from({ length: count }, (_, place) => (
+    <View key={place} style={styles.row}>
+      <HorizontalProductCardSkeleton />
+    </View>
+  ));
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  row: { paddingHorizontal: 16, paddingBottom: 16 },
+});
