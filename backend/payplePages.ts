@@ -17,7 +17,7 @@ export const payplePages = ({ payplePayers }: Books): Feature => ({
         `<h1>카드 등록</h1><p>시험 등록이에요. 실제 카드 번호를 적지 마세요.</p>
 <form action="/payple/end">
 <p><label>카드 번호<br><input name="number" inputmode="numeric" value="5409000000004321" required></label></p>
-<button name="answer" value="success">등록하기</button>
+<button class="main" name="answer" value="success">등록하기</button><p></p>
 <button formnovalidate name="answer" value="close">취소</button></form>`,
       ),
     'GET /payple/end': ({ query: { answer = '', number = '' }, origin }) => {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ruralAreaShippingFeeInfo } from '../backend/shipping';
 import { buyAlone, checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
@@ -114,6 +115,61 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
     { status: 'pre-shipping', totalPrice: individualPurchasePrice },
   ]);
   expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
+});
+
+test('a paid order goes to another address as long as that costs the same', async ({
+  page,
+  backend,
+}) => {
+  const home = {
+    recipient: '김주미',
+    receivingMethod: 'door',
+    recipientPhoneNumber: '01011112222',
+  };
+  const place = (addressId: string, postcode: string, detailAddress: string) => ({
+    ...home,
+    addressId,
+    postcode,
+    postcodeAddress: `${addressId} 1`,
+    detailAddress,
+  });
+  const addressesInfo = [
+    place('서울', '04001', '집'),
+    place('부산', '47545', '회사'),
+    place('제주', '63122', '별장'),
+  ];
+  await backend.signIn(page, {
+    addressesInfo,
+    defaultAddressInfo: addressesInfo[0],
+    orders: [
+      {
+        status: 'pre-shipping',
+        itemInfo: {
+          itemId: plainProduct._id,
+          itemTitle: plainProduct.title,
+          shippingInfo: { ruralAreaShippingFeeInfo },
+        },
+        totalPrice: individualPurchasePrice,
+        shippingFee: 0,
+        addressInfo: addressesInfo[0],
+      },
+    ],
+  });
+  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  const move = async (name: RegExp) => {
+    await radio(page, name).click();
+    await button(page, '확인').click();
+  };
+  await button(page, /배송지 변경/).click();
+  await move(/별장/);
+  await confirm(page, '도서산간/일반지역 간 배송지 변경');
+  await backend.rule({ path: '/orders/addresses', status: 503, times: 1 });
+  await move(/회사/);
+  await confirm(page, '배송지를 변경하지 못했습니다');
+  await button(page, /배송지 변경/).click();
+  await move(/회사/);
+  await expect(button(page, /배송지 변경/)).toBeVisible();
+  expect(await ordersOf(backend)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });
 
 test('a new member pays the price that a guest was promised', async ({ page, backend }) => {

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { PaymentMethodType } from '../net/records/UserInfo';
@@ -9,34 +8,11 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { SquareCheckbox } from '../ui/SquareCheckbox';
 import { Touchable } from '../ui/Touchable';
 import { gatewayOf } from './cardChoice';
 import { MiniBanner } from './MiniBanner';
+import { PaymentTitle } from './payment/PaymentTitle';
 import { RegisteredCardList } from './RegisteredCardList';
-
-interface MethodProps {
-  isChosen: boolean;
-  onPress: () => void;
-  logo: string;
-  logoWidth: number;
-  name: string;
-  children?: ReactNode;
-}
-
-const Method = ({ isChosen, onPress, logo, logoWidth, name, children }: MethodProps) => (
-  <Touchable
-    accessibilityRole="radio"
-    aria-checked={isChosen}
-    onPress={onPress}
-    style={styles.method}
-  >
-    <SquareCheckbox checked={isChosen} />
-    <ImageManager size={24} source={logo} style={[styles.logo, { width: logoWidth }]} />
-    <BlackText fontSize={16} fontWeight="bold" text={name} />
-    {children}
-  </Touchable>
-);
 
 function pay(method: PaymentMethodType) {
   OrderStore.setPaymentMethodType(method);
@@ -55,15 +31,13 @@ export const AddPayment = observer(
 
     return (
       <View>
-        <Method
+        <PaymentTitle
           isChosen={!isKakaoPay}
-          logo="LogoApp"
-          logoWidth={24}
-          name="브루멜"
           onPress={() => {
             pay(gatewayOf(representativeCardInfo));
             if (!cardsInfo?.length) addCard();
           }}
+          way="card"
         />
         <RegisteredCardList
           data={cardsInfo}
@@ -72,17 +46,12 @@ export const AddPayment = observer(
           representativeCardInfo={representativeCardInfo}
         />
         {(isKakaoPay || !representativeCardInfo) && (
-          <Method
+          <PaymentTitle
+            hasDiscount={kakaoPayDiscount(KakaoSupportPriceOpenStatus) > 0}
             isChosen={isKakaoPay}
-            logo="KakaoPay"
-            logoWidth={54}
-            name="카카오페이"
             onPress={() => pay('kakao-pay')}
-          >
-            {kakaoPayDiscount(KakaoSupportPriceOpenStatus) > 0 && (
-              <ImageManager alt="6% 할인" source="SixPercentDiscount" style={styles.badge} />
-            )}
-          </Method>
+            way="kakao-pay"
+          />
         )}
         {isOffered &&
           (isKakaoPay ? (
@@ -102,15 +71,6 @@ export const AddPayment = observer(
 );
 
 const styles = StyleSheet.create({
-  method: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 52,
-    paddingHorizontal: 16,
-  },
-  logo: { borderRadius: 6 },
-  badge: { width: 60, height: 20 },
   offer: { gap: 2, paddingHorizontal: 16, paddingBottom: 12 },
   arrow: { position: 'absolute', right: 16, top: 18 },
 });

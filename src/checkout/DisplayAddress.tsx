@@ -5,6 +5,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
+import { receivingLines, withHyphens } from './addresses/addressText';
 
 interface Props {
   item?: AddressInfo | Record<string, never>;
@@ -13,8 +14,6 @@ interface Props {
   checkGroupPurchaseAddress?: boolean;
   setCheckGroupPurchaseAddress?: (isChecked: boolean) => void;
 }
-
-const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
 
 /** Where the parcel goes. */
 export function DisplayAddress({
@@ -56,16 +55,14 @@ export function DisplayAddress({
       </View>
     );
   }
-  const { detailAddress, frontDoorPassword, receivingMethod } = item;
-  const groups = [phone.slice(0, 3), phone.slice(3, 7), phone.slice(7)];
   return (
     <View style={styles.address}>
-      <BlackText lineHeight={20} text={`${recipient} ${groups.join('-')}`} />
-      <BlackText lineHeight={20} text={`(${postcode}) ${postcodeAddress},  ${detailAddress}`} />
-      {[
-        `공동현관 비밀번호 : ${frontDoorPassword || '없음'}`,
-        `배송 수령 방법 : ${receivingMethods[receivingMethod] ?? ''}`,
-      ].map((text) => (
+      <BlackText lineHeight={20} text={`${recipient} ${withHyphens(phone)}`} />
+      <BlackText
+        lineHeight={20}
+        text={`(${postcode}) ${postcodeAddress},  ${item.detailAddress}`}
+      />
+      {receivingLines(item).map((text) => (
         <BlackText
           color={ColorPalette.gray60}
           fontSize={13}

@@ -26,7 +26,7 @@ interface Props {
 const amber = '#B45309';
 
 const Note = ({ text }: { text: string }) => (
-  <BlackText color={ColorPalette.gray60} fontSize={11} lineHeight={14} text={text} />
+  <BlackText color={ColorPalette.gray60} fontSize={10} lineHeight={14} text={text} />
 );
 
 /** One of the buyer's coupons. */
@@ -36,13 +36,17 @@ export const CouponComponent = ({ isScreenHeader = false, ...props }: Props) =>
 function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
   const { amount, title } = couponText(item, isOrder);
   const { maxDiscountAmount = 0, minOrderPrice = 0 } = item.couponInfo ?? {};
+  // There is room for two lines.
+  const gap = maxDiscountAmount > 0 && minOrderPrice > 0 ? ' ' : '\n';
   return (
     <View style={[styles.card, styles.plain, border && styles.outlined]}>
       <View style={styles.facts}>
         <View style={styles.row}>
           <RedText fontSize={18} fontWeight="bold" text={`${amount} 할인`} />
-          {maxDiscountAmount > 0 && <Note text={`최대 할인액\n${won(maxDiscountAmount)}`} />}
-          {minOrderPrice > 0 && <Note text={`${won(minOrderPrice)}\n이상 구매 시`} />}
+          <View style={styles.limits}>
+            {maxDiscountAmount > 0 && <Note text={`최대 할인액${gap}${won(maxDiscountAmount)}`} />}
+            {minOrderPrice > 0 && <Note text={`${won(minOrderPrice)}${gap}이상 구매 시`} />}
+          </View>
         </View>
         <BlackText fontWeight="bold" numberOfLines={1} text={title} />
         <CouponPeriod
@@ -99,6 +103,7 @@ const styles = StyleSheet.create({
   wide: { minHeight: 120, marginHorizontal: 16 },
   facts: { flex: 1, justifyContent: 'center', gap: 8, paddingVertical: 12, paddingHorizontal: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  limits: { flexShrink: 1 },
   apart: { justifyContent: 'space-between' },
   notes: { alignItems: 'flex-end' },
   strip: { width: 28, backgroundColor: ColorPalette.red },

@@ -11,13 +11,11 @@ import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
 import { ruralShippingFee } from '../../stores/order/ruralShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
-import { Touchable } from '../../ui/Touchable';
+import { SaveAsDefault } from '../SaveAsDefault';
 import { ShippingAddressComponent } from './ShippingAddressComponent';
 
 const isChanged = 2000;
@@ -95,19 +93,11 @@ export const ShippingAddress = observer(function ShippingAddress() {
             source="PlusSmall"
             text="새 배송지 추가하기"
           />
-          <Touchable
-            accessibilityRole="checkbox"
-            aria-checked={isDefault}
-            onPress={() => setIsDefault(!isDefault)}
-            style={styles.default}
-          >
-            <RoundCheckbox checked={isDefault} size={20} />
-            <BlackText
-              color={ColorPalette.gray60}
-              fontSize={13}
-              text="현재 배송지를 기본 배송지로 설정"
-            />
-          </Touchable>
+          <SaveAsDefault
+            isOn={isDefault}
+            onChange={setIsDefault}
+            text="현재 배송지를 기본 배송지로 설정"
+          />
         </View>
       </ScrollView>
       <View style={styles.bar}>
@@ -130,13 +120,5 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, backgroundColor: ColorPalette.ground },
   addresses: { gap: 8 },
   foot: { marginTop: 8, paddingVertical: 16, backgroundColor: ColorPalette.white },
-  default: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginTop: 8,
-    paddingHorizontal: 16,
-  },
   bar: { paddingVertical: 8, borderTopWidth: 1, borderTopColor: ColorPalette.line },
 });

@@ -7,7 +7,10 @@ export const withHyphens = (phoneNumber = '') =>
 const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
 
 /** How the courier gets in, and where the parcel stays. */
-export const receivingLines = ({ frontDoorPassword, receivingMethod }: AddressInfo) => [
+export const receivingLines = ({
+  frontDoorPassword,
+  receivingMethod = '',
+}: Partial<AddressInfo>) => [
   `공동현관 비밀번호 : ${frontDoorPassword || '없음'}`,
   `배송 수령 방법 : ${receivingMethods[receivingMethod] ?? ''}`,
 ];

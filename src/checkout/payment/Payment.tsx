@@ -12,11 +12,10 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullWidthButton } from '../../ui/FullWidthButton';
-import { ImageManager } from '../../ui/ImageManager';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 import { gatewayOf, representCard } from '../cardChoice';
 import { KakaoPayInfo } from '../KakaoPayInfo';
+import { SaveAsDefault } from '../SaveAsDefault';
 import { PaymentTitle } from './PaymentTitle';
 import { StoredCards } from './StoredCards';
 import { useKakaoPaySupport } from './useKakaoPaySupport';
@@ -123,29 +122,18 @@ export const Payment = observer(function Payment() {
         {(origin !== 'webpay' || isWempaKakaoPayOn) && (
           <View style={styles.row}>
             <PaymentTitle
+              hasDiscount={hasKakaoPayOffer(isPromotionOpen)}
               isChosen={!isByCard}
               onPress={() => OrderStore.setPaymentMethodType(kakaoPay)}
               way="kakao-pay"
-            >
-              {hasKakaoPayOffer(isPromotionOpen) && (
-                <ImageManager alt="6% 할인" source="SixPercentDiscount" style={styles.badge} />
-              )}
-            </PaymentTitle>
+            />
           </View>
         )}
-        <Touchable
-          accessibilityRole="checkbox"
-          aria-checked={isDefault}
-          onPress={() => setIsDefault(!isDefault)}
-          style={styles.default}
-        >
-          <RoundCheckbox checked={isDefault} size={20} />
-          <BlackText
-            color={ColorPalette.gray60}
-            fontSize={13}
-            text="현재 결제 수단을 기본 결제 수단으로 설정"
-          />
-        </Touchable>
+        <SaveAsDefault
+          isOn={isDefault}
+          onChange={setIsDefault}
+          text="현재 결제 수단을 기본 결제 수단으로 설정"
+        />
         {isPromotionOpen &&
           firstEntry?.itemInfo.characteristicItem?.dealType === 'familyDeal' &&
           !isByCard &&
@@ -162,14 +150,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   row: { flexDirection: 'row', alignItems: 'center' },
   delete: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  badge: { width: 60, height: 20 },
-  default: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginTop: 12,
-    paddingHorizontal: 16,
-  },
   bar: { paddingVertical: 8, borderTopWidth: 1, borderTopColor: ColorPalette.line },
 });

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ImageManager } from '../../ui/ImageManager';
@@ -14,12 +13,12 @@ interface Props {
   way: keyof typeof ways;
   isChosen: boolean;
   onPress: () => void;
-  /** Stands after the name. */
-  children?: ReactNode;
+  /** KakaoPay takes its discount off this cart. */
+  hasDiscount?: boolean;
 }
 
 /** One of the ways to pay. */
-export function PaymentTitle({ way, isChosen, onPress, children }: Props) {
+export function PaymentTitle({ way, isChosen, onPress, hasDiscount = false }: Props) {
   const { name, logo, logoWidth } = ways[way];
   return (
     <Touchable
@@ -31,19 +30,22 @@ export function PaymentTitle({ way, isChosen, onPress, children }: Props) {
       <SquareCheckbox checked={isChosen} />
       <ImageManager size={24} source={logo} style={[styles.logo, { width: logoWidth }]} />
       <BlackText fontSize={16} fontWeight="bold" text={name} />
-      {children}
+      {hasDiscount && (
+        <ImageManager alt="6% 할인" source="SixPercentDiscount" style={styles.badge} />
+      )}
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   row: {
-    flex: 1,
-    minHeight: 56,
+    flexGrow: 1,
+    minHeight: 52,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
     paddingHorizontal: 16,
   },
-  logo: { marginLeft: 4, borderRadius: 6 },
+  logo: { borderRadius: 6 },
+  badge: { width: 60, height: 20 },
 });

@@ -13,6 +13,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
+import { openApplication } from '../../webview/gateway/openApplication';
 import { HostedPage } from '../../webview/HostedPage';
 import { usePage } from '../../webview/usePage';
 
@@ -90,6 +91,7 @@ export function PaypleScreen() {
           allowsInlineMediaPlayback={false}
           messages={{}}
           onNavigationStateChange={follow}
+          onShouldStartLoadWithRequest={({ url }) => !openApplication(url)}
           originWhitelist={['*']}
           page={page}
         />

@@ -49,5 +49,6 @@ export function fillIn(card: readonly string[], at: number, text: string) {
   }
   const isFull = (place: number) => filled[place]!.length >= cardFields[place]!.length;
   const next = cardFields.findIndex((_, place) => place > at && !isFull(place));
-  return { card: filled, next: isFull(at) && digits.length > card[at]!.length ? next : undefined };
+  const hasBecomeFull = isFull(at) && filled[at]!.length > card[at]!.length;
+  return { card: filled, next: hasBecomeFull ? next : undefined };
 }

@@ -1,0 +1,56 @@
+import { emptyCard, fillIn, stepOf } from './cardFields';
+
+const card = (...texts: string[]) => emptyCard.map((empty, at) => texts[at] ?? empty);
+
+test.each([
+  ['a digit is typed', card('123'), 0, '1234', card('1234'), 1],
+  ['one too many is typed', card('1234', '5678'), 0, '12345', card('1234', '5678'), undefined],
+  [
+    'a whole number is pasted',
+    card(),
+    0,
+    '5409-1234 5678-4321',
+    card('5409', '1234', '5678', '4321'),
+    4,
+  ],
+  [
+    'a number is pasted into a later group',
+    card('1'),
+    2,
+    '5409123456784321',
+    card('5409', '1234', '5678', '4321'),
+    4,
+  ],
+  [
+    'a number has fifteen digits',
+    card(),
+    0,
+    '371234567890123',
+    card('3712', '3456', '7890', '123'),
+    3,
+  ],
+  ['two groups are pasted', card('5409'), 1, '12345678', card('5409', '1234', '5678'), 3],
+  ['month and year come at once', card(), 4, '12/2030', card('', '', '', '', '12', '30'), 6],
+  ['the phone fills in the whole year', card(), 5, '2030', card('', '', '', '', '', '30'), 6],
+  [
+    'a business number is pasted',
+    card(),
+    7,
+    '123-45-67890',
+    [...card().slice(1), '1234567890'],
+    -1,
+  ],
+  ['a digit is taken away', card('1234'), 0, '123', card('123'), undefined],
+])('%s', (_case, before, at, text, after, next) => {
+  expect(fillIn(before, at, text)).toEqual({ card: after, next });
+});
+
+test.each([
+  [0, card('5409', '1234', '5678', '43')],
+  [1, card('5409', '1234', '5678', '432')],
+  [2, card('5409', '1234', '5678', '4321', '12', '3')],
+  [3, card('5409', '1234', '5678', '4321', '12', '30', '1')],
+  [4, card('5409', '1234', '5678', '4321', '12', '30', '12', '790502')],
+])('%i parts of the form are filled in with %j', (step, texts) => {
+  expect(stepOf(texts)).toBe(step);
+});
