@@ -4,36 +4,45 @@ import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { type Backend, expect } from './test';
 
-/** There is one kind of it, enough for everybody, at no special price. */
-export const plainProduct = products.find(
-  ({ deal, soldOut, variants }) =>
+/** Anybody can buy them at the price they always have, and there is enough for everybody. */
+export const plainProducts = products.filter(
+  ({ ageLimited, deal, soldOut, variants }) =>
+    !ageLimited &&
     !deal &&
     !soldOut &&
-    variants.length === 1 &&
-    variants.every(({ stock }) => stock > 100) &&
+    variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
     variants[0]!.individualPurchasePrice > 12_000,
-)!;
+);
+/** Of this one there is one kind only. */
+export const plainProduct = plainProducts.find(({ variants }) => variants.length === 1)!;
 
 export const checkout = (page: Page) => page.getByTestId('checkout');
 export const payButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
 export const won = (amount: number) => `${amount.toLocaleString('en-US')}원`;
 
-/** Goes from the product's card to checkout. */
-export async function buyAlone(page: Page, product: Product = plainProduct) {
-  await openProduct(page, product);
+/** Goes from the product's page to checkout. */
+export async function goToCheckout(page: Page) {
   await page.getByRole('button', { name: /혼자 구매하기/ }).click();
   await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
   await expect(checkout(page)).toBeVisible();
 }
 
-/** What the backend has in its books. */
+/** Goes from the product's card to checkout. */
+export async function buyAlone(page: Page, product: Product = plainProduct) {
+  await openProduct(page, product);
+  await goToCheckout(page);
+}
+
+interface Order {
+  status: string;
+  itemInfo: { itemId: string };
+  totalPrice: number;
+  shippingFee: number;
+}
+/** What the backend has in its books of the present user. */
 export async function ordersOf(backend: Backend) {
   const token = (await backend.requests('/orders')).at(-1)!.headers['x-access-token']!;
   const headers = { 'x-access-token': token };
   const answer = await fetch(`${backend.origin}/backend/orders`, { headers });
-  return (await answer.json()).data as {
-    status: string;
-    totalPrice: number;
-    shippingFee: number;
-  }[];
+  return (await answer.json()).data as Order[];
 }

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Product } from '../backend/seeds/Product';
-import { products } from '../backend/seeds/productList';
-import { checkout, payButton, won } from './buyAlone';
+import { checkout, goToCheckout, ordersOf, payButton, plainProducts, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, test } from './test';
 
@@ -9,14 +8,7 @@ import { type Backend, expect, test } from './test';
 const inSeoul = { phoneNumber: '01011112222' };
 const onIsland = { phoneNumber: '01033334444' };
 
-const forSale = products.filter(
-  ({ deal, soldOut, variants }) =>
-    !deal &&
-    !soldOut &&
-    variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
-    variants[0]!.individualPurchasePrice > 12_000,
-);
-const [product, other] = forSale as [Product, Product];
+const [product, other] = plainProducts as [Product, Product];
 const price = product.variants[0]!;
 
 const ended = (page: Page) => page.getByRole('heading', { name: '구매 완료' });
@@ -25,11 +17,6 @@ const ended = (page: Page) => page.getByRole('heading', { name: '구매 완료' 
 const answer = (page: Page, text: string, button: string) =>
   page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name: button }).click();
 
-async function buyAlone(page: Page) {
-  await page.getByRole('button', { name: /혼자 구매하기/ }).click();
-  await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
-  await expect(checkout(page)).toBeVisible();
-}
 async function expectAmount(page: Page, amount: number) {
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
   await expect(checkout(page).getByText('상품 결제 금액').locator('..')).toHaveText(
@@ -37,25 +24,15 @@ async function expectAmount(page: Page, amount: number) {
   );
 }
 
-interface Order {
-  status: string;
-  itemInfo: { itemId: string };
-  totalPrice: number;
-  shippingFee: number;
-}
 /** The orders of the present user that the backend has taken money for. */
-async function paidOrders(backend: Backend): Promise<Order[]> {
-  const token = (await backend.requests('/orders')).at(-1)!.headers['x-access-token']!;
-  const headers = { 'x-access-token': token };
-  const response = await fetch(`${backend.origin}/backend/orders`, { headers });
-  return (await response.json()).data.filter(({ status }: Order) => status !== 'pre-pay');
-}
+const paidOrders = async (backend: Backend) =>
+  (await ordersOf(backend)).filter(({ status }) => status !== 'pre-pay');
 
 test('a member buys by card, once, for the price on the button', async ({ page, backend }) => {
   await backend.signIn(page, inSeoul);
   await backend.rule({ path: '/orders/nicepay-requests', delayMs: 1500 });
   await openProduct(page, product);
-  await buyAlone(page);
+  await goToCheckout(page);
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
@@ -77,12 +54,12 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   page,
   backend,
 }) => {
-  const coloured = forSale.find(({ variants }) => variants.length > 1)!;
+  const coloured = plainProducts.find(({ variants }) => variants.length > 1)!;
   await openProduct(page, coloured);
   const option = page.getByRole('radio').nth(1);
   await option.click();
   await expect(option).toBeChecked();
-  await buyAlone(page);
+  await goToCheckout(page);
   await checkout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /이보람/ }).click();
 
@@ -163,7 +140,7 @@ for (const [name, { before, after, paid }] of Object.entries(hitches))
   }) => {
     await backend.signIn(page, inSeoul);
     await openProduct(page, product);
-    await buyAlone(page);
+    await goToCheckout(page);
     await expectAmount(page, price.individualPurchasePrice);
     await before(backend);
     await payButton(page).click();
@@ -195,7 +172,7 @@ test('a product that a link opens above checkout leaves its cart alone', async (
 }) => {
   await backend.signIn(page, inSeoul);
   await openProduct(page, product);
-  await buyAlone(page);
+  await goToCheckout(page);
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
   const openLink = async () => {
     const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${other._id}`;
@@ -213,7 +190,7 @@ test('a product that a link opens above checkout leaves its cart alone', async (
   // Bought from there, it is a purchase of its own.
   await page.waitForTimeout(3000);
   await openLink();
-  await buyAlone(page);
+  await goToCheckout(page);
   await expectAmount(page, other.variants[0]!.individualPurchasePrice);
   await payButton(page).click();
   await expect(ended(page)).toBeVisible();

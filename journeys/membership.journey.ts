@@ -150,7 +150,7 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
       await tab(page, '내 정보').click();
-      await expect(page.getByText(`${name}님`)).toBeVisible();
+      await expect(page.getByText(name, { exact: true })).toBeVisible();
 
       for (const [path, count] of Object.entries(requests))
         expect(await backend.requests(path), path).toHaveLength(count);
@@ -161,7 +161,7 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
       // The device remembers the member.
       await page.reload();
       await tab(page, '내 정보').click();
-      await expect(page.getByText(`${name}님`)).toBeVisible();
+      await expect(page.getByText(name, { exact: true })).toBeVisible();
     });
 
 test('an offer among the products leads a guest through the sign-up, and members do not see it', async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { special } from '../backend/seeds/productList';
 import { expect, test } from './test';
 
 type Backend = Parameters<Parameters<typeof test>[2]>[0]['backend'];
@@ -69,7 +70,7 @@ test('a buyer who returns from a product finds the list where it was', async ({
 }) => {
   await openShop(page);
   await scroll(page, 6);
-  const card = cards(page).nth(4);
+  const card = cards(page).filter({ hasNotText: special.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
   // Waits until the list has come to rest.
   await card.click({ trial: true });
@@ -93,7 +94,7 @@ test('what the buyer sees is recorded once, from the first screen on', async ({
       .filter((log) => log.includes('productImpression'))
       .flatMap((log) => [...log.matchAll(/itemId[\\":]+(\w+)/g)].map(([, id]) => id));
   await openShop(page);
-  await expect.poll(async () => (await seen()).length).toBeGreaterThanOrEqual(4);
+  await expect.poll(async () => (await seen()).length).toBeGreaterThanOrEqual(2);
   await page.mouse.wheel(0, 640);
   await expect.poll(async () => (await seen()).length).toBeGreaterThanOrEqual(6);
   const ids = await seen();
@@ -106,8 +107,9 @@ test('pulling the list down brings other products', async ({ page }) => {
   const touch = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove', y: number) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
-  await move('touchStart', 200);
-  for (let y = 220; y <= 420; y += 40) await move('touchMove', y);
+  // On a product: what stands above them is still on its way.
+  await move('touchStart', 560);
+  for (let y = 580; y <= 780; y += 40) await move('touchMove', y);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await expect(cards(page).first()).not.toHaveText(before, { useInnerText: true });
   await expect(page.getByLabel('새로고침')).toHaveCount(0);

@@ -19,6 +19,8 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
   children,
 }) => {
   const start = useRef<number | null>(null);
+  // What is drawn can be behind the finger that lets go.
+  const pulled = useRef(0);
   const [distance, setDistance] = useState(0);
   if (!onRefresh) return children();
 
@@ -28,12 +30,14 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
   };
   const move = (event: TouchEvent<HTMLElement>) => {
     if (start.current === null) return;
-    const pulled = (event.touches[0].clientY - start.current) / 2;
-    if (pulled > 0 || distance > 0) setDistance(Math.max(0, Math.min(pulled, farthest)));
+    const way = (event.touches[0].clientY - start.current) / 2;
+    pulled.current = Math.max(0, Math.min(way, farthest));
+    setDistance(pulled.current);
   };
   const end = () => {
-    if (distance >= far) onRefresh();
+    if (pulled.current >= far) onRefresh();
     start.current = null;
+    pulled.current = 0;
     setDistance(0);
   };
   const shown = refreshing ? far : distance;

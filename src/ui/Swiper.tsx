@@ -160,6 +160,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 4,
     borderRadius: 24,
-    backgroundColor: '#00000080',
+    backgroundColor: '#00000099',
   },
 });
