@@ -74,7 +74,8 @@ export function HostedPage({
     page.view?.goBack();
     return true;
   };
-  useAndroidBack(() => onBackKey?.() || stepBack());
+  // A page that did not come cannot answer.
+  useAndroidBack(() => (visit.state !== 'failed' && onBackKey?.()) || stepBack());
 
   const follow = (navigation: WebViewNavigation) => {
     const isNews = navigation.url !== page.address;
