@@ -37,6 +37,7 @@ import { search } from './search';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { servicePages } from './servicePages';
 import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
@@ -91,6 +92,7 @@ export const features: ((books: Books) => Feature)[] = [
   search,
   sellerCoupons,
   sellers,
+  servicePages,
   shareLinks,
   shipping,
   shopPages,

@@ -3,6 +3,8 @@ import { expect, test } from './test';
 
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
 const received = (page: Page) => bench(page).getByLabel('받은 것');
+/** Of the browser. The page itself stays: only the one in its frame moves. */
+const backButton = (page: Page) => page.evaluate(() => window.history.back());
 async function say(page: Page, button: string, text: string) {
   await bench(page).getByLabel('글').fill(text);
   await bench(page).getByRole('button', { name: button }).click();
@@ -27,10 +29,10 @@ test('a page knows the member while it is one of ours, and the back key leads th
   await expect(received(page)).toContainText('"success":false');
   await expect(received(page)).not.toContainText(_id);
 
-  await page.goBack();
+  await backButton(page);
   await say(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":2}');
   await expect(received(page)).toContainText(`"userId":"${_id}"`);
-  await page.goBack();
+  await backButton(page);
   await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
 });

@@ -53,6 +53,8 @@ export function createBooks(clock: MovableClock) {
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
+    /** What somebody has earned at the services by looking at products, by the user's id. */
+    missionRewards: new Map<string, Set<string>>(),
     profilePhotos: new Map<string, Content>(),
     /** What came back of an order, in won. */
     refunds: new Map<string, number>(),
