@@ -77,7 +77,9 @@ export const EditProfile = observer(function EditProfile() {
             value={name}
           />
           <TextAtom color={ColorPalette.gray60} text="프로필 사진과 이름을 입력해주세요." />
-          <FormButton onPress={() => run(save)} text="완료" width="100%" />
+          <View style={styles.save}>
+            <FormButton onPress={() => run(save)} text="완료" />
+          </View>
           <View aria-hidden style={styles.foot}>
             <Touchable onPress={openInvitation} style={styles.hidden} />
             <Touchable
@@ -104,6 +106,7 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.white,
   },
   phone: { alignItems: 'center', gap: 8 },
+  save: { alignSelf: 'stretch' },
   foot: { flexDirection: 'row', gap: 40 },
   hidden: { width: 20, height: 20 },
 });
