@@ -27,7 +27,6 @@ import { payments } from './payments';
 import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
 import { postcodes } from './postcodes';
-import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
@@ -48,11 +47,13 @@ import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
 import { themeLists } from './themes';
+import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
 import { visits } from './visits';
 import { wallet } from './wallet';
 import { wishes } from './wishes';
+import { writtenReviews } from './writtenReviews';
 
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
 export const features: ((books: Books) => Feature)[] = [
@@ -84,7 +85,6 @@ export const features: ((books: Books) => Feature)[] = [
   payplePages,
   pictureStorage,
   postcodes,
-  profilePhotos,
   questions,
   quests,
   receivedLinks,
@@ -104,9 +104,11 @@ export const features: ((books: Books) => Feature)[] = [
   switches,
   teamDeals,
   themeLists,
+  uploadedPhotos,
   userChoices,
   variantGroups,
   visits,
   wallet,
   wishes,
+  writtenReviews,
 ];
