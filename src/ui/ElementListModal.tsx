@@ -84,9 +84,7 @@ export function ElementListModal({
       width={modalSheetWidth}
     >
       {first?.type &&
-        elementInfo.map((element, place) => (
-          <Element element={element} key={place} />
-        ))}
+        elementInfo.map((element, place) => <Element element={element} key={place} />)}
     </CenterCard>
   );
 }
