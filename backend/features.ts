@@ -1,5 +1,6 @@
 import { account } from './account';
 import { afterPayment } from './afterPayment';
+import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
@@ -43,6 +44,7 @@ import { shopPages } from './shopPages';
 import { signIn } from './signIn';
 import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
+import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
 import { themeLists } from './themes';
@@ -58,6 +60,7 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  askedQuestions,
   catalogue,
   categories,
   checkout,
@@ -99,6 +102,7 @@ export const features: ((books: Books) => Feature)[] = [
   signIn,
   skuCatalog,
   startUp,
+  support,
   switches,
   teamDeals,
   themeLists,
