@@ -1,5 +1,5 @@
 import type { ClaimReason } from '../net/endpoints/claims';
-import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
@@ -78,6 +78,32 @@ export interface RouteParams extends WalletParams {
     isFrom?: string;
   };
   BrandDealProductItemListScreen: BrandDealListParams;
+  BestDealScreen: {
+    /** In the order of the home. */
+    categoryTree?: LargeCategory[];
+    /** As a tab it has no title bar. */
+    isfrom?: string;
+  };
+  BestDealSeeMoreScreen: { largeCategoryId?: number; title?: string };
+  CertainItemScreen: { screenName?: string; initialComponent?: string; isFrom?: string };
+  FirstConversionNudgeScreen: { enteringComponent?: string; isFrom?: string };
+  LivingExpensesDealScreen: { enteringComponent?: string; isFrom?: string };
+  LowestPriceDealScreen: {
+    /** Where the list begins, in the order of these catalogue numbers. */
+    loadedItemsNum?: number;
+    itemIndex?: number[];
+    enteringComponent?: string;
+  };
+  ShortsPurchaseScreen: {
+    /** What the video says of its shop. */
+    screenInfo?: {
+      title?: string;
+      /** The address of the banner, and its height by its width. */
+      source?: string;
+      ratio?: number;
+      enteringComponent?: string;
+    };
+  };
   HeartScreen: { initialComponent?: string };
   ItemOfUserScreen: { initialComponent?: string };
   EndOrderScreen: {

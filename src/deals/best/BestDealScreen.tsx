@@ -137,9 +137,7 @@ const SectionTitle = observer(function SectionTitle({
       {UserStore.toggles.some(({ bestDealSeeMore }) => bestDealSeeMore) && (
         <Touchable
           hitSlop={12}
-          onPress={() =>
-            navigation.navigate('BestDealSeeMoreScreen', { largeCategoryId, title })
-          }
+          onPress={() => navigation.navigate('BestDealSeeMoreScreen', { largeCategoryId, title })}
           style={styles.more}
         >
           <GrayText dark fontSize={14} text="순위 더 보기" />

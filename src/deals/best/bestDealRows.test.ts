@@ -1,16 +1,16 @@
 import { bestDealRows } from './bestDealRows';
 
-const category = (_id: number, en: string) =>
-  ({ _id, largeCategoryNames: { en, kr: '' }, mediumCategories: [] }) as never;
+const category = (_id: number, kr: string) =>
+  ({ _id, largeCategoryNames: { en: '', kr }, mediumCategories: [] }) as never;
 const products = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ _id: `${index}` }));
 
 test('each category has a title and three rows at most; one product stands without a title', () => {
   const categories = [
-    category(1, 'grocery'),
-    category(2, 'pet'),
-    category(3, 'garden'),
-    category(4, 'beauty'),
+    category(1, '식품'),
+    category(2, '펫용품'),
+    category(3, '생활용품'),
+    category(4, '뷰티'),
   ];
   const { rows, headers } = bestDealRows(categories, [products(20), products(1), products(4)]);
   expect(rows.map((row) => ('items' in row ? row.items.length : row.title))).toEqual([
@@ -19,7 +19,7 @@ test('each category has a title and three rows at most; one product stands witho
     3,
     3,
     1,
-    'garden',
+    '생활',
     3,
     1,
   ]);

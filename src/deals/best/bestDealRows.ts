@@ -1,25 +1,13 @@
 import type { LargeCategory } from '../../net/endpoints/recommendations';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { CategoryRename } from '../../text/CategoryRename';
 
 const shown = 9;
 const columns = 3;
 
-const titles: Record<string, string> = {
-  fashion: '패션',
-  beauty: '뷰티',
-  'labor and baby': '육아',
-  grocery: '식품',
-  kitchen: '주방',
-  household: '생활',
-  health: '건강',
-  pet: '펫용품',
-  electronics: '가전',
-  'home interior': '리빙',
-};
-
 export type BestDealRow = { key: string } & (
   | { largeCategoryId: number; title: string }
-  | { items: LegacyItem[]; /** From 0 in each section. */ place: number }
+  | { items: LegacyItem[] /** From 0 in each section. */; place: number }
 );
 
 /** Titles and rows of products, and the places of the titles. One product alone needs no title. */
@@ -33,7 +21,7 @@ export function bestDealRows(
     const best = products[index]?.slice(0, shown) ?? [];
     if (best.length > 1) {
       headers.push(rows.length);
-      const title = titles[largeCategoryNames.en] ?? largeCategoryNames.en;
+      const title = CategoryRename(largeCategoryNames.kr);
       rows.push({ key: `${_id}`, largeCategoryId: _id, title });
     }
     for (let start = 0; start < best.length; start += columns)

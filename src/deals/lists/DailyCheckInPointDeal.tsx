@@ -57,10 +57,7 @@ function Banner() {
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.head}>
-      <ImageManager
-        source="CheckInDealBackground"
-        style={{ width, height: (width / 375) * 245 }}
-      />
+      <ImageManager source="CheckInDealBackground" style={{ width, height: (width / 375) * 245 }} />
       <BlackText
         accessibilityRole="header"
         fontSize={18}

@@ -33,12 +33,7 @@ interface Props {
 const cheap = 1000;
 
 /** Title, price, score and buyers of a product in a feed. */
-export function FeedProduct({
-  item,
-  manyBuyers,
-  titleSize = 15,
-  titleLines = 2,
-}: Props) {
+export function FeedProduct({ item, manyBuyers, titleSize = 15, titleLines = 2 }: Props) {
   const { teamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
