@@ -11,6 +11,7 @@ type Story = Partial<Order> & { daysAgo: number };
 export function addOlderOrders({ accounts, clock, orders, products }: Books, phoneNumber: string) {
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
+  buyer.isPayedUser = true;
   const ago = (days: number) => new Date(now - days * day).toISOString();
   const parcel = (sentDaysAgo: number, arrivedDaysAgo?: number) => ({
     shippingCompanyCode: '04',
