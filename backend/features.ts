@@ -26,7 +26,6 @@ import { payments } from './payments';
 import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
 import { postcodes } from './postcodes';
-import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
@@ -46,11 +45,13 @@ import { startUp } from './startUp';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
 import { themeLists } from './themes';
+import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
 import { visits } from './visits';
 import { wallet } from './wallet';
 import { wishes } from './wishes';
+import { writtenReviews } from './writtenReviews';
 
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
 export const features: ((books: Books) => Feature)[] = [
@@ -81,7 +82,6 @@ export const features: ((books: Books) => Feature)[] = [
   payplePages,
   pictureStorage,
   postcodes,
-  profilePhotos,
   questions,
   quests,
   receivedLinks,
@@ -100,9 +100,11 @@ export const features: ((books: Books) => Feature)[] = [
   switches,
   teamDeals,
   themeLists,
+  uploadedPhotos,
   userChoices,
   variantGroups,
   visits,
   wallet,
   wishes,
+  writtenReviews,
 ];

@@ -54,6 +54,8 @@ export class Accounts {
 
   constructor(private readonly clock: Clock) {}
 
+  everybody = () => [...this.secrets.keys()];
+
   userOf = (token = '') => this.byToken.get(token);
 
   /** The token is one of ours, but its account was deleted, or a restart has forgotten it. */

@@ -8,7 +8,8 @@ const day = 24 * hour;
 type Story = Partial<Order> & { daysAgo: number };
 
 /** Somebody who has bought here for long: an order of every kind and age. */
-export function addOlderOrders({ accounts, clock, orders, products }: Books, phoneNumber: string) {
+export function addOlderOrders(books: Books, phoneNumber: string) {
+  const { accounts, clock, orders, products, reviews } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
   buyer.isPayedUser = true;
@@ -76,13 +77,14 @@ export function addOlderOrders({ accounts, clock, orders, products }: Books, pho
     const product = sold[place * 7]!;
     const item = legacyItem(product, '');
     const option = [item.optionsInfo.optionPrices].flat(2)[0]!;
-    orders.add(buyer, {
+    const order = orders.add(buyer, {
       createdAt: ago(daysAgo),
       payedAt: ago(daysAgo),
       itemInfo: {
         ...item,
         itemImageUri: item.mainImageUris[0]!,
         itemTitle: item.itemTitle,
+        sellerId: product.sellerId,
       } as never,
       selectedOption: { ...option, 0: 0, 1: 0 },
       optionIndices: { 0: 0 },
@@ -93,5 +95,19 @@ export function addOlderOrders({ accounts, clock, orders, products }: Books, pho
       categoryInfo: item.categoryInfo,
       ...story,
     });
+    if (order.status === 'reviewed')
+      reviews.add(product, {
+        orderId: order._id,
+        createdAt: ago(daysAgo - 4),
+        stars: 4,
+        serviceStars: 5,
+        writer: { _id: buyer._id, name: buyer.userName, imageUri: null },
+        isAnonymous: false,
+        isExperience: false,
+        text: '포장이 꼼꼼하고 배송도 빨랐어요. 다음에도 여기서 살게요.',
+        photos: [],
+        option: product.variants[0]!.name,
+        nthPurchase: 1,
+      });
   });
 }

@@ -1,6 +1,6 @@
-import { CategoryRename } from '../categories/CategoryRename';
 import type { lentComponents } from '../navigation/lentComponents';
 import type { LargeCategory } from '../net/endpoints/recommendations';
+import { CategoryRename } from '../text/CategoryRename';
 import { homeCategoryName } from './firstFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
