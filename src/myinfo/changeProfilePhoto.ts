@@ -1,6 +1,5 @@
-import { addImages } from '../net/addImages';
 import type { PickedImage } from '../net/records/PickedImage';
-import { service } from '../net/service';
+import { sendProfilePhoto } from '../net/sendProfilePhoto';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 
@@ -8,13 +7,7 @@ import { UserStore } from '../stores/UserStore';
 export async function changeProfilePhoto(photo: PickedImage) {
   const before = UserStore.userInfo.userImageUri ?? '';
   UserStore.setUserImageUri(photo.sourceUri);
-  const form = new FormData();
-  form.append('name', 'Image Upload');
-  await addImages(form, [photo]);
-  const answer = await service('backendUrl').post<{ s3Uri: string }>(
-    '/users/profiles/images',
-    form,
-  );
+  const answer = await sendProfilePhoto(photo).catch(() => undefined);
   if (answer?.status === 200) return;
   UserStore.setUserImageUri(before);
   alert('프로필 사진 업로드 실패', '잠시 후에 다시 시도해주세요.', [{ text: '확인' }]);
