@@ -33,7 +33,7 @@ beforeAll(async () => {
 });
 afterAll(() => {
   // What the shop still asks for finds nobody.
-  jest.spyOn(console, 'error').mockImplementation(() => {});
+  console.error = () => {};
   return backend.close();
 });
 
