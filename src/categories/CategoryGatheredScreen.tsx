@@ -6,6 +6,7 @@ import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
+import { CategoryRename } from '../text/CategoryRename';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
@@ -13,7 +14,6 @@ import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { CategoriesMissing } from './CategoriesMissing';
-import { CategoryRename } from './CategoryRename';
 import { CategoryTab } from './CategoryTab';
 import {
   orderCategorySections,

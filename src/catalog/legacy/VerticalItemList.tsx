@@ -16,7 +16,7 @@ interface Row {
 
 interface Props
   extends Omit<BaseRecyclingListProps<Row>, 'data' | 'renderItem' | 'numColumns' | 'ref'> {
-  /** Without any, placeholders stand in their place and nothing more is asked for. */
+  /** Until they are there, placeholders stand in their place and nothing more is asked for. */
   data?: readonly LegacyItem[];
   mainDataRenderFunction: (item: LegacyItem, isFrom: string, index: number) => ReactNode;
   EmptyComponent: (index: number) => ReactNode;
@@ -41,7 +41,7 @@ export function VerticalItemList({
 }: Props) {
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(flatListRef, () => list.current as FlashListRef<Row>);
-  const items: readonly (LegacyItem | undefined)[] = data?.length ? data : placeholders;
+  const items: readonly (LegacyItem | undefined)[] = data ?? placeholders;
   const rows = useMemo(
     () =>
       Array.from(

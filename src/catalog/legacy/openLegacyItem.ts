@@ -1,6 +1,8 @@
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemStore } from '../../stores/ItemStore';
+import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 
 const guardMs = 1000;
 
@@ -10,4 +12,24 @@ export function openLegacyItem(navigation: AppNavigation, params: ProductDetailS
   ItemStore.setIsLoadingItemScreen(true);
   navigation.push('ProductDetailScreen', params);
   setTimeout(() => ItemStore.setIsLoadingItemScreen(false), guardMs);
+}
+
+type Context = Omit<ProductDetailScreenParams, 'itemId' | 'itemInfo' | 'nonDealTeamPurchasePrice'>;
+
+/**
+ * Opens a product at the price of the deal that `context.type` names. An age-limited one first asks the user what it
+ * takes.
+ */
+export function openDealItem(navigation: AppNavigation, item: LegacyItem, context: Context) {
+  if (!checkNavigateInappropriate(navigation, item)) return;
+  openLegacyItem(navigation, {
+    ...context,
+    itemId: item._id,
+    itemInfo: {
+      ...item,
+      optionsInfo: item.dealOptionsInfo,
+      teamPurchasePrice: item.minDealTeamPurchasePrice,
+    } as never,
+    nonDealTeamPurchasePrice: item.teamPurchasePrice,
+  });
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -40,20 +40,7 @@ export function BrandDealItemV2({
     totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity);
   return (
     <Touchable
-      onPress={() =>
-        openLegacyItem(navigation, {
-          itemId: item._id,
-          itemInfo: {
-            ...item,
-            optionsInfo: item.dealOptionsInfo,
-            teamPurchasePrice: minDealTeamPurchasePrice,
-          } as never,
-          enteringComponent,
-          type: dealType,
-          nonDealTeamPurchasePrice: teamPurchasePrice,
-          isFrom,
-        })
-      }
+      onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
       style={styles.card}
     >
       <StoredPicture style={styles.picture} uri={mainImageUris?.[0]} />

@@ -1,8 +1,8 @@
+import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { queryKeys } from '../../stores/queryKeys';
 import { BrandDealProductList } from './BrandDealProductList';
-import { useItemPages } from './useItemPages';
 
 export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loadNum: number }) =>
   useItemPages({
@@ -14,16 +14,5 @@ export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loa
 /** The products of a deal as the REST services give them. */
 export function BrandDealProductItemListScreen() {
   const { bannerId } = useRouteParams('BrandDealProductItemListScreen');
-  const { data, isFetching, hasNextPage, fetchNextPage } = useGetMainBannerAdItems({
-    id: bannerId,
-    loadNum: 0,
-  });
-  return (
-    <BrandDealProductList
-      items={data}
-      onEndReached={() => {
-        if (!isFetching && hasNextPage) fetchNextPage();
-      }}
-    />
-  );
+  return <BrandDealProductList pages={useGetMainBannerAdItems({ id: bannerId, loadNum: 0 })} />;
 }

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { usePages } from '../../ui/lists/usePages';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
 import type {
@@ -59,7 +60,7 @@ export function BrandDealProductItemListScreenV2() {
     { dealId: bannerId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
     { fetchKey: useScreenAttempt() },
   );
-  const { data, hasNext, isLoadingNext, loadNext } = usePaginationFragment<
+  const { data, ...paging } = usePaginationFragment<
     BrandDealProductItemListScreenV2Pagination,
     BrandDealProductItemListScreenV2PaginationFragment$key
   >(
@@ -112,16 +113,20 @@ export function BrandDealProductItemListScreenV2() {
     `,
     query,
   );
-  const edges = data.dealProductsOfDeal?.edges;
+  const { isLoadingNext } = paging;
+  const { pages, loadNext } = usePages({ ...paging, connection: data.dealProductsOfDeal });
   const items = useMemo(
-    () => (edges ?? []).flatMap((edge) => (edge?.node ? toLegacyItem(edge.node, dealType) : [])),
-    [edges, dealType],
+    () => pages?.data.map((node) => toLegacyItem(node, dealType)) ?? [],
+    [pages?.data, dealType],
   );
   return (
     <BrandDealProductList
-      items={items}
-      onEndReached={() => {
-        if (hasNext && !isLoadingNext) loadNext(pageSize);
+      pages={{
+        items,
+        hasMore: pages?.hasNext ?? false,
+        hasFailed: Boolean(pages?.failure),
+        isLoading: isLoadingNext,
+        loadMore: () => loadNext(pageSize),
       }}
     />
   );

@@ -1,11 +1,11 @@
-import { type ComponentProps, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { ProductGridCard } from '../../catalog/legacy/ProductGridCard';
-import { VerticalItemList } from '../../catalog/legacy/VerticalItemList';
+import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -16,11 +16,6 @@ import { SlideAnimation } from '../../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
-
-interface Props extends Pick<ComponentProps<typeof VerticalItemList>, 'ListFooterComponent'> {
-  items?: readonly LegacyItem[];
-  onEndReached: () => void;
-}
 
 const pictureRatio = 78 / 29;
 
@@ -51,7 +46,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
 }
 
 /** The products of one deal, below the banner that led to them. */
-export function BrandDealProductList({ items, onEndReached, ListFooterComponent }: Props) {
+export function BrandDealProductList({ pages }: { pages: ItemPages }) {
   const params = useRouteParams('BrandDealProductItemListScreen');
   const { adType = 'unknown', enteringComponent, bannerId, bannerImageUri, dealType } = params;
   const { width } = useZumivoWindowDimensions();
@@ -84,11 +79,9 @@ export function BrandDealProductList({ items, onEndReached, ListFooterComponent 
         </View>
       )}
       {!isScrolled && <Divider width={width} />}
-      <VerticalItemList
-        data={items}
+      <PagedItemList
         EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
         isFrom={`${adType}#${enteringComponent ?? 'default'}`}
-        ListFooterComponent={ListFooterComponent}
         ListHeaderComponent={<View style={styles.head} />}
         mainDataRenderFunction={(item, isFrom, index) => (
           <ProductGridCard
@@ -101,7 +94,7 @@ export function BrandDealProductList({ items, onEndReached, ListFooterComponent 
           />
         )}
         numColumns={2}
-        onEndReached={onEndReached}
+        pages={pages}
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
       />
       {isQuest && <GrovioPurchaseRewardIndicateButton />}

@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { VerticalItemList } from '../../catalog/legacy/VerticalItemList';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
-import { ListState } from '../../ui/lists/ListState';
 import { BrandDealItemV2 } from './BrandDealItemV2';
 import { BrandDealTypeHeader } from './BrandDealTypeHeader';
 import { useNewBrandDealQueries } from './useNewBrandDealQueries';
@@ -31,31 +30,26 @@ export function BrandDealScreenV1() {
         brandDealTypeHeader={deals.brandDealTypeHeader}
         setActiveId={deals.setActiveBrandDealId}
       />
-      {deals.hasFailed ? (
-        <ListState count={0} hasFailed isLoading={false} onRetry={deals.retry} />
-      ) : (
-        <VerticalItemList
-          data={deals.newBrandDealItems}
-          EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
-          flatListRef={deals.flatListRef as never}
-          ItemSeparatorComponent={Gap}
-          isFrom={isFrom}
-          ListFooterComponent={<View style={styles.foot} />}
-          ListHeaderComponent={Gap}
-          mainDataRenderFunction={(item, label) =>
-            item.itemId ? (
-              <BrandDealItemV2
-                dealType={item.dealType}
-                enteringComponent={enteringComponent || 'BrandDealScreen_brandDeal'}
-                isFrom={label}
-                item={item}
-                key={item._id}
-              />
-            ) : null
-          }
-          onEndReached={deals.handleEndReached}
-        />
-      )}
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
+        emptyText="오늘은 준비된 상품이 모두 팔렸어요."
+        flatListRef={deals.flatListRef as never}
+        ItemSeparatorComponent={Gap}
+        isFrom={isFrom}
+        ListHeaderComponent={Gap}
+        mainDataRenderFunction={(item, label) =>
+          item.itemId ? (
+            <BrandDealItemV2
+              dealType={item.dealType}
+              enteringComponent={enteringComponent || 'BrandDealScreen_brandDeal'}
+              isFrom={label}
+              item={item}
+              key={item._id}
+            />
+          ) : null
+        }
+        pages={deals.pages}
+      />
     </View>
   );
 }
@@ -65,5 +59,4 @@ const Gap = () => <View style={styles.gap} />;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#F6F6FA' },
   gap: { height: 10 },
-  foot: { height: 40 },
 });

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { useGetBrandDealTypeHeader } from '../../catalog/useGetBrandDealTypeHeader';
 import type { ScrollableList } from '../../navigation/tabScrollRefs';
 import { BackendApis } from '../../net/BackendApis';
 import { queryKeys } from '../../stores/queryKeys';
-import { useItemPages } from './useItemPages';
 
 interface ItemOptions {
   dealTypes?: readonly string[];
@@ -71,12 +71,17 @@ export function useNewBrandDealQueries({
     setActiveBrandDealId,
     flatListRef,
     brandDealTypeHeader: brands.data,
-    newBrandDealItems: items.data,
-    isFetching: items.isFetching,
-    hasFailed: brands.isError,
-    retry: () => brands.refetch(),
-    handleEndReached: () => {
-      if (!items.isFetching && items.hasNextPage) items.fetchNextPage();
-    },
+    newBrandDealItems: items.items,
+    isFetching: items.isLoading,
+    handleEndReached: items.loadMore,
+    /** The products, or what is wrong with them. Without the brands there are none. */
+    pages: brands.isError
+      ? {
+          ...items,
+          hasFailed: true,
+          isLoading: brands.isFetching,
+          loadMore: () => brands.refetch(),
+        }
+      : items,
   };
 }

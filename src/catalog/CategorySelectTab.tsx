@@ -1,0 +1,110 @@
+import { Fragment, type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CategoryRename } from '../text/CategoryRename';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+export interface SelectableCategory {
+  _id: string | number;
+  /** One without a Korean name has no tab. */
+  largeCategoryNames: { kr?: string; en?: string };
+}
+
+interface Tab<Category> {
+  category: Category;
+  categoryName: string;
+  onPress: () => void;
+  isSelected: boolean;
+}
+
+interface Props<Category> {
+  categoryTree: readonly Category[];
+  selectedCategoryId: string | number;
+  setSelectedCategoryId: (id: string) => void;
+  onChangeCategory?: (id: string) => void;
+  /** Draws a tab, which then says by itself whether it is selected. */
+  renderItem?: (tab: Tab<Category>) => ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+const margin = 16;
+
+/** Large categories in a row that scrolls sideways. The chosen one moves to its beginning. */
+export function CategorySelectTab<Category extends SelectableCategory>({
+  categoryTree,
+  selectedCategoryId,
+  setSelectedCategoryId,
+  onChangeCategory,
+  renderItem = (tab) => <PlainTab {...tab} />,
+  style,
+}: Props<Category>) {
+  const row = useRef<ScrollView>(null);
+  const places = useRef<Record<string, number>>({});
+  const selectedId = String(selectedCategoryId);
+  useEffect(() => {
+    const place = places.current[selectedId];
+    if (place !== undefined)
+      row.current?.scrollTo({ x: Math.max(0, place - margin), animated: true });
+  }, [selectedId]);
+  return (
+    <ScrollView
+      accessibilityRole="tablist"
+      contentContainerStyle={styles.content}
+      horizontal
+      ref={row}
+      showsHorizontalScrollIndicator={false}
+      style={[styles.row, style]}
+    >
+      {categoryTree.map((category) => {
+        const id = String(category._id);
+        const name = category.largeCategoryNames.kr;
+        if (!name) return <Fragment key={id} />;
+        return (
+          <View
+            key={id}
+            onLayout={({ nativeEvent }) => {
+              places.current[id] = nativeEvent.layout.x;
+            }}
+          >
+            {renderItem({
+              category,
+              categoryName: CategoryRename(name),
+              isSelected: id === selectedId,
+              onPress: () => {
+                setSelectedCategoryId(id);
+                onChangeCategory?.(id);
+              },
+            })}
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const PlainTab = ({ categoryName, isSelected, onPress }: Omit<Tab<never>, 'category'>) => (
+  <Touchable
+    accessibilityRole="tab"
+    aria-selected={isSelected}
+    onPress={onPress}
+    style={styles.tab}
+  >
+    <View style={[styles.name, isSelected && styles.selected]}>
+      <TextAtom
+        color={isSelected ? ColorPalette.red : ColorPalette.text}
+        fontSize={15}
+        fontWeight={isSelected ? 'bold' : 'normal'}
+        text={categoryName}
+      />
+    </View>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 0 },
+  content: { flexGrow: 1, justifyContent: 'space-between', paddingHorizontal: 10 },
+  tab: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 10 },
+  name: { paddingVertical: 4, borderBottomWidth: 1, borderBottomColor: 'transparent' },
+  selected: { borderBottomColor: ColorPalette.red },
+});

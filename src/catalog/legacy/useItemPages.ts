@@ -1,0 +1,72 @@
+import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { resize } from '../../ui/resize';
+
+interface Page {
+  status?: number;
+  data?: LegacyItem[];
+  /** Where the next page begins. The last one names none, and neither does a list in one piece. */
+  nextPage?: number | null;
+}
+
+interface Options {
+  queryKey: QueryKey;
+  enabled?: boolean;
+  /** Gives the page that begins there; the first one begins at 0. */
+  load: (start: number) => Promise<Page | undefined>;
+}
+
+/** What a `PagedItemList` draws. */
+export interface ItemPages {
+  /** All products so far; nothing before the first page is there. */
+  items?: readonly LegacyItem[];
+  hasMore: boolean;
+  /** The first page is awaited, or the next one. */
+  isLoading: boolean;
+  hasFailed: boolean;
+  /** Asks for the next page, or again for the one that failed. Safe to call at any time. */
+  loadMore: () => void;
+}
+
+const successes = [200, 2000];
+
+/** The products of a REST list, page by page. `refresh` loads all of them anew. */
+export function useItemPages({ queryKey, enabled = true, load }: Options) {
+  const query = useInfiniteQuery({
+    queryKey,
+    enabled,
+    initialPageParam: 0,
+    queryFn: async ({ pageParam }) => {
+      const page = await load(pageParam);
+      if (!page || !successes.includes(page.status ?? 0))
+        throw new Error('The products could not be loaded.');
+      return page;
+    },
+    // The list offers a button for that: nobody looks at placeholders while it tries by itself.
+    retry: false,
+    getNextPageParam: ({ nextPage }) => nextPage || undefined,
+    select: ({ pages }) =>
+      pages.flatMap(({ data = [] }) =>
+        data.map((item) => ({
+          ...item,
+          tabIndex: 0,
+          mainImageUris: item.mainImageUris?.map((uri) => resize(uri, 300, 300)),
+        })),
+      ),
+  });
+  const { data: items, isError, isFetching, isFetchingNextPage, hasNextPage } = query;
+  return {
+    items,
+    hasMore: hasNextPage,
+    hasFailed: isError,
+    isLoading: isFetching && (!items || isError || isFetchingNextPage),
+    loadMore: () => {
+      // The end of a list is often reported twice before it is drawn again.
+      const asking = { cancelRefetch: false };
+      if (isError && !query.isFetchNextPageError) query.refetch(asking);
+      else if (hasNextPage) query.fetchNextPage(asking);
+    },
+    refresh: () => query.refetch(),
+    isRefreshing: query.isRefetching,
+  };
+}

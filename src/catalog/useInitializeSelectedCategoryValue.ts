@@ -1,0 +1,17 @@
+import { useState } from 'react';
+import type { SelectableCategory } from './CategorySelectTab';
+
+interface Options<Category> {
+  initialCategoryId: string | number;
+  initialCategoryTree: readonly Category[];
+}
+
+/** What a `CategorySelectTab` shows and which of it is chosen. */
+export function useInitializeSelectedCategoryValue<Category extends SelectableCategory>({
+  initialCategoryId,
+  initialCategoryTree,
+}: Options<Category>) {
+  const [selectedCategoryId, setSelectedCategoryId] = useState(initialCategoryId);
+  const [categoryTree, setCategoryTree] = useState(initialCategoryTree);
+  return { selectedCategoryId, setSelectedCategoryId, categoryTree, setCategoryTree };
+}

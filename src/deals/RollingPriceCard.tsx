@@ -1,0 +1,121 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormerPrice } from '../catalog/price/FormerPrice';
+import { wholeRate } from '../catalog/price/wholeRate';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import { StoredPicture } from '../platform/StoredPicture';
+import { AnimatedNumber } from '../ui/AnimatedNumber';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { RedText } from '../ui/RedText';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+interface Props {
+  item: LegacyItem;
+  /** What the buyer pays, in whole won. The figures roll whenever it changes. */
+  price: number;
+  /** What that price is called. */
+  priceName: string;
+  onPress?: () => void;
+  /** Lies over the picture. */
+  cover?: ReactNode;
+  /** Stands below the title. */
+  badge?: ReactNode;
+}
+
+const orange = '#C25700';
+
+/** A product whose price falls before the buyer's eyes. */
+export function RollingPriceCard({ item, price, priceName, onPress, cover, badge }: Props) {
+  const { dealItemTitle, itemTitle, mainImageUris, individualPurchasePrice = 0 } = item;
+  const rate = wholeRate(price, individualPurchasePrice);
+  return (
+    <Touchable onPress={onPress} style={styles.card} testID="product-card">
+      <View style={styles.picture}>
+        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(mainImageUris?.[0], 360)} />
+        {cover}
+      </View>
+      <View style={styles.words}>
+        <BlackText
+          fontSize={15}
+          lineHeight={21}
+          numberOfLines={2}
+          text={dealItemTitle ?? itemTitle}
+        />
+        {badge}
+        <View style={styles.figures}>
+          <View style={styles.line}>
+            {rate > 0 && (
+              <>
+                <AnimatedNumber
+                  animateToNumber={rate}
+                  fontStyle={{ color: orange, fontSize: 14, fontWeight: 'bold', lineHeight: 18 }}
+                />
+                <TextAtom color={orange} fontWeight="bold" lineHeight={18} text="% " />
+              </>
+            )}
+            <FormerPrice
+              color={ColorPalette.gray60}
+              formerPrice={individualPurchasePrice}
+              lineHeight={18}
+              price={price}
+            />
+          </View>
+          <RedText fontSize={14} fontWeight="bold" text={priceName} />
+          <View style={styles.line}>
+            <AnimatedNumber
+              animateToNumber={price}
+              fontStyle={{
+                color: ColorPalette.priceRed,
+                fontSize: 24,
+                fontWeight: 'bold',
+                lineHeight: 30,
+              }}
+              includeComma
+            />
+            <RedText fontSize={18} fontWeight="bold" lineHeight={28} text="원" />
+          </View>
+        </View>
+      </View>
+      <ImageManager size={20} source="Next" />
+    </Touchable>
+  );
+}
+
+/** Stands where a card is still loading. */
+export function RollingPriceCardSkeleton() {
+  const height = useZumivoWindowDimensions().width * 0.37;
+  return (
+    <View style={[styles.card, { height }]}>
+      <View style={styles.picture} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: '95%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 12,
+    marginBottom: 10,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: {
+    width: '32%',
+    aspectRatio: 1,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.ground,
+  },
+  words: { flex: 1, gap: 6 },
+  figures: { alignItems: 'flex-end', gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'flex-end' },
+});
