@@ -12,8 +12,8 @@ import { RequestLog, splitAddress } from './server/RequestLog';
 import { serveWebApplication } from './server/webApplication';
 import { webViewHeaders } from './server/webViewHeaders';
 
-/** These are no services: the tests' own door and the files of the application. */
-const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico'];
+/** These are no services, so rules leave them alone: the tests' own door and the files of the application and its pages. */
+const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
 function openShop() {
   const books = createBooks(new MovableClock());
@@ -53,7 +53,11 @@ export async function createBackend({ port = 0 } = {}) {
       headers: { 'content-type': headers['content-type']! },
     });
     const parts = await form.formData().catch(() => Promise.reject(new Refusal(400)));
-    return Object.fromEntries(parts as unknown as Iterable<[string, unknown]>);
+    const byName: Record<string, unknown> = {};
+    // Several parts of one name are a list.
+    for (const [name, value] of parts as unknown as Iterable<[string, unknown]>)
+      byName[name] = name in byName ? [byName[name], value].flat() : value;
+    return byName;
   };
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 

@@ -1,5 +1,6 @@
 import { account } from './account';
 import { afterPayment } from './afterPayment';
+import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
@@ -7,6 +8,7 @@ import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
 import { coupons } from './coupons';
+import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
@@ -17,6 +19,7 @@ import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { localPage } from './localPage';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -26,7 +29,6 @@ import { payments } from './payments';
 import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
 import { postcodes } from './postcodes';
-import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
@@ -34,6 +36,7 @@ import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
 import { reviews } from './reviews';
 import { search } from './search';
+import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
@@ -44,19 +47,23 @@ import { shopPages } from './shopPages';
 import { signIn } from './signIn';
 import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
+import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
 import { themeLists } from './themes';
+import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
 import { visits } from './visits';
 import { wallet } from './wallet';
 import { wishes } from './wishes';
+import { writtenReviews } from './writtenReviews';
 
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  askedQuestions,
   catalogue,
   categories,
   checkout,
@@ -64,6 +71,7 @@ export const features: ((books: Books) => Feature)[] = [
   contents,
   coupons,
   dealFeature,
+  dealLists,
   dealProducts,
   descriptions,
   eventPages,
@@ -73,6 +81,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakao,
   kakaoPayPages,
   legacyItems,
+  localPage,
   orderActs,
   orders,
   outsidePages,
@@ -82,7 +91,6 @@ export const features: ((books: Books) => Feature)[] = [
   payplePages,
   pictureStorage,
   postcodes,
-  profilePhotos,
   questions,
   quests,
   receivedLinks,
@@ -90,6 +98,7 @@ export const features: ((books: Books) => Feature)[] = [
   reviewFeed,
   reviews,
   search,
+  sellerContacts,
   sellerCoupons,
   sellers,
   servicePages,
@@ -99,12 +108,15 @@ export const features: ((books: Books) => Feature)[] = [
   signIn,
   skuCatalog,
   startUp,
+  support,
   switches,
   teamDeals,
   themeLists,
+  uploadedPhotos,
   userChoices,
   variantGroups,
   visits,
   wallet,
   wishes,
+  writtenReviews,
 ];

@@ -13,6 +13,7 @@ import { ProductBook } from './ProductBook';
 import { ProductsByUser } from './ProductsByUser';
 import { QuestionBook } from './QuestionBook';
 import { ReceivedLinks } from './ReceivedLinks';
+import { ReviewBook } from './ReviewBook';
 import { ReviewVotes } from './ReviewVotes';
 import { Switches } from './Switches';
 import { TeamBook } from './TeamBook';
@@ -37,6 +38,7 @@ export function createBooks(clock: MovableClock) {
     products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
+    reviews: new ReviewBook(clock),
     reviewVotes: new ReviewVotes(),
     /** The products to which somebody made a link for others. */
     sharedProducts: new ProductsByUser(),
@@ -55,13 +57,13 @@ export function createBooks(clock: MovableClock) {
     listKeys: new Map<string, string[]>(),
     /** What somebody has earned at the services by looking at products, by the user's id. */
     missionRewards: new Map<string, Set<string>>(),
-    profilePhotos: new Map<string, Content>(),
     /** What came back of an order, in won. */
     refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
     /** Episodes that somebody has paid, by the gateway's name for the payment. */
     toonPurchases: new Map<string, { merchant_uid: string; at: Date }>(),
+    uploadedPhotos: new Map<string, Content>(),
     /** By their ids in short links. */
     sharedLinks: new Map<string, SharedLink>(),
   };

@@ -1,4 +1,4 @@
-import { BackendApis } from '../net/BackendApis';
+import { uploadTreasureHuntProof } from '../net/serviceBackends';
 import { alert } from '../platform/dialogs';
 import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
@@ -53,7 +53,7 @@ export async function uploadProof(page: Page): Promise<void> {
   if (!image) return;
   UserStore.setIsBackgroundForNecessaryUtils(false);
   page.tell({ type: 'imageUploadStart' });
-  const answer = await BackendApis.uploadTreasureHuntProof(image);
+  const answer = await uploadTreasureHuntProof(image);
   if (answer?.status === 200) return page.tell({ type: 'imageUploadDone', data: answer.data });
   const reason = refusals[answer?.status ?? 0] ?? '앱 재시작 후 다시 한번 확인해주세요';
   alert('인증샷 사진 업로드 실패', reason, [

@@ -1,4 +1,5 @@
-import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { ClaimReason } from '../net/endpoints/claims';
+import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
@@ -87,6 +88,32 @@ export interface RouteParams extends WalletParams {
     isFrom?: string;
   };
   BrandDealProductItemListScreen: BrandDealListParams;
+  BestDealScreen: {
+    /** In the order of the home. */
+    categoryTree?: LargeCategory[];
+    /** As a tab it has no title bar. */
+    isfrom?: string;
+  };
+  BestDealSeeMoreScreen: { largeCategoryId?: number; title?: string };
+  CertainItemScreen: { screenName?: string; initialComponent?: string; isFrom?: string };
+  FirstConversionNudgeScreen: { enteringComponent?: string; isFrom?: string };
+  LivingExpensesDealScreen: { enteringComponent?: string; isFrom?: string };
+  LowestPriceDealScreen: {
+    /** Where the list begins, in the order of these catalogue numbers. */
+    loadedItemsNum?: number;
+    itemIndex?: number[];
+    enteringComponent?: string;
+  };
+  ShortsPurchaseScreen: {
+    /** What the video says of its shop. */
+    screenInfo?: {
+      title?: string;
+      /** The address of the banner, and its height by its width. */
+      source?: string;
+      ratio?: number;
+      enteringComponent?: string;
+    };
+  };
   HeartScreen: { initialComponent?: string };
   ItemOfUserScreen: { initialComponent?: string };
   EndOrderScreen: {
@@ -95,6 +122,15 @@ export interface RouteParams extends WalletParams {
     orderState?: OrderState;
   };
   OrderDetailScreen: { orderId?: string; item?: Order };
+  /** `status` is a group of the list's filter; the team of the order with this id may be complete now. */
+  MyOrderListScreen: { status?: string; orderId?: string };
+  RefundApplication: {
+    item?: Order;
+    largeCategoryId?: number;
+    mediumCategoryId?: number;
+    /** Missing when they could not be had. */
+    itemRefundReasonData?: ClaimReason[];
+  };
   WebEventPage: EventPageParams;
   WebScreen: EventPageParams;
   WebScreenV2: EventPageParams & ServiceParams;
@@ -108,6 +144,21 @@ export interface RouteParams extends WalletParams {
   NubeloScreen: ServiceParams & ServicePathParams;
   Drama: ServiceParams & EventPageParams & { isFrom?: string; didLogin?: boolean };
   Settings: { section?: string };
+  QuestionTabNavigator: {
+    /** The tab to begin with. */
+    initialRouteName?: string;
+    /** The tab to show, also when the screen is open already. */
+    screen?: string;
+  };
+  AddOrderQuestionScreen: {
+    orderInfo?: Order;
+    /** How the order stood where the question began. */
+    origin?: string;
+    /** Runs once the question is sent. The screen closes unless it is given. */
+    onSubmit?: () => void;
+  };
+  ItemQuestionSelection: { isFrom?: string; initialComponent?: string };
+  NoticeDetailScreen: { noticeId?: string };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   SelfAuthenticationScreen: SelfAuthenticationParams;

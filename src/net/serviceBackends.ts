@@ -1,3 +1,5 @@
+import { addImages } from './addImages';
+import type { PickedImage } from './records/PickedImage';
 import { service } from './service';
 
 const mart = service('keshoBackendUrl');
@@ -19,3 +21,11 @@ export const KeshoBackendApis = {
 export const JolvyBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) => games.put('/common/reward/browsing', { payload }),
 };
+
+/** A picture by which somebody proves to have met a challenge of the treasure hunt. */
+export async function uploadTreasureHuntProof(image: PickedImage) {
+  const form = new FormData();
+  form.append('name', 'Image Upload');
+  await addImages(form, [image]);
+  return service('backendUrl').post('/treasureHunt/challenge/upload/imageUpload', form);
+}

@@ -1,5 +1,3 @@
-import { addImages } from '../addImages';
-import type { PickedImage } from '../records/PickedImage';
 import { type Answer, orElse, service } from '../service';
 
 const { get, post, put } = service('backendUrl');
@@ -21,12 +19,6 @@ export const miniServices = {
   purchaseShortsReward: (enteringComponent: string | undefined, orderId: string) =>
     post('/shorts/purchase-reward', { enteringComponent, orderId }),
   THrecordLeftAt: () => put('/treasureHunt/recordLeftAt'),
-  async uploadTreasureHuntProof(image: PickedImage) {
-    const form = new FormData();
-    form.append('name', 'Image Upload');
-    await addImages(form, [image]);
-    return post('/treasureHunt/challenge/upload/imageUpload', form);
-  },
   getFreeStoreData: () => get('/viral/free-store/stores'),
   logABclick: (click: { location: string; action: string; data?: object }) =>
     put('/games/log-ab-click', click),
