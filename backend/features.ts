@@ -19,6 +19,7 @@ import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { livePages } from './livePages';
 import { localPage } from './localPage';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
@@ -82,6 +83,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakaoPayPages,
   legacyItems,
   localPage,
+  livePages,
   orderActs,
   orders,
   outsidePages,

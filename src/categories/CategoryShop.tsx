@@ -3,6 +3,7 @@ import { type ComponentProps, type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { CategorySelectTab } from '../catalog/CategorySelectTab';
+import type { SectionRow } from '../catalog/catalogRows';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -20,10 +21,14 @@ interface Props
   enteringComponent?: string;
   /** The label where there is no such text. */
   screenName: string;
-  /** Of the search; without them the shop has none. */
+  /** Of the search. Without them the shop has neither a search nor categories. */
   searchParams?: SearchScreenParams;
   /** Stands above the search: the title, a banner. */
   header?: ReactNode;
+  /** Scrolls away above the search, which then stays at the top. */
+  banner?: ReactNode;
+  /** Stands between the search and the categories. */
+  bar?: ReactNode;
   /** Lies over the screen. */
   children?: ReactNode;
 }
@@ -34,6 +39,8 @@ export const CategoryShop = observer(function CategoryShop({
   screenName,
   searchParams,
   header,
+  banner,
+  bar,
   children,
   ...listProps
 }: Props) {
@@ -45,9 +52,8 @@ export const CategoryShop = observer(function CategoryShop({
     () => ({ isFrom, enteringComponent, initialComponent: enteringComponent }),
     [isFrom, enteringComponent],
   );
-  return (
-    <View style={styles.screen}>
-      {header}
+  const controls = (
+    <View style={styles.controls}>
       {searchParams && (
         <SearchButton
           hideCartButton
@@ -55,23 +61,46 @@ export const CategoryShop = observer(function CategoryShop({
           onPress={() => navigation.navigate('SearchScreen', searchParams)}
         />
       )}
-      <CategorySelectTab
-        categoryTree={tabs}
-        selectedCategoryId={selectedId}
-        setSelectedCategoryId={select}
-      />
+      {bar}
+      {searchParams && (
+        <CategorySelectTab
+          categoryTree={tabs}
+          selectedCategoryId={selectedId}
+          setSelectedCategoryId={select}
+        />
+      )}
+    </View>
+  );
+  const sections: SectionRow[] | undefined = banner
+    ? [
+        { type: 'SECTION', key: 'banner', render: () => banner },
+        { type: 'SECTION', key: 'controls', render: () => controls },
+      ]
+    : undefined;
+  return (
+    <View style={styles.screen}>
+      {header}
+      {!sections && controls}
       <CatalogProductList
         {...listProps}
         detailParams={detailParams}
+        headerSections={sections}
         largeCategoryId={largeCategoryId}
         mediumCategoryId={-1}
         onRefresh={refresh}
         queryKey={queryKey}
         queryVariables={{ isFrom, enteringComponent, initialComponent: '' }}
+        stickyHeaderIndices={sections && stickyRows}
       />
       {children}
     </View>
   );
 });
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });
+/** The controls below the banner. */
+const stickyRows = [1];
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  controls: { backgroundColor: ColorPalette.white },
+});
