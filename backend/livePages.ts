@@ -1,17 +1,21 @@
 import type { Books } from './books/createBooks';
-import { hostedPage, inPage, inScript } from './hostedPage';
+import { hostedPage, inPage } from './hostedPage';
 import { picturesOf } from './seeds/productList';
 import { type Call, type Feature, Refusal, userOf } from './server/Backend';
 
-/** Broadcasts that go on around the clock. */
-const titles = ['주말 과일 한 상자', '오늘만 이 가격, 생활용품', '셰프가 고른 간편식'];
+/** How many broadcasts go on, around the clock. */
+const liveCount = 3;
 
 /** Live broadcasts of advertisers, and the page that lists them. */
 export function livePages({ missionRewards, products }: Books): Feature {
   const nameOf = (id: unknown) => `live ${id}`;
+  const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+  /** Each sells one product. */
+  const soldAt = (id: unknown) => (Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined);
   const lives = ({ origin, user }: Call) =>
-    titles.map((title, place) => {
+    Array.from({ length: liveCount }, (_, place) => {
       const id = String(place + 1);
+      const { title } = soldAt(id)!;
       const isReceived = user && missionRewards.get(user._id)?.has(nameOf(id));
       return {
         id,
@@ -20,17 +24,12 @@ export function livePages({ missionRewards, products }: Books): Feature {
         rewardStatus: isReceived ? 'RECEIVED' : 'AVAILABLE',
       };
     });
-  const pictureFor = (id: unknown, origin: string) => {
-    const onSale = products.all.filter(({ soldOut }) => !soldOut);
-    return picturesOf(onSale[Number(id) * 7]!, origin)[0];
-  };
-
   const list = (call: Call) => {
     const rows = lives(call).map(
       (
         live,
       ) => `<p><button class="tile" style="width: 100%" data-live="${inPage(JSON.stringify(live))}">
-  <img src="${pictureFor(live.id, call.origin)}" alt=""><b>${live.title}</b></button></p>`,
+  <img src="${picturesOf(soldAt(live.id)!, call.origin)[0]}" alt=""><b>${inPage(live.title)}</b></button></p>`,
     );
     return hostedPage(
       '빔자',
@@ -49,14 +48,13 @@ export function livePages({ missionRewards, products }: Books): Feature {
       'GET /vimza/vimza': list,
       'GET /vimza/vimza/:id': list,
       'GET /live/:id': ({ params, origin }) => {
-        const title = titles[Number(params.id) - 1];
-        if (!title) throw new Refusal(404);
+        const product = soldAt(params.id);
+        if (!product) throw new Refusal(404);
         return hostedPage(
-          title,
-          `<style>body { background: #111; color: #fff }</style><h1>🔴 ${title}</h1>
-<img src="${pictureFor(params.id, origin)}" alt="" style="width: 100%; border-radius: 12px">
-<p id="viewers"></p>
-<script>viewers.textContent = ${inScript('지금 방송 중')};</script>`,
+          product.title,
+          `<style>body { background: #111; color: #fff }</style>
+<p><b style="padding: 2px 8px; border-radius: 4px; background: #ff3e3e">LIVE</b></p><h1>${inPage(product.title)}</h1>
+<img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">`,
         );
       },
       'GET /ads/api/v1/ads/live': (call) => ({

@@ -40,6 +40,12 @@ const homeSwitches = (origin: string): Toggle[] => {
     { ...forEverybody, mainBannerAd: true },
     { mainShortBanner: true },
     { ...forEverybody, wempaQuickLink: true },
+    { ...forEverybody, isKeshoOn: true },
+    { ...forEverybody, isJolvyBrainTeaserQuickLinkOn: true },
+    { ...forEverybody, isDramaQuickLinkOn: true },
+    { ...forEverybody, isWatermelonQuickLinkOn: true },
+    { ...forEverybody, isTreasureHuntQuickLinkOn: true },
+    { isFrundleQuickLinkOn: true, pemzi: true, lokriQuickLink: true, shorts: true },
     {
       ...forEverybody,
       grovioGateOn: true,
