@@ -5,9 +5,9 @@ import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 
 export interface Comparison {
   platform: string;
@@ -86,9 +86,7 @@ export function PriceComparisonModal({
               </View>
             );
           })}
-          <Touchable onPress={() => close()} style={styles.confirm}>
-            <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text="확인" />
-          </Touchable>
+          <MainButton onPress={() => close()} text="확인" />
         </View>
       )}
     </CenterCard>
@@ -113,11 +111,4 @@ const styles = StyleSheet.create({
   },
   ours: { borderColor: ColorPalette.gray50 },
   amount: { alignItems: 'flex-end', gap: 2 },
-  confirm: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderRadius: 8,
-    backgroundColor: ColorPalette.red,
-  },
 });
