@@ -19,6 +19,7 @@ import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { localPage } from './localPage';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -39,6 +40,7 @@ import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { servicePages } from './servicePages';
 import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
@@ -79,6 +81,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakao,
   kakaoPayPages,
   legacyItems,
+  localPage,
   orderActs,
   orders,
   outsidePages,
@@ -98,6 +101,7 @@ export const features: ((books: Books) => Feature)[] = [
   sellerContacts,
   sellerCoupons,
   sellers,
+  servicePages,
   shareLinks,
   shipping,
   shopPages,
