@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   header: { backgroundColor: ColorPalette.ground },
   cell: {
     flex: 1,
-    height: 34,
+    minHeight: 34,
     alignItems: 'center',
     justifyContent: 'center',
     borderRightWidth: 1,
