@@ -26,14 +26,22 @@ const reasons = [
 ] as const;
 
 /** Cancelling, sending back, and what comes back of the money. */
-export function claims({ clock, coupons, orders, products, refunds, teams }: Books): Feature {
+export function claims({
+  clock,
+  coupons,
+  orders,
+  points,
+  products,
+  refunds,
+  teams,
+}: Books): Feature {
   const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
     const order = orders.mine(userOf(call), orderId);
     if (!order) throw new Refusal(404);
     return order;
   };
 
-  /** Money, coupon and stock come back once, with the order's end. */
+  /** Money, coupon, points and stock come back once, with the order's end. */
   function payBack(call: Call, order: Order) {
     const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, teamDealId } = order;
     refunds.set(order._id, refundOf(order).refund);
@@ -42,6 +50,7 @@ export function claims({ clock, coupons, orders, products, refunds, teams }: Boo
     if (product && variant) products.setStock(product, variant, variant.stock + quantity);
     const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === selectedCouponInfo?._id);
     if (coupon) coupon.usedAt = undefined;
+    points.add(userOf(call), order.usedPoints ?? 0);
     const team = teamDealId ? teams.with(teamDealId) : undefined;
     if (team) teams.leave(team, userOf(call));
   }

@@ -3,6 +3,7 @@ import { afterPayment } from './afterPayment';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
+import { checkInPoints } from './checkInPoints';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -10,6 +11,7 @@ import { coupons } from './coupons';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { homeHeader } from './homeHeader';
@@ -45,7 +47,9 @@ import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
+import { tenMinuteDeal } from './tenMinuteDeal';
 import { themeLists } from './themes';
+import { timeDeals } from './timeDeals';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
 import { visits } from './visits';
@@ -58,6 +62,7 @@ export const features: ((books: Books) => Feature)[] = [
   afterPayment,
   catalogue,
   categories,
+  checkInPoints,
   checkout,
   claims,
   contents,
@@ -65,6 +70,7 @@ export const features: ((books: Books) => Feature)[] = [
   dealFeature,
   dealProducts,
   descriptions,
+  displays,
   eventPages,
   farm,
   homeHeader,
@@ -99,7 +105,9 @@ export const features: ((books: Books) => Feature)[] = [
   startUp,
   switches,
   teamDeals,
+  tenMinuteDeal,
   themeLists,
+  timeDeals,
   userChoices,
   variantGroups,
   visits,

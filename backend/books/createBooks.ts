@@ -9,6 +9,7 @@ import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
+import { PointBook } from './PointBook';
 import { ProductBook } from './ProductBook';
 import { ProductsByUser } from './ProductsByUser';
 import { QuestionBook } from './QuestionBook';
@@ -34,6 +35,7 @@ export function createBooks(clock: MovableClock) {
     coupons: new CouponBook(clock),
     orders,
     outbox,
+    points: new PointBook(),
     products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
@@ -64,7 +66,9 @@ export function createBooks(clock: MovableClock) {
     sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
-  addOlderOrders(books, '01088889999');
+  const regular = '01088889999';
+  addOlderOrders(books, regular);
+  books.points.add(books.accounts.memberWithPhone(regular)!, 3000);
   return books;
 }
 
