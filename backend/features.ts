@@ -1,6 +1,7 @@
 import { account } from './account';
 import { afterPayment } from './afterPayment';
 import type { Books } from './books/createBooks';
+import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
 import { checkInPoints } from './checkInPoints';
@@ -60,6 +61,7 @@ import { wishes } from './wishes';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  brandWeekCart,
   catalogue,
   categories,
   checkInPoints,

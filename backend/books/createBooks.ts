@@ -1,3 +1,4 @@
+import type { Order } from '../../src/net/records/Order';
 import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
@@ -47,6 +48,8 @@ export function createBooks(clock: MovableClock) {
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
+    /** What somebody has put into the cart of the brand week, by the user's id. */
+    brandWeekCarts: new Map<string, Order[]>(),
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
     /** What KakaoPay's page has charged, in won, by its name for the payment. */

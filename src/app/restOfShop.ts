@@ -28,6 +28,7 @@ export { CouponFloatingButton } from '../coupons/CouponFloatingButton';
 export { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 export { BrandDealProductItemListRouter as BrandDealProductItemListScreen } from '../deals/brand/BrandDealProductItemListRouter';
 export { BrandDealScreenV1 as BrandDealContentRouter, BrandDealScreenV1 as BrandDealScreen } from '../deals/brand/BrandDealScreenV1';
+export { TenMinDealScreen } from '../deals/tenMinutes/TenMinDealScreen';
 export { TimeDealScreen } from '../deals/time/TimeDealScreen';
 export { AdBottomSheet } from '../home/AdBottomSheet';
 export { ContentsTabScreen } from '../home/contents/ContentsTabScreen';

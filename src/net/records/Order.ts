@@ -34,6 +34,8 @@ export interface OptionPrice {
   /** Negative for an option that pays points back. */
   platformSupportPrice?: number | null;
   optionCode?: string | null;
+  /** What a deal takes off the ordinary team price. */
+  priceDifference?: number;
   grovioWaterReward?: number;
   grovioFertilizerSetReward?: number;
 }
@@ -52,7 +54,6 @@ export interface SelectedOption extends Partial<OptionPrice> {
   1?: number;
   originalPlatformSupportPrice?: number | null;
   isViralOption?: boolean;
-  priceDifference?: number;
 }
 
 export interface SellerInfo {
