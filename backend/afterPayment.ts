@@ -7,6 +7,11 @@ import { newId } from './server/newId';
 const thanksWithCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
 const repurchaseCouponAmount = 1000;
 
+export const repurchaseMarksOf = ({ _id }: { _id: string }) => ({
+  didAgreeIssuingCoupon: thanksWithCoupon(_id),
+  repurchaseCouponAmount,
+});
+
 /** What is asked and given right after a payment. */
 export const afterPayment = ({ coupons, orders }: Books): Feature => ({
   rest: {
@@ -20,14 +25,8 @@ export const afterPayment = ({ coupons, orders }: Books): Feature => ({
     'GET /backend/sellers/info': ({ query }) => {
       const seller = sellerWith(query.sellerId);
       if (!seller) return { status: 404 };
-      const didAgreeIssuingCoupon = thanksWithCoupon(seller._id);
-      return {
-        status: 200,
-        data: {
-          _id: seller._id,
-          permanentMarks: { didAgreeIssuingCoupon, repurchaseCouponAmount },
-        },
-      };
+      const { _id } = seller;
+      return { status: 200, data: { _id, permanentMarks: repurchaseMarksOf(seller) } };
     },
     /** One for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (call) => {

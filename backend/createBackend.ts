@@ -53,7 +53,11 @@ export async function createBackend({ port = 0 } = {}) {
       headers: { 'content-type': headers['content-type']! },
     });
     const parts = await form.formData().catch(() => Promise.reject(new Refusal(400)));
-    return Object.fromEntries(parts as unknown as Iterable<[string, unknown]>);
+    const byName: Record<string, unknown> = {};
+    // Several parts of one name are a list.
+    for (const [name, value] of parts as unknown as Iterable<[string, unknown]>)
+      byName[name] = name in byName ? [byName[name], value].flat() : value;
+    return byName;
   };
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 

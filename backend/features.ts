@@ -1,5 +1,6 @@
 import { account } from './account';
 import { afterPayment } from './afterPayment';
+import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
 import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
@@ -29,7 +30,6 @@ import { payments } from './payments';
 import { payplePages } from './payplePages';
 import { pictureStorage } from './pictures';
 import { postcodes } from './postcodes';
-import { profilePhotos } from './profilePhotos';
 import { questions } from './questions';
 import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
@@ -37,6 +37,7 @@ import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
 import { reviews } from './reviews';
 import { search } from './search';
+import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
@@ -46,22 +47,26 @@ import { shopPages } from './shopPages';
 import { signIn } from './signIn';
 import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
+import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
 import { tenMinuteDeal } from './tenMinuteDeal';
 import { themeLists } from './themes';
 import { timeDeals } from './timeDeals';
+import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
 import { visits } from './visits';
 import { wallet } from './wallet';
 import { wishes } from './wishes';
+import { writtenReviews } from './writtenReviews';
 
 /** Everything that the local backend answers: one feature a file, with what the books hold. */
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
   brandWeekCart,
+  askedQuestions,
   catalogue,
   categories,
   checkInPoints,
@@ -89,7 +94,6 @@ export const features: ((books: Books) => Feature)[] = [
   payplePages,
   pictureStorage,
   postcodes,
-  profilePhotos,
   questions,
   quests,
   receivedLinks,
@@ -97,6 +101,7 @@ export const features: ((books: Books) => Feature)[] = [
   reviewFeed,
   reviews,
   search,
+  sellerContacts,
   sellerCoupons,
   sellers,
   shareLinks,
@@ -105,14 +110,17 @@ export const features: ((books: Books) => Feature)[] = [
   signIn,
   skuCatalog,
   startUp,
+  support,
   switches,
   teamDeals,
   tenMinuteDeal,
   themeLists,
   timeDeals,
+  uploadedPhotos,
   userChoices,
   variantGroups,
   visits,
   wallet,
   wishes,
+  writtenReviews,
 ];

@@ -1,5 +1,6 @@
 import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
+import type { Review, WrittenReview } from './books/ReviewBook';
 import type { Vote } from './books/ReviewVotes';
 import { buyer } from './seeds/buyers';
 import { dice, pick } from './seeds/dice';
@@ -31,16 +32,17 @@ export function ratingOf(product: Product) {
     for (let number = 0; number < product.reviewCount; number++) total += starsOf(product, number);
     knownTotals.set(product._id, total);
   }
-  const count = product.reviewCount;
+  for (const { stars } of product.writtenReviews) total += stars;
+  const count = product.reviewCount + product.writtenReviews.length;
   return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
 }
 
 /** Everybody who buys does not review. */
-export const orderQuantityOf = ({ reviewCount, itemIndex }: Product) =>
-  reviewCount * (4 + (itemIndex % 5)) + (itemIndex % 13);
+export const orderQuantityOf = ({ reviewCount, itemIndex, writtenReviews }: Product) =>
+  reviewCount * (4 + (itemIndex % 5)) + (itemIndex % 13) + writtenReviews.length;
 
-/** Reviews are made when somebody reads them. The first ones are the recommended ones. */
-export function reviewOf(product: Product, number: number, now: Date, origin: string) {
+/** The reviews of seeded buyers are made when somebody reads them. The first ones are the recommended ones. */
+export function reviewOf(product: Product, number: number, now: Date, origin: string): Review {
   const roll = dice(`review ${product._id} ${number}`);
   const stars = starsOf(product, number);
   const writer = buyer(`${product._id} ${number}`, origin);
@@ -51,13 +53,10 @@ export function reviewOf(product: Product, number: number, now: Date, origin: st
     ...(roll() < 0.5 && stars > 3 ? [pick(generalDetails, roll)] : []),
     stars > 3 ? pick(ends, roll) : '',
   ];
-  const createdAt = new Date(
-    now.getTime() - (1 + Math.floor(roll() ** 2 * 500)) * day,
-  ).toISOString();
+  const createdAt = new Date(now.getTime() - (1 + roll() ** 2 * 500) * day).toISOString();
   return {
     _id: product._id.slice(0, 16) + number.toString(16).padStart(8, '0'),
     itemId: product._id,
-    number,
     stars,
     writer,
     isAnonymous: roll() < 0.15,
@@ -79,58 +78,68 @@ export function reviewOf(product: Product, number: number, now: Date, origin: st
   };
 }
 
-type Review = ReturnType<typeof reviewOf>;
+/** All of a product, the recommended ones first: what was just written is news. */
+export function reviewsOf(product: Product, now: Date, origin: string): Review[] {
+  const seeded = Array.from({ length: product.reviewCount }, (_, number) =>
+    reviewOf(product, number, now, origin),
+  );
+  return [...product.writtenReviews, ...seeded];
+}
 
-const extraDetailsOf = (product: Product, { body }: Review) =>
-  product.largeCategoryId === 0
-    ? [
-        { label: '키', value: `${body.height}cm` },
-        { label: '몸무게', value: `${body.weight}kg` },
-      ]
-    : product.largeCategoryId === 1
-      ? [{ label: '피부타입', value: ['건성', '지성', '복합성'][body.height % 3] }]
-      : [];
+export const newestFirst = (a: Review, b: Review) => b.createdAt.localeCompare(a.createdAt);
 
-export function reviews({ clock, products, reviewVotes }: Books): Feature {
-  const all = (product: Product, origin: string) => {
-    const now = clock.now();
-    return Array.from({ length: product.reviewCount }, (_, number) =>
-      reviewOf(product, number, now, origin),
-    );
+const isWritten = (review: Review): review is WrittenReview => 'orderId' in review;
+
+/** The form in which the older lists read them. */
+export function reviewRecord({ products, reviewVotes }: Books, review: Review) {
+  const product = products.with(review.itemId)!;
+  const { like, dislike } = reviewVotes.on(review._id);
+  return {
+    _id: review._id,
+    itemId: review.itemId,
+    ...(isWritten(review) && { orderId: review.orderId, serviceScore: review.serviceStars }),
+    userId: review.writer._id,
+    userName: review.writer.name,
+    userImageUri: review.writer.imageUri ?? '',
+    isAnonymous: review.isAnonymous,
+    characteristicItem: isWritten(review) ? { isReviewExperienceItem: review.isExperience } : {},
+    ratingScore: review.stars,
+    text: review.text,
+    reviewImageUris: review.photos,
+    optionsText: [review.option],
+    bodySizeInfo: product.largeCategoryId === 0 ? review.body : undefined,
+    categoryInfo: {
+      largeCategoryId: product.largeCategoryId,
+      mediumCategoryId: product.mediumCategoryId,
+    },
+    sellerDisplayName: sellerWith(product.sellerId)?.displayName,
+    nthPurchase: review.nthPurchase,
+    otherPlatform: false,
+    createdAt: review.createdAt,
+    updatedAt: review.updatedAt ?? review.createdAt,
+    replyInfo: review.reply ? { reply: review.reply, repliedAt: review.createdAt } : undefined,
+    likesNumber: review.likes + like.size,
+    likedUserIds: [...like],
+    dislikedUserIds: [...dislike],
   };
+}
 
-  /** The form in which the older lists read them. */
-  const record = (review: Review) => {
-    const product = products.with(review.itemId)!;
-    const { like, dislike } = reviewVotes.on(review._id);
-    return {
-      _id: review._id,
-      itemId: review.itemId,
-      userId: review.writer._id,
-      userName: review.writer.name,
-      userImageUri: review.writer.imageUri ?? '',
-      isAnonymous: review.isAnonymous,
-      characteristicItem: {},
-      ratingScore: review.stars,
-      text: review.text,
-      reviewImageUris: review.photos,
-      optionsText: [review.option],
-      bodySizeInfo: product.largeCategoryId === 0 ? review.body : undefined,
-      categoryInfo: {
-        largeCategoryId: product.largeCategoryId,
-        mediumCategoryId: product.mediumCategoryId,
-      },
-      sellerDisplayName: sellerWith(product.sellerId)?.displayName,
-      nthPurchase: review.nthPurchase,
-      otherPlatform: false,
-      createdAt: review.createdAt,
-      updatedAt: review.createdAt,
-      replyInfo: review.reply && { reply: review.reply, repliedAt: review.createdAt },
-      likesNumber: review.likes + like.size,
-      likedUserIds: [...like],
-      dislikedUserIds: [...dislike],
-    };
-  };
+const extraDetailsOf = ({ largeCategoryId }: Product, { body }: Review) => {
+  if (!body?.height) return [];
+  if (largeCategoryId === 0)
+    return [
+      { label: '키', value: `${body.height}cm` },
+      { label: '몸무게', value: `${body.weight}kg` },
+    ];
+  return largeCategoryId === 1
+    ? [{ label: '피부타입', value: ['건성', '지성', '복합성'][body.height % 3] }]
+    : [];
+};
+
+export function reviews(books: Books): Feature {
+  const { clock, products, reviewVotes } = books;
+  const all = (product: Product, origin: string) => reviewsOf(product, clock.now(), origin);
+  const record = (review: Review) => reviewRecord(books, review);
 
   const list =
     (choose: (all: Review[], query: Call['query']) => Review[]) =>
@@ -140,7 +149,6 @@ export function reviews({ clock, products, reviewVotes }: Books): Feature {
       const chosen = product ? choose(all(product, origin), query) : [];
       return { status: 200, data: chosen.slice(start, start + pageSize).map(record) };
     };
-  const newestFirst = (a: Review, b: Review) => b.createdAt.localeCompare(a.createdAt);
 
   /** Reviews by the number under which all shops know a product, a few for each and then the next few. */
   const ofCatalogue =
@@ -175,9 +183,12 @@ export function reviews({ clock, products, reviewVotes }: Books): Feature {
         totalOrderQuantity: orderQuantityOf,
         reviews: (product: Product, paging: Paging, { origin }) => {
           const now = clock.now();
-          const numbers = Array.from({ length: product.reviewCount }, (_, number) => number);
-          return connection(numbers, paging, 10, {
-            nodeOf: (number) => reviewOf(product, number, now, origin),
+          const { reviewCount, writtenReviews } = product;
+          const seeded = Array.from({ length: reviewCount }, (_, number) => number);
+          return connection<Review | number, Review>([...writtenReviews, ...seeded], paging, 10, {
+            nodeOf: (review) =>
+              typeof review === 'number' ? reviewOf(product, review, now, origin) : review,
+            placeOf: (_review, at) => at - writtenReviews.length,
           });
         },
       },
@@ -187,13 +198,11 @@ export function reviews({ clock, products, reviewVotes }: Books): Feature {
         body: ({ text }: Review) => text,
         optionsText: ({ option }: Review) => [option],
         imageUrls: ({ photos }: Review) => photos,
-        updatedAt: ({ createdAt }: Review) => createdAt,
+        updatedAt: ({ createdAt, updatedAt }: Review) => updatedAt ?? createdAt,
         extraDetails: (review: Review) => extraDetailsOf(products.with(review.itemId)!, review),
       },
     },
     rest: {
-      // Reviews are written by the seeded buyers alone.
-      'GET /backend/users/review-num': () => ({ status: 200, data: { reviews: 0, likes: 0 } }),
       'GET /backend/items/reviews': list((each) => each),
       'GET /backend/items/sorted-reviews': list((each, { sortType }) =>
         sortType === 'SORT_PHOTO'

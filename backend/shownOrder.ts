@@ -1,6 +1,7 @@
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
 import type { Team } from './books/TeamBook';
+import { reviewRecord } from './reviews';
 import type { Call } from './server/Backend';
 
 const addressOf = (imageUri: string | null | undefined, origin: string) =>
@@ -22,13 +23,16 @@ export const shownTeam = (team: Team, { origin }: Pick<Call, 'origin'>) => ({
   masterShareLink: team.masterShareLink,
 });
 
-/** An order with its team as it is now. */
-export function shownOrder({ teams }: Books, order: Order, call: Pick<Call, 'origin'>) {
+/** An order with its team as it is now, and with what the buyer has written of it. */
+export function shownOrder(books: Books, order: Order, call: Pick<Call, 'origin'>) {
+  const { reviews, teams } = books;
+  const review = reviews.ofOrder(order._id);
   const team = order.payedAt && order.teamDealId ? teams.with(order.teamDealId) : undefined;
   const itemImageUri = addressOf(order.itemInfo.itemImageUri, call.origin);
   return {
     ...order,
     itemInfo: { ...order.itemInfo, itemImageUri },
     ...(team && { teamDealInfo: shownTeam(team, call) }),
+    ...(review && { itemReviewId: review._id, itemReviewInfo: reviewRecord(books, review) }),
   };
 }

@@ -54,6 +54,8 @@ export class Accounts {
 
   constructor(private readonly clock: Clock) {}
 
+  everybody = () => [...this.secrets.keys()];
+
   userOf = (token = '') => this.byToken.get(token);
 
   /** The token is one of ours, but its account was deleted, or a restart has forgotten it. */
@@ -114,6 +116,8 @@ export class Accounts {
   }
 
   tookOver = (member: User, guestId: string) => this.secretsOf(member).formerGuestIds.has(guestId);
+
+  with = (userId: string) => [...this.secrets.keys()].find(({ _id }) => _id === userId);
 
   memberWithPhone = (phoneNumber: string) =>
     [...this.secrets.keys()].find((user) => !user.needsLogin && user.phoneNumber === phoneNumber);

@@ -15,6 +15,7 @@ import { ProductBook } from './ProductBook';
 import { ProductsByUser } from './ProductsByUser';
 import { QuestionBook } from './QuestionBook';
 import { ReceivedLinks } from './ReceivedLinks';
+import { ReviewBook } from './ReviewBook';
 import { ReviewVotes } from './ReviewVotes';
 import { Switches } from './Switches';
 import { TeamBook } from './TeamBook';
@@ -40,6 +41,7 @@ export function createBooks(clock: MovableClock) {
     products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
+    reviews: new ReviewBook(clock),
     reviewVotes: new ReviewVotes(),
     /** The products to which somebody made a link for others. */
     sharedProducts: new ProductsByUser(),
@@ -58,13 +60,13 @@ export function createBooks(clock: MovableClock) {
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
-    profilePhotos: new Map<string, Content>(),
     /** What came back of an order, in won. */
     refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */
     searches: new Map<string, string[]>(),
     /** Episodes that somebody has paid, by the gateway's name for the payment. */
     toonPurchases: new Map<string, { merchant_uid: string; at: Date }>(),
+    uploadedPhotos: new Map<string, Content>(),
     /** By their ids in short links. */
     sharedLinks: new Map<string, SharedLink>(),
   };

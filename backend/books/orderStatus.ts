@@ -7,13 +7,13 @@ const next = {
   shipping: ['arrived', 'canceling-shipping'],
   'canceling-shipping': ['shipping', 'arrived', 'canceled-shipping'],
   arrived: ['reviewed', 'refunding', 'exchanged'],
-  reviewed: ['refunding', 'exchanged'],
+  reviewed: ['arrived', 'refunding', 'exchanged'],
   refunding: ['arrived', 'reviewed', 'refunded', 'exchanged'],
   'canceled-team-gathering': [],
   'canceled-pre-shipping': [],
   'canceled-shipping': [],
   refunded: [],
-  exchanged: [],
+  exchanged: ['reviewed'],
 } as const satisfies Record<string, readonly string[]>;
 
 export type OrderStatus = keyof typeof next;

@@ -1,3 +1,5 @@
+import type { WrittenReview } from '../books/ReviewBook';
+
 export interface Option {
   _id: string;
   name: string;
@@ -54,7 +56,10 @@ export interface Product {
    */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
+  /** Reviews that are made up when somebody reads them. */
   reviewCount: number;
+  /** Those of the buyers of this shop, the latest first. */
+  writtenReviews: WrittenReview[];
   questionCount: number;
   /** The name of the one deal that it takes part in, null for none. Without this the deals choose their products. */
   deal?: string | null;

@@ -8,7 +8,8 @@ const day = 24 * hour;
 type Story = Partial<Order> & { daysAgo: number };
 
 /** Somebody who has bought here for long: an order of every kind and age. */
-export function addOlderOrders({ accounts, clock, orders, products }: Books, phoneNumber: string) {
+export function addOlderOrders(books: Books, phoneNumber: string) {
+  const { accounts, clock, orders, products, reviews, teams } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
   const ago = (days: number) => new Date(now - days * day).toISOString();
@@ -44,10 +45,20 @@ export function addOlderOrders({ accounts, clock, orders, products }: Books, pho
   });
 
   const stories: Story[] = [
+    { daysAgo: 0.02, status: 'pre-pay' },
+    // Nobody has joined within a day.
+    { daysAgo: 25 / 24, status: 'team-gathering', isTeamDeal: true },
     { daysAgo: 0.1, status: 'pre-shipping', preShippingTimeStamp: ago(0.1) },
     { daysAgo: 1, status: 'pre-shipping', excelDownloadedAt: ago(0.5) },
     { daysAgo: 2, status: 'canceling-pre-shipping', cancelInfo: { cancelRequestedAt: ago(1) } },
     { daysAgo: 3, status: 'shipping', actualShippingTimeStamp: ago(1), shippingInfo: parcel(1) },
+    {
+      daysAgo: 5,
+      status: 'canceling-shipping',
+      actualShippingTimeStamp: ago(4),
+      shippingInfo: parcel(4),
+      cancelInfo: { cancelReason: '단순 변심', cancelRequestedAt: ago(3) },
+    },
     { daysAgo: 6, status: 'arrived', shippingInfo: parcel(5, 3) },
     { daysAgo: 15, status: 'arrived', shippingInfo: parcel(14, 12) },
     {
@@ -57,7 +68,15 @@ export function addOlderOrders({ accounts, clock, orders, products }: Books, pho
       refundInfo: { refundReason: '단순 변심', refundRequestedAt: ago(2) },
     },
     { daysAgo: 33, status: 'reviewed', shippingInfo: parcel(32, 31) },
+    { daysAgo: 38, status: 'canceled-pre-shipping', cancelInfo: cancelInfo(37) },
     { daysAgo: 40, status: 'canceled-team-gathering', cancelInfo: cancelInfo(39) },
+    {
+      daysAgo: 42,
+      status: 'canceled-shipping',
+      actualShippingTimeStamp: ago(41),
+      shippingInfo: parcel(41),
+      cancelInfo: cancelInfo(40, '배송 문제'),
+    },
     {
       daysAgo: 45,
       status: 'refunded',
@@ -75,22 +94,40 @@ export function addOlderOrders({ accounts, clock, orders, products }: Books, pho
     const product = sold[place * 7]!;
     const item = legacyItem(product, '');
     const option = [item.optionsInfo.optionPrices].flat(2)[0]!;
-    orders.add(buyer, {
+    const team = story.isTeamDeal ? teams.open(product, buyer) : undefined;
+    if (team) team.createdAt = ago(daysAgo);
+    const order = orders.add(buyer, {
       createdAt: ago(daysAgo),
-      payedAt: ago(daysAgo),
+      payedAt: story.status === 'pre-pay' ? undefined : ago(daysAgo),
+      teamDealId: team?._id,
       itemInfo: {
         ...item,
         itemImageUri: item.mainImageUris[0]!,
         itemTitle: item.itemTitle,
+        sellerId: product.sellerId,
       } as never,
       selectedOption: { ...option, 0: 0, 1: 0 },
       optionIndices: { 0: 0 },
-      totalPrice: option.individualPurchasePrice,
+      totalPrice: team ? option.teamPurchasePrice : option.individualPurchasePrice,
       shippingFee: 0,
       addressInfo: buyer.defaultAddressInfo,
       paymentInfo: { paymentMethodType: 'nice-pay' },
       categoryInfo: item.categoryInfo,
       ...story,
     });
+    if (order.status === 'reviewed')
+      reviews.add(product, {
+        orderId: order._id,
+        createdAt: ago(daysAgo - 4),
+        stars: 4,
+        serviceStars: 5,
+        writer: { _id: buyer._id, name: buyer.userName, imageUri: null },
+        isAnonymous: false,
+        isExperience: false,
+        text: '포장이 꼼꼼하고 배송도 빨랐어요. 다음에도 여기서 살게요.',
+        photos: [],
+        option: product.variants[0]!.name,
+        nthPurchase: 1,
+      });
   });
 }

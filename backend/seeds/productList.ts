@@ -123,6 +123,7 @@ function build({ price, offer: way, isCompared, ...given }: Seed, at: number): P
       skuCatalogGroupId: String(700_000 + itemIndex),
     }),
     reviewCount: Math.floor(popularity * 4000) + Math.floor(roll() * 40),
+    writtenReviews: [],
     questionCount: Math.floor(popularity * 40),
     description: roll() < 0.8 ? 'text' : 'pictures',
     ...given,

@@ -1,4 +1,5 @@
 import * as ImagePicker from 'expo-image-picker';
+import { Image } from 'react-native';
 
 /** A picture the user chose on the device. */
 export interface PickedImage {
@@ -39,4 +40,15 @@ export async function pickPictures(options: PickerOptions = {}): Promise<PickedI
     filename: fileName || uri.slice(uri.lastIndexOf('/') + 1),
     data: base64 ?? undefined,
   }));
+}
+
+/** Makes a picked picture upright and small enough to be sent. Gives nothing if it cannot be read. */
+export async function readyPhoto(photo: PickedImage): Promise<PickedImage | undefined> {
+  try {
+    // The picker has turned and compressed it.
+    await Image.getSize(photo.sourceUri);
+    return photo;
+  } catch {
+    return undefined;
+  }
 }

@@ -1,6 +1,6 @@
 import type * as Android from './picturePicker';
 
-export const pickPictures: typeof Android.pickPictures = ({ multiple, maxFiles } = {}) =>
+export const pickPictures: typeof Android.pickPictures = ({ multiple } = {}) =>
   new Promise((done) => {
     const input = document.createElement('input');
     input.type = 'file';
@@ -9,14 +9,43 @@ export const pickPictures: typeof Android.pickPictures = ({ multiple, maxFiles }
     input.addEventListener('cancel', () => done([]));
     input.addEventListener('change', () =>
       done(
-        Array.from(input.files ?? [])
-          .slice(0, maxFiles)
-          .map((file) => ({
-            mime: file.type,
-            sourceUri: URL.createObjectURL(file),
-            filename: file.name,
-          })),
+        Array.from(input.files ?? []).map((file) => ({
+          mime: file.type,
+          sourceUri: URL.createObjectURL(file),
+          filename: file.name,
+        })),
       ),
     );
     input.click();
   });
+
+/** Enough for any phone's screen. */
+const longestEdge = 1600;
+
+export const readyPhoto: typeof Android.readyPhoto = async (photo) => {
+  try {
+    const file = await (await fetch(photo.sourceUri)).blob();
+    // It is drawn the way up in which it was taken.
+    const bitmap = await createImageBitmap(file);
+    const scale = Math.min(1, longestEdge / Math.max(bitmap.width, bitmap.height));
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.round(bitmap.width * scale);
+    canvas.height = Math.round(bitmap.height * scale);
+    const pen = canvas.getContext('2d')!;
+    pen.fillStyle = 'white';
+    pen.fillRect(0, 0, canvas.width, canvas.height);
+    pen.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
+    bitmap.close();
+    const small = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', 0.85));
+    if (!small) return undefined;
+    URL.revokeObjectURL(photo.sourceUri);
+    return {
+      ...photo,
+      mime: small.type,
+      sourceUri: URL.createObjectURL(small),
+      filename: `${photo.filename.replace(/\.\w+$/, '')}.jpg`,
+    };
+  } catch {
+    return undefined;
+  }
+};

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { ItemReview } from '../net/endpoints/reviews';
+import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { BlackText } from '../ui/BlackText';

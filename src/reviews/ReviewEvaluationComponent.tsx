@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
-import type { ItemReview } from '../net/endpoints/reviews';
+import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { GrayText } from '../ui/GrayText';

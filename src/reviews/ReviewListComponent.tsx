@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { ItemReview } from '../net/endpoints/reviews';
+import type { ItemReview } from '../net/records/ItemReview';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { ReviewComponent } from './ReviewComponent';

@@ -1,37 +1,11 @@
 import { addImages } from '../addImages';
+import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { type Answer, bodyOf, service } from '../service';
 
 const { get, post, remove, send } = service('backendUrl');
 const prices = service('priceBackendUrl');
-
-export interface ItemReview {
-  _id: string;
-  userId: string;
-  orderId?: string;
-  userName: string;
-  userImageUri?: string;
-  isAnonymous?: boolean;
-  characteristicItem?: { isReviewExperienceItem?: boolean };
-  ratingScore: number;
-  createdAt?: string;
-  updatedAt: string;
-  /** How many times the author has bought the product. */
-  nthPurchase?: number;
-  /** Bought in another shop. */
-  otherPlatform?: boolean;
-  sellerDisplayName?: string;
-  optionsText?: string[];
-  bodySizeInfo?: { height?: number; weight?: number; footSize?: number };
-  categoryInfo?: { largeCategoryId?: number; mediumCategoryId?: number };
-  reviewImageUris?: string[];
-  text: string;
-  replyInfo?: { reply: string; repliedAt: string; deletedAt?: string };
-  likesNumber?: number;
-  likedUserIds?: string[];
-  dislikedUserIds?: string[];
-}
 
 export interface ReviewFilter {
   type: string;

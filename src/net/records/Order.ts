@@ -1,3 +1,4 @@
+import type { ItemReview } from './ItemReview';
 import type { UserCoupon } from './UserCoupon';
 import type { AddressInfo, PaymentMethodType } from './UserInfo';
 
@@ -260,6 +261,8 @@ export interface Order {
   cancelInfo?: {
     cancelReason?: string;
     cancelDetailReason?: string;
+    /** The same, as the application sends it. */
+    cancelDetailedReason?: string;
     cancelRequestedAt?: string;
     cancelApprovedAt?: string;
     level?: number;
@@ -271,9 +274,11 @@ export interface Order {
     refundApprovedAt?: string;
   };
   cancelLogs?: unknown[];
-  categoryInfo?: { largeCategoryId?: number };
+  categoryInfo?: { largeCategoryId?: number; mediumCategoryId?: number };
   characteristicItem?: { dealType?: string };
-  permanentMarks?: { bySellerCouponId?: string };
+  permanentMarks?: Record<string, string | undefined>;
+  itemReviewId?: string;
+  itemReviewInfo?: ItemReview;
   /** By the kind of link. */
   shareLinks?: Record<string, string>;
 }

@@ -1,0 +1,61 @@
+import type { Product } from '../seeds/Product';
+import type { Clock } from '../server/Backend';
+import { newId } from '../server/newId';
+
+/** A review in the shop's own words, whoever wrote it. */
+export interface Review {
+  _id: string;
+  itemId: string;
+  stars: number;
+  writer: { _id: string; name: string; imageUri: string | null };
+  isAnonymous: boolean;
+  text: string;
+  photos: string[];
+  option: string;
+  nthPurchase: number;
+  createdAt: string;
+  updatedAt?: string;
+  likes: number;
+  reply?: string;
+  body?: { height?: number; weight?: number; footSize?: number };
+}
+
+/** One that a buyer has written of an order. */
+export interface WrittenReview extends Review {
+  orderId: string;
+  serviceStars: number;
+  isExperience: boolean;
+}
+
+/** What the buyers of this shop have written. Its products hold their own, the latest first. */
+export class ReviewBook {
+  private reviews: WrittenReview[] = [];
+
+  constructor(private readonly clock: Clock) {}
+
+  /** Everybody's, the latest first. */
+  all = () => this.reviews;
+
+  with = (reviewId: unknown) => this.reviews.find(({ _id }) => _id === reviewId);
+
+  ofOrder = (orderId: string) => this.reviews.find((review) => review.orderId === orderId);
+
+  by = ({ _id }: { _id: string }) => this.reviews.filter(({ writer }) => writer._id === _id);
+
+  add(
+    product: Product,
+    given: Omit<WrittenReview, '_id' | 'itemId' | 'createdAt' | 'likes'> & { createdAt?: string },
+  ) {
+    const createdAt = this.clock.now().toISOString();
+    const review = { _id: newId(), itemId: product._id, createdAt, likes: 0, ...given };
+    this.reviews = [review, ...this.reviews];
+    product.writtenReviews = [review, ...product.writtenReviews];
+    return review;
+  }
+
+  remove(product: Product, review: WrittenReview) {
+    const isOther = (each: WrittenReview) => each !== review;
+    this.reviews = this.reviews.filter(isOther);
+    product.writtenReviews = product.writtenReviews.filter(isOther);
+  }
+}

@@ -1,0 +1,57 @@
+import { alert } from '../platform/dialogs';
+import { openAppSettings } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { UserStore } from '../stores/UserStore';
+
+const title = '사진 접근 권한 설정';
+
+export interface PermissionWords {
+  /** Asks whether to show more than the few pictures that the user has allowed. */
+  limited: string;
+  /** Says what the pictures are for. */
+  denied: string;
+}
+
+const offerMore = <Picked>(message: string, open: () => Promise<Picked>) =>
+  new Promise<Picked | undefined>((done) =>
+    alert(title, message, [
+      {
+        text: '더 많은 사진 설정하기',
+        onPress: () => {
+          openAppSettings();
+          done(undefined);
+        },
+      },
+      { text: '제한된 권한으로 계속 진행하기', onPress: () => done(open()) },
+    ]),
+  );
+
+async function ask<Picked>(open: () => Promise<Picked>, { limited, denied }: PermissionWords) {
+  const { permission } = await PermissionsUtils.checkImageLibraryPermission();
+  if (permission === 'granted') return open();
+  if (permission === 'limited') return offerMore(limited, open);
+  alert(title, denied, [
+    { text: '설정하기', onPress: () => void openAppSettings() },
+    { text: '다음에', style: 'cancel' },
+  ]);
+}
+
+/** Opens the picker once the user lets us see pictures. Gives nothing when the user refuses or turns back. */
+export async function pickWithPermission<Picked>(
+  open: () => Promise<Picked>,
+  words: PermissionWords,
+): Promise<Picked | undefined> {
+  // The application leaves for screens of the system: coming back is no return to the foreground.
+  const setIsAway = (isAway: boolean) => {
+    UserStore.setIsBackgroundForNecessaryUtils(isAway);
+    UserStore.setIsLoadingBlocked(isAway);
+  };
+  setIsAway(true);
+  try {
+    return await ask(open, words);
+  } catch {
+    return undefined;
+  } finally {
+    setIsAway(false);
+  }
+}
