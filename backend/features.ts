@@ -2,8 +2,10 @@ import { account } from './account';
 import { afterPayment } from './afterPayment';
 import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
+import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
+import { checkInPoints } from './checkInPoints';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -12,6 +14,7 @@ import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { homeHeader } from './homeHeader';
@@ -48,7 +51,9 @@ import { startUp } from './startUp';
 import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
+import { tenMinuteDeal } from './tenMinuteDeal';
 import { themeLists } from './themes';
+import { timeDeals } from './timeDeals';
 import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
@@ -61,9 +66,11 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  brandWeekCart,
   askedQuestions,
   catalogue,
   categories,
+  checkInPoints,
   checkout,
   claims,
   contents,
@@ -72,6 +79,7 @@ export const features: ((books: Books) => Feature)[] = [
   dealLists,
   dealProducts,
   descriptions,
+  displays,
   eventPages,
   farm,
   homeHeader,
@@ -107,7 +115,9 @@ export const features: ((books: Books) => Feature)[] = [
   support,
   switches,
   teamDeals,
+  tenMinuteDeal,
   themeLists,
+  timeDeals,
   uploadedPhotos,
   userChoices,
   variantGroups,

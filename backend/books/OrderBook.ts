@@ -11,6 +11,8 @@ export interface Order extends SentOrder {
   createdAt: string;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
+  /** Of the daily check-in. */
+  usedPoints?: number;
 }
 
 /** Every order of every user, newest first. */

@@ -40,6 +40,8 @@ export { LowestPriceDealScreen } from '../deals/lists/LowestPriceDealScreen';
 export { ReviewEventItemListScreen } from '../deals/lists/ReviewEventItemListScreen';
 export { ShortsPurchaseScreen } from '../deals/lists/ShortsPurchaseScreen';
 export { CertainItemScreen } from '../deals/themes/CertainItemScreen';
+export { TenMinDealScreen } from '../deals/tenMinutes/TenMinDealScreen';
+export { TimeDealScreen } from '../deals/time/TimeDealScreen';
 export { AdBottomSheet } from '../home/AdBottomSheet';
 export { ContentsTabScreen } from '../home/contents/ContentsTabScreen';
 export { MainImageSheet } from '../home/imageSheet/MainImageSheet';

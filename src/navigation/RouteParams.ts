@@ -2,6 +2,7 @@ import type { ClaimReason } from '../net/endpoints/claims';
 import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
+import type { FarmParams } from './FarmParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
@@ -45,7 +46,7 @@ interface EventPageParams {
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams extends WalletParams {
+export interface RouteParams extends WalletParams, FarmParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
@@ -103,6 +104,20 @@ export interface RouteParams extends WalletParams {
       ratio?: number;
       enteringComponent?: string;
     };
+  };
+  TenMinDealScreen: {
+    /** Stands above the products, `ratio` times as high as it is wide. */
+    imageBannerUri?: string;
+    ratio?: number;
+    showItem?: boolean;
+    isFrom?: string;
+    enteringComponent?: string;
+    initialComponent?: string;
+    tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
+    /** The visit counts for the day's attendance. */
+    checkIn?: boolean;
+    /** A notice led here. */
+    pushEntering?: boolean;
   };
   HeartScreen: { initialComponent?: string };
   ItemOfUserScreen: { initialComponent?: string };

@@ -35,6 +35,8 @@ export interface OptionPrice {
   /** Negative for an option that pays points back. */
   platformSupportPrice?: number | null;
   optionCode?: string | null;
+  /** What a deal takes off the ordinary team price. */
+  priceDifference?: number;
   grovioWaterReward?: number;
   grovioFertilizerSetReward?: number;
 }
@@ -53,7 +55,6 @@ export interface SelectedOption extends Partial<OptionPrice> {
   1?: number;
   originalPlatformSupportPrice?: number | null;
   isViralOption?: boolean;
-  priceDifference?: number;
 }
 
 export interface SellerInfo {
