@@ -1,10 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RedText } from '../ui/RedText';
@@ -129,11 +124,7 @@ function GrovioTimerSection({
   if (enabledScrollTimer && !isScrolling)
     return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   return (
-    <MissionBar
-      after={`초간 구경하면 ${rewardText}을 받아요`}
-      before="상품을 "
-      seconds={left}
-    />
+    <MissionBar after={`초간 구경하면 ${rewardText}을 받아요`} before="상품을 " seconds={left} />
   );
 }
 

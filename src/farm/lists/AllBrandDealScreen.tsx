@@ -24,8 +24,12 @@ const pageSize = 32;
 
 /** Every deal of the brands, below those that end today. */
 export function AllBrandDealScreen() {
-  const { enteringComponent = '', source, isTimerOn, rewardText } =
-    useRouteParams('AllBrandDealScreen');
+  const {
+    enteringComponent = '',
+    source,
+    isTimerOn,
+    rewardText,
+  } = useRouteParams('AllBrandDealScreen');
   const isFromGame = enteringComponent === 'Grovio_allBrandDealPurchase';
   const pages = useItemPages({
     queryKey: ['brandDealItems'],
@@ -44,7 +48,12 @@ export function AllBrandDealScreen() {
     <MissionBar before={rewardText} />
   );
   return (
-    <FarmScreen bar={isFromGame && bar} image={isFromGame && source} isGuarded title="브랜드딜">
+    <FarmScreen
+      bar={isFromGame && bar}
+      image={isFromGame ? source : undefined}
+      isGuarded
+      title="브랜드딜"
+    >
       <PagedItemList
         EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="오늘은 준비된 상품이 모두 팔렸어요."
@@ -66,13 +75,7 @@ export function AllBrandDealScreen() {
   );
 }
 
-function Head({
-  enteringComponent,
-  hasBanner,
-}: {
-  enteringComponent: string;
-  hasBanner: boolean;
-}) {
+function Head({ enteringComponent, hasBanner }: { enteringComponent: string; hasBanner: boolean }) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const { data } = useQuery({
@@ -95,8 +98,9 @@ function Head({
           dealType="brandDeal"
           enteringComponent={label}
           isFrom={`AllBrandDealHorizontal_${enteringComponent}`}
+          isViewable
           items={data.items}
-          ListTitleComponent={
+          ListTitleComponent={() => (
             <View style={styles.title}>
               <View style={styles.line}>
                 <BlackText fontSize={18} fontWeight="bold" text="오늘의 브랜드딜" />
@@ -114,7 +118,7 @@ function Head({
                 </Touchable>
               )}
             </View>
-          }
+          )}
           remainingTimeDisplayed={false}
         />
       )}

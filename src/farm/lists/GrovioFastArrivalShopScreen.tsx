@@ -6,13 +6,9 @@ import { useIndexedItems } from '../useIndexedItems';
 
 /** What arrives soon. */
 export function GrovioFastArrivalShopScreen() {
-  const {
-    title,
-    image,
-    ratio,
-    enteringComponent,
-    enteringLocation,
-  } = useRouteParams('GrovioFastArrivalShopScreen');
+  const { title, image, ratio, enteringComponent, enteringLocation } = useRouteParams(
+    'GrovioFastArrivalShopScreen',
+  );
   const pages = useIndexedItems({
     queryKey: ['fastArrivalItems'],
     loadEntries: async () => {
