@@ -10,6 +10,7 @@ import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
 import { coupons } from './coupons';
+import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
@@ -75,6 +76,7 @@ export const features: ((books: Books) => Feature)[] = [
   contents,
   coupons,
   dealFeature,
+  dealLists,
   dealProducts,
   descriptions,
   displays,

@@ -54,7 +54,6 @@ const paths = [
   'PUT /backend/orders/withdraw-cancel-sample-experience',
   'PUT /backend/orders/withdraw-cancel-beauty-item',
   'PUT /backend/orders/overproduced/stock',
-  'POST /backend/orders/review-event/stock',
   'PUT /backend/items/update-deal-options-info-stock-number',
   'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase',
   'PUT /backend/users/daily-check-in/log-check-in-purchase',

@@ -52,6 +52,7 @@ export class OrderBook {
   move(order: Order, status: OrderStatus) {
     if (!mayFollow(order.status, status)) throw new Refusal(409);
     Object.assign(order, { status, statusBefore: order.status });
+    if (status === 'pre-shipping') order.preShippingTimeStamp ??= this.clock.now().toISOString();
   }
 
   remove(order: Order) {

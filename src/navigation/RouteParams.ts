@@ -1,5 +1,5 @@
 import type { ClaimReason } from '../net/endpoints/claims';
-import type { MediumCategory } from '../net/endpoints/recommendations';
+import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
@@ -91,6 +91,30 @@ export interface RouteParams extends WalletParams {
     checkIn?: boolean;
     /** A notice led here. */
     pushEntering?: boolean;
+  BestDealScreen: {
+    /** In the order of the home. */
+    categoryTree?: LargeCategory[];
+    /** As a tab it has no title bar. */
+    isfrom?: string;
+  };
+  BestDealSeeMoreScreen: { largeCategoryId?: number; title?: string };
+  CertainItemScreen: { screenName?: string; initialComponent?: string; isFrom?: string };
+  FirstConversionNudgeScreen: { enteringComponent?: string; isFrom?: string };
+  LivingExpensesDealScreen: { enteringComponent?: string; isFrom?: string };
+  LowestPriceDealScreen: {
+    /** Where the list begins, in the order of these catalogue numbers. */
+    loadedItemsNum?: number;
+    itemIndex?: number[];
+  };
+  ShortsPurchaseScreen: {
+    /** What the video says of its shop. */
+    screenInfo?: {
+      title?: string;
+      /** The address of the banner, and its height by its width. */
+      source?: string;
+      ratio?: number;
+      enteringComponent?: string;
+    };
   };
   HeartScreen: { initialComponent?: string };
   ItemOfUserScreen: { initialComponent?: string };
