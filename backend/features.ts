@@ -22,6 +22,7 @@ import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { lottery } from './lottery';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -87,6 +88,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakao,
   kakaoPayPages,
   legacyItems,
+  lottery,
   orderActs,
   orders,
   outsidePages,

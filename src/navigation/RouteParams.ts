@@ -78,6 +78,7 @@ export interface RouteParams extends WalletParams {
     isFrom?: string;
   };
   BrandDealProductItemListScreen: BrandDealListParams;
+  LotteryResultScreen: { item?: Order };
   TenMinDealScreen: {
     /** Stands above the products, `ratio` times as high as it is wide. */
     imageBannerUri?: string;
@@ -91,6 +92,7 @@ export interface RouteParams extends WalletParams {
     checkIn?: boolean;
     /** A notice led here. */
     pushEntering?: boolean;
+  };
   BestDealScreen: {
     /** In the order of the home. */
     categoryTree?: LargeCategory[];
@@ -105,6 +107,7 @@ export interface RouteParams extends WalletParams {
     /** Where the list begins, in the order of these catalogue numbers. */
     loadedItemsNum?: number;
     itemIndex?: number[];
+    enteringComponent?: string;
   };
   ShortsPurchaseScreen: {
     /** What the video says of its shop. */
