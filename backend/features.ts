@@ -17,12 +17,14 @@ import { descriptions } from './descriptions';
 import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmQuests } from './farmQuests';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
 import { localPage } from './localPage';
+import { lottery } from './lottery';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -83,12 +85,14 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  farmQuests,
   homeHeader,
   identity,
   kakao,
   kakaoPayPages,
   legacyItems,
   localPage,
+  lottery,
   orderActs,
   orders,
   outsidePages,

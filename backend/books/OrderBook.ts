@@ -13,6 +13,8 @@ export interface Order extends SentOrder {
   statusBefore?: OrderStatus;
   /** Of the daily check-in. */
   usedPoints?: number;
+  /** What came in place of a product that was not won. */
+  lotteryCouponId?: string;
 }
 
 /** Every order of every user, newest first. */

@@ -52,6 +52,8 @@ export function createBooks(clock: MovableClock) {
 
     /** What somebody has put into the cart of the brand week, by the user's id. */
     brandWeekCarts: new Map<string, Order[]>(),
+    /** The results of lotteries, by the id of the product. */
+    draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
     /** What KakaoPay's page has charged, in won, by its name for the payment. */

@@ -30,7 +30,8 @@ export { NewMemberWelcome } from '../coupons/NewMemberWelcome';
 export { BestDealScreen } from '../deals/best/BestDealScreen';
 export { BestDealSeeMoreScreen } from '../deals/best/BestDealSeeMoreScreen';
 export { BrandDealProductItemListRouter as BrandDealProductItemListScreen } from '../deals/brand/BrandDealProductItemListRouter';
-export { BrandDealScreenV1 as BrandDealContentRouter, BrandDealScreenV1 as BrandDealScreen } from '../deals/brand/BrandDealScreenV1';
+export { BrandDealRouter as BrandDealScreen } from '../deals/brand/BrandDealRouter';
+export { BrandDealScreenV1 as BrandDealContentRouter } from '../deals/brand/BrandDealScreenV1';
 export { FirstConversionNudgeScreen } from '../deals/firstPurchase/FirstConversionNudgeScreen';
 export { CheaperChoiceInfiniteScreen } from '../deals/lists/CheaperChoiceInfiniteScreen';
 export { DailyCheckInPointDeal } from '../deals/lists/DailyCheckInPointDeal';
@@ -39,6 +40,7 @@ export { LivingExpensesDealScreen } from '../deals/lists/LivingExpensesDealScree
 export { LowestPriceDealScreen } from '../deals/lists/LowestPriceDealScreen';
 export { ReviewEventItemListScreen } from '../deals/lists/ReviewEventItemListScreen';
 export { ShortsPurchaseScreen } from '../deals/lists/ShortsPurchaseScreen';
+export { LotteryResultScreen } from '../deals/lottery/LotteryResultScreen';
 export { TenMinDealScreen } from '../deals/tenMinutes/TenMinDealScreen';
 export { CertainItemScreen } from '../deals/themes/CertainItemScreen';
 export { TimeDealScreen } from '../deals/time/TimeDealScreen';

@@ -79,6 +79,21 @@ export interface RouteParams extends WalletParams, FarmParams {
     isFrom?: string;
   };
   BrandDealProductItemListScreen: BrandDealListParams;
+  LotteryResultScreen: { item?: Order };
+  TenMinDealScreen: {
+    /** Stands above the products, `ratio` times as high as it is wide. */
+    imageBannerUri?: string;
+    ratio?: number;
+    showItem?: boolean;
+    isFrom?: string;
+    enteringComponent?: string;
+    initialComponent?: string;
+    tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
+    /** The visit counts for the day's attendance. */
+    checkIn?: boolean;
+    /** A notice led here. */
+    pushEntering?: boolean;
+  };
   BestDealScreen: {
     /** In the order of the home. */
     categoryTree?: LargeCategory[];
@@ -104,20 +119,6 @@ export interface RouteParams extends WalletParams, FarmParams {
       ratio?: number;
       enteringComponent?: string;
     };
-  };
-  TenMinDealScreen: {
-    /** Stands above the products, `ratio` times as high as it is wide. */
-    imageBannerUri?: string;
-    ratio?: number;
-    showItem?: boolean;
-    isFrom?: string;
-    enteringComponent?: string;
-    initialComponent?: string;
-    tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
-    /** The visit counts for the day's attendance. */
-    checkIn?: boolean;
-    /** A notice led here. */
-    pushEntering?: boolean;
   };
   HeartScreen: { initialComponent?: string };
   ItemOfUserScreen: { initialComponent?: string };

@@ -93,8 +93,14 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     </View>
   );
 
+  const isShown =
+    isBannerOnly ||
+    (isTimerOn && !isWaterQuest) ||
+    (isWaterQuest && imageSource) ||
+    pictureOnly.includes(enteringComponent);
+  if (!isShown) return null;
   return (
-    <>
+    <View style={styles.strip}>
       {isBannerOnly && <Banner uri={data?.imageSource || payload.bannerUri} />}
       {isTimerOn && !isWaterQuest && (
         <>
@@ -109,7 +115,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
         </>
       )}
       {pictureOnly.includes(enteringComponent) && <Banner uri={imageSource} />}
-    </>
+    </View>
   );
 }
 
@@ -117,10 +123,13 @@ const Banner = ({ uri }: { uri?: string }) =>
   uri ? <StoredPicture style={styles.banner} uri={resize(uri)} /> : null;
 
 const styles = StyleSheet.create({
+  // The page's round buttons stand above it.
+  strip: { paddingTop: 56 },
   banner: { width: '100%', aspectRatio: 359 / 91, backgroundColor: '#000000' },
   bar: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 40,

@@ -11,3 +11,7 @@ export function useServerTime<Value extends string | number | boolean>(
   }, []);
   return useSyncExternalStore(sharedClock.subscribe, () => valueAt(serverNow()));
 }
+
+/** How far the server's clock is ahead of the phone's, in milliseconds: countdowns run by the phone's. */
+export const useServerLead = () =>
+  useServerTime((now) => Math.round((now - Date.now()) / 1000) * 1000);

@@ -32,12 +32,10 @@ export function BrandDealItemV2({
   const {
     itemTitle,
     mainImageUris,
-    totalOrderQuantity = 0,
+    totalOrderQuantity,
     minDealTeamPurchasePrice = 0,
     teamPurchasePrice = 0,
   } = item;
-  const buyers =
-    totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity);
   return (
     <Touchable
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
@@ -53,12 +51,18 @@ export function BrandDealItemV2({
           text={dealType === 'newBrandDeal' ? '브랜드딜' : '기획전'}
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
-        <View style={styles.sold}>
-          <View style={styles.gauge}>
-            <Guage value={Math.floor(totalOrderQuantity / 3)} />
+        {totalOrderQuantity !== undefined && (
+          <View style={styles.sold}>
+            <View style={styles.gauge}>
+              <Guage value={Math.floor(totalOrderQuantity / 3)} />
+            </View>
+            <GrayText
+              dark
+              fontSize={12}
+              text={`${totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity)}명 구매중`}
+            />
           </View>
-          <GrayText dark fontSize={12} text={`${buyers}명 구매중`} />
-        </View>
+        )}
         <RedText
           fontSize={16}
           fontWeight="bold"

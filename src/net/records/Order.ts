@@ -221,6 +221,10 @@ export interface Order {
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
+  /** Of a product that one team among many could win; empty when the buyer won a coupon instead. */
+  lotteryResult?: 'item' | 'failed' | '';
+  enteredResultPage?: boolean;
+  receivedCouponInfo?: UserCoupon;
   /** Absent when the purchase opens a team. */
   teamDealId?: string;
   isInitialTeamDealLinkInvited?: boolean;
