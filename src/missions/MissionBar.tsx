@@ -29,9 +29,11 @@ const styles = StyleSheet.create({
     minHeight: 40,
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
+    paddingVertical: 4,
     backgroundColor: '#212121',
   },
 });

@@ -15,23 +15,24 @@ test('the seconds pass only while the user scrolls, and the end comes once', asy
   const onComplete = jest.fn();
   const { result, unmount } = await renderHook(() => useScrollCountdown({ onComplete }));
   const left = () => MissionStore.browsingMissionLeftSeconds;
+  const scroll = () => act(async () => result.current.listProps.onScroll());
 
-  result.current.listProps.onScroll();
-  result.current.listProps.onScroll();
+  await scroll();
+  await scroll();
   await wait(950);
   expect(left()).toBe(1);
   await wait(10_000);
   expect(left()).toBe(1);
 
   for (let times = 0; times < 3; times++) {
-    result.current.listProps.onScroll();
+    await scroll();
     await wait(950);
   }
   expect(left()).toBe(0);
   expect(onComplete).toHaveBeenCalledTimes(1);
 
   MissionStore.setBrowsingMissionLeftSeconds(5);
-  result.current.listProps.onScroll();
+  await scroll();
   await unmount();
   await wait(950);
   expect(left()).toBe(5);

@@ -23,6 +23,7 @@ test('the time passes while the list is dragged and for a moment afterwards', as
   // A new drag in time: no pause.
   await drag(1000);
   expect(result.current.time).toBe(3);
+  await wait(2000);
   await wait(10_000);
   expect(result.current).toMatchObject({ time: 1, isScrolling: false, isFinished: false });
 

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -42,7 +42,8 @@ function useIdentityCheck() {
       check();
     }, []),
   );
-  return { isMissing, hide: () => setIsMissing(false), isNotAbusing };
+  const isInFront = useIsFocused();
+  return { isMissing: isMissing && isInFront, hide: () => setIsMissing(false), isNotAbusing };
 }
 
 /** Where a grown crop is ordered, first in a list of others that the harvest pays for. */

@@ -21,7 +21,8 @@ export function EnvelopeRow({ lastAt, opened }: Props) {
   const next = lastAt ? inKorea(lastAt).add(hoursBetween, 'hour') : inKorea(new Date());
   const isTomorrow = next.isAfter(inKorea(new Date()).endOf('day'));
   const openToday = isTomorrow ? 0 : Math.min(opened, places.length - 1);
-  const when = isTomorrow ? '내일 다시' : `${next.format('HH:mm')}에`;
+  const later = isTomorrow ? '내일 다시' : `${next.format('HH:mm')}에`;
+  const when = next.isAfter(inKorea(new Date())) ? later : '지금';
   return (
     <View style={styles.ground}>
       <BlackText
