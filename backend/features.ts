@@ -45,6 +45,7 @@ import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { servicePages } from './servicePages';
 import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
@@ -112,6 +113,7 @@ export const features: ((books: Books) => Feature)[] = [
   sellerContacts,
   sellerCoupons,
   sellers,
+  servicePages,
   shareLinks,
   shipping,
   shopPages,

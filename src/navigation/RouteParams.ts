@@ -42,6 +42,16 @@ interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
+/** What the link said that led to a service. Its page learns of it. */
+interface ServiceParams {
+  params?: LinkParams;
+}
+
+/** Which page of a service to open. */
+interface ServicePathParams {
+  path?: string;
+}
+
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
@@ -139,10 +149,16 @@ export interface RouteParams extends WalletParams, FarmParams {
   };
   WebEventPage: EventPageParams;
   WebScreen: EventPageParams;
-  WebScreenV2: EventPageParams & {
-    /** What the link said that led here. */
-    params?: LinkParams;
-  };
+  WebScreenV2: EventPageParams & ServiceParams;
+  PemziScreen: ServiceParams;
+  KeshoScreen: ServiceParams;
+  /** A page below the first one of the games. */
+  Jolvy: ServiceParams & { sendTo?: string };
+  TreasureHuntWeb: ServiceParams & EventPageParams;
+  LokriScreen: ServicePathParams;
+  ViralScreen: ServicePathParams;
+  NubeloScreen: ServiceParams & ServicePathParams;
+  Drama: ServiceParams & EventPageParams & { isFrom?: string; didLogin?: boolean };
   Settings: { section?: string };
   QuestionTabNavigator: {
     /** The tab to begin with. */
