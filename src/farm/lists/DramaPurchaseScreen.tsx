@@ -5,7 +5,7 @@ import { MissionBar } from '../../missions/MissionBar';
 import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
 import { useDeadlineCountdown } from '../../missions/useDeadlineCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { DramaBackendApis } from '../../net/DramaBackendApis';
+import { DramaBackendApis } from '../../net/serviceBackends';
 import { ItemStore } from '../../stores/ItemStore';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
