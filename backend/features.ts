@@ -17,6 +17,7 @@ import { descriptions } from './descriptions';
 import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
@@ -86,6 +87,7 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  farmPage,
   farmQuests,
   homeHeader,
   identity,

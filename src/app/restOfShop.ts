@@ -46,6 +46,7 @@ export { CertainItemScreen } from '../deals/themes/CertainItemScreen';
 export { TimeDealScreen } from '../deals/time/TimeDealScreen';
 export { GrovioBridgeScreen, GrovioCoffeeEventScreen } from '../farm/GrovioBridgeScreen';
 export { GrovioPhotoReviewScreen } from '../farm/GrovioPhotoReviewScreen';
+export { GrovioMainRouter as GrovioMain, GrovioMainRouter as gameTest } from '../farm/host/GrovioMainRouter';
 export { AllBrandDealScreen } from '../farm/lists/AllBrandDealScreen';
 export { BrowsingCPCVAdScreen } from '../farm/lists/BrowsingCPCVAdScreen';
 export { DramaPurchaseScreen } from '../farm/lists/DramaPurchaseScreen';
