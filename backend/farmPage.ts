@@ -84,7 +84,14 @@ const rest: Record<string, Saying[]> = {
 const game = (
   call: Call,
 ) => `<div class="banner" style="background: #4F7A3A"><h1>그로비오</h1>키우면 집으로 보내드려요</div>
-<p style="text-align: center; font-size: 88px; line-height: 1.2; margin: 0" id="crop">🌱</p>
+<svg viewBox="0 0 120 120" width="140" style="display: block; margin: 12px auto 0">
+  <g id="crop" style="transform-origin: 60px 88px; transition: transform 0.4s">
+    <path d="M60 88V40" stroke="#4F7A3A" stroke-width="5" />
+    <path d="M60 62Q34 62 32 38Q58 38 60 62M60 52Q86 52 88 28Q62 28 60 52" fill="#7DB85C" />
+    <circle id="fruit" cx="60" cy="30" r="16" fill="#FF4040" />
+  </g>
+  <path d="M36 86H84L78 116H42Z" fill="#C98B5A" />
+</svg>
 <p style="text-align: center"><b id="growth">0%</b> · 물 <b id="water">0</b>g · 비료 <b id="fertilizer">0</b>개</p>
 <p><button class="main" id="care">물 주기</button></p>
 <h2>물과 비료 모으기</h2>
@@ -105,7 +112,8 @@ const game = (
     if (!answer.ok) return;
     game = (await answer.json()).data;
     const isGrown = game.growth >= 100;
-    crop.textContent = isGrown ? '🍎' : game.growth >= 50 ? '🌳' : '🌱';
+    crop.style.transform = 'scale(' + (0.5 + game.growth / 200) + ')';
+    fruit.style.display = isGrown ? '' : 'none';
     growth.textContent = game.growth + '%';
     water.textContent = game.water;
     fertilizer.textContent = game.fertilizer;

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import type { ShareRequest } from '../../hosts/usePageSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
-import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
+import { Avatar } from '../../ui/Avatar';
 import { Dialog } from '../../ui/Dialog';
 import { ImageManager } from '../../ui/ImageManager';
 import { resize } from '../../ui/resize';
@@ -162,7 +162,11 @@ function InviteQuest({ isShown, onClose, onInvite, onPaid }: QuestProps) {
           const friend = invited[place];
           return friend ? (
             <View key={place} style={styles.slot}>
-              <StoredPicture style={styles.face} uri={resize(friend.userThumbnailUImageUri, 120)} />
+              <Avatar
+                size={56}
+                source={resize(friend.userThumbnailUImageUri, 120)}
+                style={styles.face}
+              />
               <ImageManager source={badgeOf(friend.water)} style={styles.badge} />
             </View>
           ) : (
