@@ -2,6 +2,7 @@ import type { MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
+import type { ReviewParams } from './ReviewParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
@@ -44,7 +45,7 @@ interface EventPageParams {
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams extends WalletParams {
+export interface RouteParams extends ReviewParams, WalletParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {

@@ -33,6 +33,20 @@ export async function updateOrderAddressInfo(orderId: string) {
   return answer;
 }
 
+/** Changes an order in every list that holds it. */
+export function changeOrder(orderId: string, changes: Partial<Order>) {
+  const { loadedUserOrdersList, loadedUserArrivedOrdersList, loadedMyInfoOrdersList } = orderState;
+  orderState.setLoadedUserOrdersList(changeIn(loadedUserOrdersList, orderId, changes));
+  orderState.setLoadedUserArrivedOrdersList(
+    changeIn(loadedUserArrivedOrdersList, orderId, changes),
+  );
+  orderState.setLoadedMyInfoOrdersList(
+    loadedMyInfoOrdersList.map((entry) =>
+      typeof entry === 'object' && entry._id === orderId ? { ...entry, ...changes } : entry,
+    ),
+  );
+}
+
 /** Puts a changed order in its place, and counts anew. */
 export function updateOrderStatus(changed: Order) {
   const replace = <Entry extends Order | string>(entry: Entry) =>

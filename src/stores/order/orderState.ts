@@ -49,5 +49,5 @@ export const orderState = createStore({
   showTeamJoinedPurchaseModal: byReference(false),
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
-  grovioPhotoReviewItemsInfo: deeply<{ orderId: string; isReviewed?: boolean }[]>([]),
+  grovioPhotoReviewItemsInfo: deeply<{ _id: string; orderId: string; isReviewed?: boolean }[]>([]),
 });

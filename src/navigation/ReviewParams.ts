@@ -1,0 +1,55 @@
+import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import type { ItemReview } from '../net/records/ItemReview';
+import type { Order, OrderItemInfo } from '../net/records/Order';
+
+/** The order that is written about. */
+type ReviewedOrder = Pick<Order, '_id' | 'selectedOption' | 'categoryInfo'> & {
+  itemInfo?: OrderItemInfo;
+};
+
+interface FarmReview {
+  enteringComponent?: string;
+  /** The farming game's entry for this order is done. */
+  isReviewed?: boolean;
+}
+
+/** What the screens for reviews, questions and sellers are opened with. */
+export interface ReviewParams {
+  WriteReviewScreen: ReviewedOrder &
+    FarmReview & {
+      isReviewEventSKU?: boolean;
+      /** The seller's coupon for photos, and its id. */
+      photoReviewData?: { couponInfo?: { value?: number } };
+      isPhotoReviewSku?: unknown;
+    };
+  BodySizeInputScreen: ReviewedOrder &
+    FarmReview & { isFromReviewModal?: boolean; isReviewEventSKU?: boolean };
+  ModifyReviewScreen: Pick<Order, 'selectedOption'> & {
+    orderId?: string;
+    itemInfo?: OrderItemInfo;
+    itemReviewInfo?: Partial<ItemReview>;
+    isFromReviewModal?: boolean;
+    isPhotoReviewCouponSku?: unknown;
+    photoReviewCouponValue?: number;
+  };
+  ReviewScreen: ReviewListParams & { skuCatalogId?: string; skuCatalogGroupId?: string };
+  ReviewScreenV2: ReviewListParams;
+  SellerItemsScreen: {
+    /** The farming game names the seller by its id. */
+    isFromGrovio?: boolean;
+    sellerId?: string;
+    sellerInfo?: { _id?: string } | null;
+    initialComponent?: string;
+    enteringComponent?: string;
+    isFrom?: string;
+  };
+  SellerReviewsScreen: { sellerInfo?: Partial<SellerBasicInfo> };
+}
+
+interface ReviewListParams {
+  itemId?: string;
+  /** Reviews at hand: the first of them are shown at once. */
+  reviews?: readonly ItemReview[];
+  reviewRate?: number | null;
+  numberOfReview?: number | null;
+}
