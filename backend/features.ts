@@ -1,5 +1,6 @@
 import { account } from './account';
 import { afterPayment } from './afterPayment';
+import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
@@ -42,6 +43,7 @@ import { shopPages } from './shopPages';
 import { signIn } from './signIn';
 import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
+import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
 import { themeLists } from './themes';
@@ -57,6 +59,7 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  askedQuestions,
   catalogue,
   categories,
   checkout,
@@ -97,6 +100,7 @@ export const features: ((books: Books) => Feature)[] = [
   signIn,
   skuCatalog,
   startUp,
+  support,
   switches,
   teamDeals,
   themeLists,

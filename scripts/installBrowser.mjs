@@ -14,7 +14,7 @@ export async function installBrowser() {
     console.log('Installing Chromium and a Korean font …');
     const failure = 'Chromium could not be installed';
     await mustRun(failure, 'apt-get', ['update']);
-    const packages = ['chromium', 'fonts-noto-cjk'];
+    const packages = ['chromium-headless-shell', 'fonts-noto-cjk'];
     await mustRun(failure, 'apt-get', ['install', '-y', '--no-install-recommends', ...packages]);
   }
   if (!findBrowser())

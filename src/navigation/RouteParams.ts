@@ -93,6 +93,21 @@ export interface RouteParams extends ReviewParams, WalletParams {
     params?: LinkParams;
   };
   Settings: { section?: string };
+  QuestionTabNavigator: {
+    /** The tab to begin with. */
+    initialRouteName?: string;
+    /** The tab to show, also when the screen is open already. */
+    screen?: string;
+  };
+  AddOrderQuestionScreen: {
+    orderInfo?: Order;
+    /** How the order stood where the question began. */
+    origin?: string;
+    /** Runs once the question is sent. The screen closes unless it is given. */
+    onSubmit?: () => void;
+  };
+  ItemQuestionSelection: { isFrom?: string; initialComponent?: string };
+  NoticeDetailScreen: { noticeId?: string };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   SelfAuthenticationScreen: SelfAuthenticationParams;
