@@ -1,6 +1,6 @@
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
 import type { ItemReview } from '../net/records/ItemReview';
-import type { Order, OrderItemInfo } from '../net/records/Order';
+import type { Order, OrderItemInfo, SellerInfo, ShippingInfo } from '../net/records/Order';
 
 /** The order that is written about. */
 type ReviewedOrder = Pick<Order, '_id' | 'selectedOption' | 'categoryInfo'> & {
@@ -12,6 +12,8 @@ interface FarmReview {
   /** The farming game's entry for this order is done. */
   isReviewed?: boolean;
 }
+
+type Nullable<Values> = { readonly [Name in keyof Values]?: Values[Name] | null };
 
 /** What the screens for reviews, questions and sellers are opened with. */
 export interface ReviewParams {
@@ -42,6 +44,32 @@ export interface ReviewParams {
     initialComponent?: string;
     enteringComponent?: string;
     isFrom?: string;
+  };
+  ItemQuestionScreen: { productId?: string };
+  AddItemQuestionScreen: {
+    productId?: string;
+    /** Leads on after a question; else back to the product. */
+    onSubmit?: () => void;
+  };
+  ItemReportScreen: {
+    itemInfo?: {
+      _id?: string;
+      mainImageUris?: readonly string[] | null;
+      itemTitle?: string | null;
+    };
+  };
+  ExchangeRefundScreen: {
+    shippingInfo?: Nullable<
+      Pick<ShippingInfo, 'shippingMethod' | 'shippingCompany' | 'shippingFeeInfo' | 'returnFeeInfo'>
+    > | null;
+    sellerInfo?: Partial<SellerInfo> | null;
+    addSellerInfo?: boolean;
+    /** Goes before `addSellerInfo`. */
+    hideSellerInfo?: boolean | null;
+  };
+  SellerInfoScreen: { sellerInfo?: Partial<SellerInfo> | null };
+  RequiredInfoScreen: {
+    requiredInfo?: readonly { title?: string | null; contents?: string | null }[] | null;
   };
   SellerReviewsScreen: { sellerInfo?: Partial<SellerBasicInfo> };
 }

@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
 import { Sheet } from '../../ui/Sheet';
+import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
 export interface OptionLevel {
@@ -75,7 +75,7 @@ export function OptionFilterSheet({
           ))}
         </ScrollView>
         <Touchable onPress={() => onChange({})} style={styles.reset}>
-          <GrayText dark text="초기화" />
+          <TextAtom color={ColorPalette.gray60} text="초기화" />
         </Touchable>
       </View>
       <ScrollView>
@@ -99,8 +99,8 @@ export function OptionFilterSheet({
                 <>
                   <ImageManager size={14} source="StarFull" />
                   <BlackText fontSize={13} fontWeight="bold" text={starConfig!.rating} />
-                  <GrayText
-                    dark
+                  <TextAtom
+                    color={ColorPalette.gray60}
                     fontSize={13}
                     text={`(${withCommas(starConfig!.totalRatingCount)})`}
                   />

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
-import { GrayText } from '../../ui/GrayText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
 
 const none = { 5: 0, 4: 0, 3: 0, 2: 0, 1: 0 };
 
@@ -26,7 +27,12 @@ export function RenderRatingSummary({
           <View style={styles.track}>
             <View style={[styles.share, { width: `${total ? (count / total) * 100 : 0}%` }]} />
           </View>
-          <GrayText dark fontSize={12} style={styles.count} text={withCommas(count)} />
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={12}
+            style={styles.count}
+            text={withCommas(count)}
+          />
         </View>
       ))}
     </View>

@@ -3,8 +3,8 @@ import type { Order } from '../../net/records/Order';
 import { inKorea } from '../../text/inKorea';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { ReviewComponent } from '../ReviewComponent';
 import { useWriteReview, writeReviewText } from '../write/useWriteReview';
@@ -63,17 +63,17 @@ export const WrittenReview = ({ order, isFrom, onEdit, onDelete }: WrittenProps)
     <View style={styles.review}>
       {order.itemReviewInfo && <ReviewComponent itemReviewInfo={order.itemReviewInfo} />}
       <View style={styles.foot}>
-        <GrayText
-          dark
+        <TextAtom
+          color={ColorPalette.gray60}
           fontSize={13}
           style={styles.helped}
           text={`${order.itemReviewInfo?.likesNumber ?? 0} 명에게 도움이 되었어요.`}
         />
         <Touchable onPress={onEdit} style={styles.action}>
-          <GrayText dark fontSize={13} text="수정하기" />
+          <TextAtom color={ColorPalette.gray60} fontSize={13} text="수정하기" />
         </Touchable>
         <Touchable onPress={onDelete} style={styles.action}>
-          <GrayText dark fontSize={13} text="삭제하기" />
+          <TextAtom color={ColorPalette.gray60} fontSize={13} text="삭제하기" />
         </Touchable>
       </View>
     </View>

@@ -8,9 +8,9 @@ import { won } from '../../text/won';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
 /** Of each product so many pieces are in the programme. */
@@ -47,7 +47,7 @@ export function ReviewExperienceItemComponent({
       <StoredPicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
       <View style={styles.texts}>
         <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={itemTitle} />
-        <GrayText dark fontSize={12} text="정상 판매 가격" />
+        <TextAtom color={ColorPalette.gray60} fontSize={12} text="정상 판매 가격" />
         <BlackText fontWeight="bold" text={won(teamPurchasePrice)} />
         {isLeft ? (
           <View style={styles.foot}>
@@ -71,7 +71,7 @@ export function ReviewExperienceItemComponent({
             />
           </View>
         ) : (
-          <GrayText dark text="재고 소진" />
+          <TextAtom color={ColorPalette.gray60} text="재고 소진" />
         )}
       </View>
     </Touchable>

@@ -11,7 +11,6 @@ import { BasicButton } from '../../ui/BasicButton';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { type NumberName, SizeField } from './SizeField';
@@ -82,13 +81,13 @@ export function BodySizeInputScreen() {
       <FormFrame header={<BasicHeader border isFromReviewModal title="사이즈 정보 입력하기" />}>
         <View style={styles.form}>
           <View style={styles.intro}>
-            <GrayText
-              dark
+            <TextAtom
+              color={ColorPalette.gray60}
               lineHeight={20}
               text="패션 제품 리뷰 작성시 사이즈 정보가 함께 작성돼요"
             />
-            <GrayText
-              dark
+            <TextAtom
+              color={ColorPalette.gray60}
               fontWeight="bold"
               lineHeight={20}
               text="리뷰는 익명으로 작성하실 수 있어요"

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { GetRating } from '../GetRating';
 import type { useReviewForm } from './useReviewForm';
@@ -30,7 +30,13 @@ export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, chil
     >
       <BlackText fontWeight="bold" text="이런 내용이 포함되면 좋아요" />
       {hints.map((hint) => (
-        <GrayText dark fontSize={12} key={hint} lineHeight={16} text={hint} />
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontSize={12}
+          key={hint}
+          lineHeight={16}
+          text={hint}
+        />
       ))}
     </PhotoPickerRow>
     <View style={styles.question}>

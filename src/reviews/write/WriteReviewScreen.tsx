@@ -9,8 +9,9 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
-import { GrayText } from '../../ui/GrayText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenMessage } from '../../ui/ScreenMessage';
+import { TextAtom } from '../../ui/TextAtom';
 import { ReviewFormScreen } from './ReviewFormScreen';
 import { reviewRefusal } from './reviewRefusal';
 import { usePhotoCoupon } from './usePhotoCoupon';
@@ -106,8 +107,8 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
         {...fields}
         isSending={isSending}
         note={
-          <GrayText
-            dark
+          <TextAtom
+            color={ColorPalette.gray60}
             fontSize={12}
             style={styles.count}
             text={`글자 수: ${form.text.length}자`}
