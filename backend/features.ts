@@ -34,6 +34,7 @@ import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
 import { reviews } from './reviews';
 import { search } from './search';
+import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
@@ -92,6 +93,7 @@ export const features: ((books: Books) => Feature)[] = [
   reviewFeed,
   reviews,
   search,
+  sellerContacts,
   sellerCoupons,
   sellers,
   shareLinks,

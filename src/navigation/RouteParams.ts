@@ -1,3 +1,4 @@
+import type { ClaimReason } from '../net/endpoints/claims';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
@@ -86,6 +87,15 @@ export interface RouteParams extends ReviewParams, WalletParams {
     orderState?: OrderState;
   };
   OrderDetailScreen: { orderId?: string; item?: Order };
+  /** `status` is a group of the list's filter; the team of the order with this id may be complete now. */
+  MyOrderListScreen: { status?: string; orderId?: string };
+  RefundApplication: {
+    item?: Order;
+    largeCategoryId?: number;
+    mediumCategoryId?: number;
+    /** Missing when they could not be had. */
+    itemRefundReasonData?: ClaimReason[];
+  };
   WebEventPage: EventPageParams;
   WebScreen: EventPageParams;
   WebScreenV2: EventPageParams & {

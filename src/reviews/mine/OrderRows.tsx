@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { inKorea } from '../../text/inKorea';
 import { BasicButton } from '../../ui/BasicButton';
@@ -7,7 +8,7 @@ import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { ReviewComponent } from '../ReviewComponent';
-import { useWriteReview, writeReviewText } from '../write/useWriteReview';
+import { openReview, reviewReward } from '../write/openReview';
 
 interface Props {
   order: Order;
@@ -34,7 +35,7 @@ function OrderSummary({ order, isFrom, imageSize }: Props & { imageSize?: number
 
 /** A delivered order of which nothing is written yet. */
 export function OrderToReview({ order, isFrom }: Props) {
-  const writeReview = useWriteReview();
+  const navigation = useAppNavigation();
   return (
     <View style={styles.row}>
       <OrderSummary isFrom={isFrom} order={order} />
@@ -42,9 +43,9 @@ export function OrderToReview({ order, isFrom }: Props) {
         <BasicButton
           fontWeight="bold"
           height={44}
-          onPress={() => writeReview(order)}
+          onPress={() => openReview(navigation, order)}
           redText
-          text={writeReviewText(order)}
+          text={reviewReward(order) ?? '구매 후기 작성하기'}
         />
       </View>
     </View>

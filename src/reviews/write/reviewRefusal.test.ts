@@ -20,7 +20,11 @@ test.each([
     { itemInfo: experience, photoCount: 2, text: letters(299) + ' '.repeat(40) },
     '알림',
   ],
-  ['a programme is content', { itemInfo: experience, photoCount: 2, text: letters(300) }, undefined],
+  [
+    'a programme is content',
+    { itemInfo: experience, photoCount: 2, text: letters(300) },
+    undefined,
+  ],
   [
     'an edit counts spaces',
     { itemInfo: experience, photoCount: 2, text: letters(200) + ' '.repeat(100), isEdit: true },

@@ -33,25 +33,15 @@ export async function updateOrderAddressInfo(orderId: string) {
   return answer;
 }
 
-/** Changes an order in every list that holds it. */
+/** Changes an order in every list that holds it, and counts anew. */
 export function changeOrder(orderId: string, changes: Partial<Order>) {
-  const { loadedUserOrdersList, loadedUserArrivedOrdersList, loadedMyInfoOrdersList } = orderState;
-  orderState.setLoadedUserOrdersList(changeIn(loadedUserOrdersList, orderId, changes));
-  orderState.setLoadedUserArrivedOrdersList(
-    changeIn(loadedUserArrivedOrdersList, orderId, changes),
-  );
-  orderState.setLoadedMyInfoOrdersList(
-    loadedMyInfoOrdersList.map((entry) =>
-      typeof entry === 'object' && entry._id === orderId ? { ...entry, ...changes } : entry,
-    ),
-  );
-}
-
-/** Puts a changed order in its place, and counts anew. */
-export function updateOrderStatus(changed: Order) {
-  const replace = <Entry extends Order | string>(entry: Entry) =>
-    typeof entry === 'object' && entry._id === changed._id ? changed : entry;
-  orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(replace));
-  orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(replace));
+  const change = <Entry extends Order | string>(entry: Entry) =>
+    typeof entry === 'object' && entry._id === orderId ? { ...entry, ...changes } : entry;
+  orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(change));
+  orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(change));
+  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(change));
+  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(change));
   fetchMyInfoOrderCounts();
 }
+
+export const updateOrderStatus = (changed: Order) => changeOrder(changed._id!, changed);
