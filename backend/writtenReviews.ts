@@ -50,6 +50,15 @@ export function writtenReviews(books: Books): Feature {
       },
     },
     rest: {
+      /** When the user was last asked for stars, and about which order. */
+      'POST /backend/users/review/review-nudge-modal/log-permanentmark': (call) => {
+        const user = userOf(call);
+        const now = clock.now().toISOString();
+        const before = user.permanentMarks.reviewNudgeModal as object | undefined;
+        const reviewNudgeModal = { ...before, updatedAt: now, [String(call.body.orderId)]: now };
+        user.permanentMarks = { ...user.permanentMarks, reviewNudgeModal };
+        return { status: 200 };
+      },
       'GET /backend/users/review-num': (call) => {
         const mine = reviews.by(userOf(call));
         const likes = mine.reduce((sum, { _id }) => sum + reviewVotes.on(_id).like.size, 0);

@@ -1,4 +1,5 @@
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import type { GifticonRecord } from '../net/records/GifticonRecord';
 import type { ItemReview } from '../net/records/ItemReview';
 import type { Order, OrderItemInfo, SellerInfo, ShippingInfo } from '../net/records/Order';
 
@@ -15,7 +16,7 @@ interface FarmReview {
 
 type Nullable<Values> = { readonly [Name in keyof Values]?: Values[Name] | null };
 
-/** What the screens for reviews, questions and sellers are opened with. */
+/** What the screens for reviews, questions, coupons and sellers are opened with. */
 export interface ReviewParams {
   WriteReviewScreen: ReviewedOrder &
     FarmReview & {
@@ -34,6 +35,14 @@ export interface ReviewParams {
     isPhotoReviewCouponSku?: unknown;
     photoReviewCouponValue?: number;
   };
+  CouponListScreen: {
+    /** A coupon that the user was just told of. */
+    couponId?: string;
+    /** The name of the tab to begin with. */
+    initialTab?: string;
+  };
+  CouponDealScreen: { couponId?: string };
+  GifticonScreen: { item?: GifticonRecord & { hurryUp?: boolean } };
   ReviewScreen: ReviewListParams & { skuCatalogId?: string; skuCatalogGroupId?: string };
   ReviewScreenV2: ReviewListParams;
   SellerItemsScreen: {

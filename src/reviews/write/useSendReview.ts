@@ -20,6 +20,8 @@ interface Job {
   replaced?: Partial<ItemReview>;
   /** The first full review of an order counts for the buyer's mission. */
   isRewarded: boolean;
+  /** Stars alone, given in passing: nothing is loaded anew and no seller is called. */
+  isQuick?: boolean;
 }
 
 const tellFailure = (message: string, onPress?: () => void) =>
@@ -41,7 +43,14 @@ async function payEnvelopeMissionPoint(orderId: string) {
  * Sends a review in steps: the earlier one goes, the new one comes, its photos follow. A press after a failure goes on
  * with the step that failed. `send` gives the addresses of the photos once everything is there.
  */
-export function useSendReview({ orderId, itemInfo, categoryInfo, replaced, isRewarded }: Job) {
+export function useSendReview({
+  orderId,
+  itemInfo,
+  categoryInfo,
+  replaced,
+  isRewarded,
+  isQuick = false,
+}: Job) {
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
   const done = useRef<{ isDeletionAsked?: boolean; isReplacedGone?: boolean; reviewId?: string }>(
@@ -51,11 +60,11 @@ export function useSendReview({ orderId, itemInfo, categoryInfo, replaced, isRew
   const sellerPhone = useRef('');
   const { itemId, itemTitle, sellerId, characteristicItem } = itemInfo;
   useEffect(() => {
-    if (!sellerId) return;
+    if (!sellerId || isQuick) return;
     BackendApis.getSellerDetailedInfo(sellerId).then((answer) => {
       sellerPhone.current = answer?.data?.phoneNumber ?? '';
     });
-  }, [sellerId]);
+  }, [sellerId, isQuick]);
   async function warnSeller({ ratingScore, text }: ReviewForm) {
     const digits = sellerPhone.current.replace(/\D/g, '');
     if (ratingScore > 2 || !digits) return;
@@ -152,7 +161,7 @@ export function useSendReview({ orderId, itemInfo, categoryInfo, replaced, isRew
       return tellFailure(
         form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
       );
-    OrderStore.loadUserArrivedOrders(0);
+    if (!isQuick) OrderStore.loadUserArrivedOrders(0);
     warnSeller(form);
     return upload.data?.reviewImageUris ?? [];
   }
