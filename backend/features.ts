@@ -33,6 +33,7 @@ import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
+import { reviewFilters } from './reviewFilters';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerContacts } from './sellerContacts';
@@ -93,6 +94,7 @@ export const features: ((books: Books) => Feature)[] = [
   receivedLinks,
   reports,
   reviewFeed,
+  reviewFilters,
   reviews,
   search,
   sellerContacts,

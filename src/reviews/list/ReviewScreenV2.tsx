@@ -103,7 +103,12 @@ export function ReviewScreenV2() {
       {Boolean(levels.length || filters?.chips.length) && (
         <View style={styles.chips}>
           {levels.length > 0 && (
-            <Chip isOn={narrowed > 0} onPress={() => setOpenSheet('options')} text={optionTitle}>
+            <Chip
+              isOn={narrowed > 0}
+              onPress={() => setOpenSheet('options')}
+              opensSheet
+              text={optionTitle}
+            >
               <ImageManager
                 size={12}
                 source={narrowed ? 'LightWeightDownRed' : 'LightWeightDown'}
@@ -184,14 +189,15 @@ function Summary({ rate, ratingObject = {} }: SummaryProps) {
 interface ChipProps {
   text: string;
   isOn: boolean;
+  opensSheet?: boolean;
   onPress: () => void;
   children?: ReactNode;
 }
 
-const Chip = ({ text, isOn, onPress, children }: ChipProps) => (
+const Chip = ({ text, isOn, opensSheet = false, onPress, children }: ChipProps) => (
   <Touchable
-    accessibilityRole="checkbox"
-    aria-checked={isOn}
+    accessibilityRole={opensSheet ? 'button' : 'checkbox'}
+    aria-checked={opensSheet ? undefined : isOn}
     hitSlop={6}
     onPress={onPress}
     style={[styles.chip, isOn && styles.on]}
@@ -207,7 +213,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
   header: { backgroundColor: ColorPalette.white },
   summary: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 20 },
-  average: { flexGrow: 1, alignItems: 'center', gap: 6 },
+  average: { flex: 1, alignItems: 'center', gap: 6 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
