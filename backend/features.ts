@@ -8,6 +8,7 @@ import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
 import { coupons } from './coupons';
+import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
@@ -19,6 +20,7 @@ import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { localPage } from './localPage';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -40,6 +42,7 @@ import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { servicePages } from './servicePages';
 import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
@@ -70,6 +73,7 @@ export const features: ((books: Books) => Feature)[] = [
   contents,
   coupons,
   dealFeature,
+  dealLists,
   dealProducts,
   descriptions,
   eventPages,
@@ -80,6 +84,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakao,
   kakaoPayPages,
   legacyItems,
+  localPage,
   orderActs,
   orders,
   outsidePages,
@@ -100,6 +105,7 @@ export const features: ((books: Books) => Feature)[] = [
   sellerContacts,
   sellerCoupons,
   sellers,
+  servicePages,
   shareLinks,
   shipping,
   shopPages,

@@ -7,8 +7,10 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
+import { BadgePill } from '../cards/BadgePill';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
 import { useProductPrice } from '../price/useProductPrice';
+import { dealPrice, getBadgeList, getDealOptionsInfo } from './legacyDeal';
 import { openLegacyItem } from './openLegacyItem';
 
 interface Props {
@@ -32,11 +34,12 @@ export const ProductGridCard = observer(function ProductGridCard({
 }: Props) {
   const navigation = useAppNavigation();
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0, shippingInfo } = item;
+  const deal = getDealOptionsInfo(item);
   const price = useProductPrice({
     itemId: _id,
     sellerId: item.sellerInfo?.sellerId ?? '',
     individualPurchasePrice,
-    teamPurchasePrice: item.minDealTeamPurchasePrice ?? teamPurchasePrice,
+    teamPurchasePrice: dealPrice(item),
   });
   const { getRating, getRatingCount } = GetRatingCount(item);
   const open = () => {
@@ -46,8 +49,8 @@ export const ProductGridCard = observer(function ProductGridCard({
       itemInfo: item as never,
       enteringComponent: type,
       initialComponent: type,
-      type: item.dealType ?? dealType,
-      nonDealTeamPurchasePrice: item.minDealTeamPurchasePrice ? teamPurchasePrice : 0,
+      type: deal?.dealType ?? item.dealType ?? dealType,
+      nonDealTeamPurchasePrice: deal || item.minDealTeamPurchasePrice ? teamPurchasePrice : 0,
       dealProductId: item.dealProductId,
       index,
       isFrom,
@@ -58,6 +61,9 @@ export const ProductGridCard = observer(function ProductGridCard({
       <Touchable activeOpacity={1} onPress={open} testID="product-card">
         <ProductItemCardBase
           arrivalBadgeType={shippingInfo?.todayDeparture ? 'TODAY_DEPARTURE' : undefined}
+          dealBadgeNode={getBadgeList(item).map((badge) => (
+            <BadgePill key={badge.title} {...badge} />
+          ))}
           discountRate={price.discountRate}
           imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
           isCouponAppliedPrice={price.couponApplied}
