@@ -2,8 +2,10 @@ import { account } from './account';
 import { afterPayment } from './afterPayment';
 import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
+import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
+import { checkInPoints } from './checkInPoints';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -12,8 +14,10 @@ import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmQuests } from './farmQuests';
 import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
@@ -21,6 +25,7 @@ import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
 import { localPage } from './localPage';
+import { lottery } from './lottery';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -52,7 +57,9 @@ import { startUp } from './startUp';
 import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
+import { tenMinuteDeal } from './tenMinuteDeal';
 import { themeLists } from './themes';
+import { timeDeals } from './timeDeals';
 import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
@@ -65,9 +72,11 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  brandWeekCart,
   askedQuestions,
   catalogue,
   categories,
+  checkInPoints,
   checkout,
   claims,
   contents,
@@ -76,15 +85,18 @@ export const features: ((books: Books) => Feature)[] = [
   dealLists,
   dealProducts,
   descriptions,
+  displays,
   eventPages,
   farm,
   gifticons,
+  farmQuests,
   homeHeader,
   identity,
   kakao,
   kakaoPayPages,
   legacyItems,
   localPage,
+  lottery,
   orderActs,
   orders,
   outsidePages,
@@ -115,7 +127,9 @@ export const features: ((books: Books) => Feature)[] = [
   support,
   switches,
   teamDeals,
+  tenMinuteDeal,
   themeLists,
+  timeDeals,
   uploadedPhotos,
   userChoices,
   variantGroups,
