@@ -32,6 +32,11 @@ const paths = [
   'PATCH /grovio-v2-backend/api/v1/searching/complete',
   'PUT /grovio-backend/games/update/update-date',
 
+  // The services
+  'PUT /kesho-backend/user/recordLeftAt',
+  'PUT /backend/treasureHunt/recordLeftAt',
+  'POST /shorts-backend/users/contacts',
+
   // Advertisements
   'POST /ads/api/v2/ads/events',
   'POST /backend/ad/cpm/impression-increment',
@@ -54,7 +59,6 @@ const paths = [
   'PUT /backend/orders/withdraw-cancel-sample-experience',
   'PUT /backend/orders/withdraw-cancel-beauty-item',
   'PUT /backend/orders/overproduced/stock',
-  'POST /backend/orders/review-event/stock',
   'PUT /backend/items/update-deal-options-info-stock-number',
   'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase',
   'PUT /backend/users/daily-check-in/log-check-in-purchase',

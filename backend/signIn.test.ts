@@ -210,3 +210,18 @@ test('a member proves another number and moves there, unless somebody else has i
   expect(await change('01012345678')).toBe(true);
   expect((await me()).data.phoneNumber).toBe('01012345678');
 });
+
+test('a picture that could carry a script is not taken', async () => {
+  const upload = (type: string) => {
+    const body = new FormData();
+    body.append('image', new File(['<svg onload="steal()"/>'], 'me', { type }));
+    const headers = { 'x-access-token': guest.token };
+    const path = `${backend.origin}/backend/users/profiles/images`;
+    return fetch(path, { method: 'POST', body, headers });
+  };
+  expect((await upload('image/svg+xml')).status).toBe(400);
+  const { data } = await (await upload('image/png')).json();
+  const { headers } = await fetch(data.s3Uri);
+  expect(headers.get('content-type')).toBe('image/png');
+  expect(headers.get('x-content-type-options')).toBe('nosniff');
+});

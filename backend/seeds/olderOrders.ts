@@ -12,6 +12,7 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
+  buyer.isPayedUser = true;
   const ago = (days: number) => new Date(now - days * day).toISOString();
   const parcel = (sentDaysAgo: number, arrivedDaysAgo?: number) => ({
     shippingCompanyCode: '04',

@@ -1,3 +1,4 @@
+import { farmEntry } from '../links/farmEntry';
 import { navigationRef } from '../navigation/navigationRef';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
@@ -40,18 +41,9 @@ export const signInTargets = {
     });
   },
 
-  /** The farming game opens with the user's running game, or with the choice of a first plant. */
   async farm(navigation: AppNavigation, params: object) {
-    const answer = await BackendApis.getSpecificOngoingGrovioInfo({
-      fieldsProjected: JSON.stringify({ itemType: 1 }),
-    });
-    if (answer?.status !== 200) return;
-    const { _id, itemType } = answer.data ?? {};
-    navigation.navigate('GrovioMain', {
-      isAlreadyExist: Boolean(_id),
-      ...(_id && { itemType }),
-      ...params,
-    });
+    const entry = await farmEntry();
+    if (entry) navigation.navigate('GrovioMain', { ...entry, ...params });
   },
 
   /** With an invitation the friend gets the points too. Answers whether the page could be opened. */

@@ -5,6 +5,7 @@ import { AdsService } from '../ads/AdsService';
 import { labelLook } from '../ads/adSheetText';
 import { AdPlacement, AdProduct, AdType } from '../ads/adVocabulary';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
+import { farmEntry } from '../links/farmEntry';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import type { AdRecord } from '../net/endpoints/ads';
@@ -13,13 +14,13 @@ import { StoredPicture } from '../platform/StoredPicture';
 import { readStored, writeStored } from '../platform/storage';
 import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
-import { IconButton } from '../ui/IconButton';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
+import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends AdRecord {
   ifa: string;
@@ -74,11 +75,7 @@ async function follow(navigation: AppNavigation, { landingUrl, assistantApiRespo
     return navigation.navigate('MainALargeCategoryTabNavigator', { screen: landingUrl });
   }
   if (landingUrl !== 'GrovioMain') return navigation.navigate(landingUrl);
-  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
-    fieldsProjected: JSON.stringify({ itemType: 1 }),
-  });
-  const { _id, itemType } = answer?.data ?? {};
-  navigation.navigate(landingUrl, { isAlreadyExist: Boolean(_id), ...(_id && { itemType }) });
+  navigation.navigate(landingUrl, { isAlreadyExist: false, ...(await farmEntry()) });
 }
 
 function hideForToday() {
@@ -148,13 +145,13 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             />
             <WhiteText fontSize={16} lineHeight={22} text={lines(content.subText)} />
           </View>
-          <IconButton
-            accessibilityLabel="닫기"
-            onPress={() => close()}
-            size={44}
-            source="DeleteWhite"
-            style={styles.close}
-          />
+          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+            {content.closeIconUrl && !content.closeIconColor ? (
+              <StoredPicture style={styles.closeIcon} uri={resize(content.closeIconUrl)} />
+            ) : (
+              <CloseIconComponent fill={content.closeIconColor} />
+            )}
+          </Touchable>
           <View style={styles.buttons}>
             <Touchable
               onPress={() => {
@@ -203,7 +200,16 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
 
 const styles = StyleSheet.create({
   words: { gap: 8, paddingTop: 56, paddingHorizontal: 35 },
-  close: { position: 'absolute', top: 14, right: 16 },
+  close: {
+    position: 'absolute',
+    top: 11,
+    right: 13,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  closeIcon: { width: 38, height: 38 },
   buttons: { position: 'absolute', right: 20, bottom: 20, left: 20, gap: 10 },
   cta: { minHeight: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 28 },
   hide: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },

@@ -7,7 +7,7 @@ import { writeStored } from '../platform/storage';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { openEventPage } from '../webview/openEventPage';
+import { openEventPageOrTell } from '../webview/openEventPageOrTell';
 import { openLinkedScreen } from './openLinkedScreen';
 import { decode } from './readLink';
 
@@ -16,8 +16,6 @@ export type Pairs = Record<string, string | undefined>;
 
 /** The answer of an action after which there is nothing to report, such as one that leads a guest to a sign-up. */
 export const unreported = Symbol('unreported');
-
-const confirm = [{ text: '확인' }];
 
 /** Services open over the bottom tabs alone. */
 export function openOverTabs(name: RouteName, params?: object) {
@@ -71,7 +69,7 @@ export function openBrainTeaser(link: Pairs) {
 /** Opens the page that an event has at present. The screen learns what the link says. */
 function openEvent(screen: RouteName, eventPageName: string, link: Pairs, pairs?: Pairs) {
   mainStack.navigate('MainBottomTabNavigator');
-  return openEventPage(mainStack, { screen, eventPageName, pairs, params: { params: link } });
+  return openEventPageOrTell(mainStack, { screen, eventPageName, pairs, params: { params: link } });
 }
 
 export function openGame(name: string, link: Pairs) {
@@ -96,15 +94,14 @@ export async function openPordix(link: Pairs) {
     return offerSignUp('NonSignUpUserCoupon', link);
   }
   const pairs = { journeyBlock: 'WebScreenV2_QuickLinkTab' };
-  if (!(await openEvent('WebScreenV2', 'pordix', link, pairs)))
-    alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', confirm);
+  await openEvent('WebScreenV2', 'pordix', link, pairs);
 }
 
 /** Its page reads the link from its own address. */
 export function openWebtoons(link: Pairs) {
   mainStack.navigate('MainBottomTabNavigator');
   const pairs = { params: JSON.stringify(link) };
-  return openEventPage(mainStack, { screen: 'WebScreen', eventPageName: 'wempa', pairs });
+  return openEventPageOrTell(mainStack, { screen: 'WebScreen', eventPageName: 'wempa', pairs });
 }
 
 /** The tabs need a moment to take the link in. */

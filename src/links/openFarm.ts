@@ -1,15 +1,11 @@
 import { mainStack } from '../navigation/mainStack';
 import { BackendApis } from '../net/BackendApis';
+import { farmEntry } from './farmEntry';
 import type { Pairs } from './linkActions';
 
-/** The farming game opens with the user's running game, or else with the choice of a first plant. */
 export async function openFarm(params: object) {
   mainStack.navigate('MainBottomTabNavigator');
-  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
-    fieldsProjected: JSON.stringify({ itemType: 1 }),
-  });
-  const { _id, itemType } = answer?.data ?? {};
-  mainStack.navigate('GrovioMain', { ...params, ...(_id && { isAlreadyExist: true, itemType }) });
+  mainStack.navigate('GrovioMain', { ...params, ...(await farmEntry()) });
 }
 
 export const openFarmOf = ({ zumivoInvitorId, shareType }: Pairs) =>

@@ -1,4 +1,5 @@
 import { GreetingStore } from './GreetingStore';
+import { UserStore } from './UserStore';
 
 test('greetings come one at a time, the most important first, until the buyer begins', () => {
   expect(GreetingStore.offer('adSheet')).toBe(true);
@@ -11,4 +12,6 @@ test('greetings come one at a time, the most important first, until the buyer be
   GreetingStore.close('reviewNudge');
   expect(GreetingStore.shown).toBeUndefined();
   expect(GreetingStore.offer('adSheet')).toBe(false);
+  UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
+  expect(GreetingStore.offer('adSheet')).toBe(true);
 });

@@ -1,4 +1,6 @@
+import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
+import { UserStore } from './UserStore';
 
 /** What may greet the buyer on the first home screen, the most important first. */
 const order = ['imageSheet', 'adSheet', 'reviewNudge', 'firstImpression'] as const;
@@ -7,15 +9,20 @@ export type Greeting = (typeof order)[number];
 const state = createStore({
   shown: byReference<Greeting | undefined>(undefined),
   waiting: byReference<Greeting[]>([]),
-  /** The buyer has touched the home since the shop opened. */
-  hasBegun: byReference(false),
+  begunBy: byReference(''),
 });
+
+/** Whoever signs in gets a new home. */
+const whoseHome = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
+/** The buyer has touched the home since it opened. */
+const hasBegun = computed(() => state.begunBy === whoseHome());
 
 /** Greetings come one at a time, and never over a buyer who has begun to do something. */
 export const GreetingStore = extendStore(state, {
+  hasBegun,
   /** Answers whether the greeting may still come: at once, or after those before it. */
   offer(greeting: Greeting): boolean {
-    if (state.hasBegun) return false;
+    if (hasBegun.get()) return false;
     if (state.shown === undefined) state.setShown(greeting);
     else if (state.shown !== greeting) state.setWaiting([...state.waiting, greeting]);
     return true;
@@ -23,13 +30,13 @@ export const GreetingStore = extendStore(state, {
   /** However the buyer closed it. */
   close(greeting: Greeting) {
     if (state.shown !== greeting) return;
-    const next = state.hasBegun ? undefined : order.find((each) => state.waiting.includes(each));
+    const next = hasBegun.get() ? undefined : order.find((each) => state.waiting.includes(each));
     state.setWaiting(state.waiting.filter((each) => each !== next));
     state.setShown(next);
   },
   begin() {
-    if (state.hasBegun) return;
-    state.setHasBegun(true);
+    if (hasBegun.get()) return;
+    state.setBegunBy(whoseHome());
     state.setWaiting([]);
   },
 });

@@ -19,12 +19,14 @@ import { Touchable } from '../ui/Touchable';
 import { useThrottle } from '../ui/useThrottle';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { openEventPage } from '../webview/openEventPage';
+import { openEventPageOrTell } from '../webview/openEventPageOrTell';
+import { OnboardingTutorialModal } from './OnboardingTutorialModal';
 import { claimReward, loadQuests, noQuests, type QuestState } from './quests';
 
 interface Props {
   visible: boolean;
   setOnboardingModalVisible: (isVisible: boolean) => void;
+  isFrom?: string;
 }
 
 const confirm = [{ text: '확인' }];
@@ -62,10 +64,12 @@ const markDone = (name: string) =>
 export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBottomSheet({
   visible,
   setOnboardingModalVisible,
+  isFrom,
 }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const [done, setDone] = useState(noQuests);
+  const [tutorialVisible, setTutorialVisible] = useState(false);
   const throttle = useThrottle();
   const isClaiming = useRef(false);
   const { permanentMarks } = UserStore.userInfo;
@@ -76,6 +80,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     if (!permanentMarks?.onboardingRBSheetOpened) {
       BackendApis.setOnboardingRBSheetOpened();
       markDone('onboardingRBSheetOpened');
+      setTutorialVisible(true);
     }
     loadQuests().then(setDone);
     BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');
@@ -84,7 +89,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
   const open: Record<keyof QuestState, () => void> = {
     farm: () => navigation.navigate('GrovioMain'),
     checkIn: () => {
-      openEventPage(navigation as never, {
+      openEventPageOrTell(navigation, {
         screen: 'WebScreen',
         eventPageName: 'dailyCheckIn',
         pairs: {
@@ -122,55 +127,62 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
   const canClaim = Object.values(done).every(Boolean) && !permanentMarks?.onboardingQuestDone;
 
   return (
-    <Sheet name="시작 퀘스트" onClose={() => setOnboardingModalVisible(false)} visible={visible}>
-      {(close) => (
-        <View style={styles.sheet}>
-          <StoredPicture
-            alt="처음 오셨나요? 미션 하고 보상 받기"
-            style={{ width: width - 32, height: (width - 32) * (115 / 393), borderRadius: 12 }}
-            uri={resize(storedPictures.onboardingQuest)}
-          />
-          {quests.map(({ key, icon, title, text, go }) => (
-            <View key={key} style={styles.quest}>
-              <ImageManager size={40} source={icon} />
-              <View style={styles.words}>
-                <BlackText fontSize={16} fontWeight="bold" text={title} />
-                <GrayText dark fontSize={13} text={text} />
-              </View>
-              {done[key] ? (
-                <View style={[styles.button, styles.done]}>
-                  <WhiteText fontWeight="bold" text="완료" />
-                </View>
-              ) : (
-                <Touchable
-                  onPress={() => {
-                    BackendApis.recordEventLog('OnboardingQuestRBSheet', logActions[key]);
-                    close(open[key]);
-                  }}
-                  style={styles.button}
-                >
-                  <WhiteText fontWeight="bold" text={go} />
-                </Touchable>
-              )}
-            </View>
-          ))}
-          <Touchable
-            onPress={() =>
-              canClaim
-                ? throttle(() => claim(close), 500)
-                : alert('알림', '퀘스트를 전부 완료한 후 클릭해주세요!', confirm)
-            }
-            style={[styles.button, styles.claim]}
-          >
-            <WhiteText
-              fontSize={15}
-              fontWeight="bold"
-              text={canClaim ? '퀘스트 완료! 버튼을 누르세요' : '전부 완료시 100% 보상을 받아요!'}
+    <>
+      <Sheet name="시작 퀘스트" onClose={() => setOnboardingModalVisible(false)} visible={visible}>
+        {(close) => (
+          <View style={styles.sheet}>
+            <StoredPicture
+              alt="처음 오셨나요? 미션 하고 보상 받기"
+              style={{ width: width - 32, height: (width - 32) * (115 / 393), borderRadius: 12 }}
+              uri={resize(storedPictures.onboardingQuest)}
             />
-          </Touchable>
-        </View>
-      )}
-    </Sheet>
+            {quests.map(({ key, icon, title, text, go }) => (
+              <View key={key} style={styles.quest}>
+                <ImageManager size={40} source={icon} />
+                <View style={styles.words}>
+                  <BlackText fontSize={16} fontWeight="bold" text={title} />
+                  <GrayText dark fontSize={13} text={text} />
+                </View>
+                {done[key] ? (
+                  <View style={[styles.button, styles.done]}>
+                    <WhiteText fontWeight="bold" text="완료" />
+                  </View>
+                ) : (
+                  <Touchable
+                    onPress={() => {
+                      BackendApis.recordEventLog('OnboardingQuestRBSheet', logActions[key]);
+                      close(open[key]);
+                    }}
+                    style={styles.button}
+                  >
+                    <WhiteText fontWeight="bold" text={go} />
+                  </Touchable>
+                )}
+              </View>
+            ))}
+            <Touchable
+              onPress={() =>
+                canClaim
+                  ? throttle(() => claim(close), 500)
+                  : alert('알림', '퀘스트를 전부 완료한 후 클릭해주세요!', confirm)
+              }
+              style={[styles.button, styles.claim]}
+            >
+              <WhiteText
+                fontSize={15}
+                fontWeight="bold"
+                text={canClaim ? '퀘스트 완료! 버튼을 누르세요' : '전부 완료시 100% 보상을 받아요!'}
+              />
+            </Touchable>
+          </View>
+        )}
+      </Sheet>
+      <OnboardingTutorialModal
+        isFrom={isFrom}
+        setTutorialVisible={setTutorialVisible}
+        tutorialVisible={tutorialVisible}
+      />
+    </>
   );
 });
 

@@ -1,15 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import type { RouteName } from '../../navigation/routes';
 import { type AppNavigation, useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { ShortBanner } from '../../net/endpoints/banners';
-import { alert } from '../../platform/dialogs';
+import { onlyRecords } from '../../net/onlyRecords';
 import { UserStore } from '../../stores/UserStore';
 import { resize } from '../../ui/resize';
 import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { openEventPage } from '../../webview/openEventPage';
+import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import { BannerCarousel } from './BannerCarousel';
 import { openBanner } from './openBanner';
 
@@ -25,14 +26,8 @@ interface ShortBannerItem extends ShortBanner {
 const location = 'mainShortBanner';
 const ratio = 5;
 
-async function openEvent(navigation: AppNavigation, screen: string, eventPageName = '') {
-  const isOpen = await openEventPage(navigation as never, {
-    screen: screen as never,
-    eventPageName,
-  });
-  if (!isOpen)
-    alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', [{ text: '확인' }]);
-}
+const openEvent = (navigation: AppNavigation, screen: string, eventPageName = '') =>
+  openEventPageOrTell(navigation, { screen: screen as RouteName, eventPageName });
 
 function open(navigation: AppNavigation, banner: ShortBannerItem) {
   const { itemId, screen } = banner;
@@ -53,7 +48,7 @@ function open(navigation: AppNavigation, banner: ShortBannerItem) {
 
 const loadBanners = async () => {
   const answer = await BackendApis.getShortMainBanners();
-  const banners: ShortBannerItem[] = answer?.status === 200 ? (answer.data ?? []) : [];
+  const banners: ShortBannerItem[] = (answer?.status === 200 && onlyRecords(answer.data)) || [];
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 

@@ -6,7 +6,7 @@ import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
-import { alert } from '../../platform/dialogs';
+import { onlyRecords } from '../../net/onlyRecords';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
@@ -20,7 +20,7 @@ import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
-import { openEventPage } from '../../webview/openEventPage';
+import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import { type ContentsTabEntry, contentsOf, shorten } from './contentsOf';
 
 type Params = Record<string, string | undefined>;
@@ -29,7 +29,10 @@ const nothing: ContentsTabEntry[] = [];
 
 const loadEntries = async () => {
   const answer = await BackendApis.loadContents();
-  return answer?.status === 200 ? ((answer.data ?? []) as ContentsTabEntry[]) : nothing;
+  const entries = answer?.status === 200 && onlyRecords(answer.data as ContentsTabEntry[]);
+  return (entries || nothing).filter(
+    ({ contentType, contentInfo }) => typeof contentType === 'string' && contentInfo,
+  );
 };
 
 /** How the two kinds of works look, in widths of the window. */
@@ -49,8 +52,8 @@ const looks = {
 function useServices() {
   const navigation = useAppNavigation();
   return {
-    wempa: async (params?: Params) => {
-      const isOpen = await openEventPage(navigation as never, {
+    wempa: (params?: Params) =>
+      openEventPageOrTell(navigation, {
         screen: 'WebScreen',
         eventPageName: 'wempa',
         pairs: {
@@ -59,10 +62,7 @@ function useServices() {
           impressionId: ItemStore.impressionId,
           ...params,
         },
-      });
-      if (!isOpen)
-        alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', [{ text: '확인' }]);
-    },
+      }),
     shortdrama: (params?: Params) => navigation.navigate('Drama', params),
     shorts: () => {
       UserStore.setShortsClicked(true);

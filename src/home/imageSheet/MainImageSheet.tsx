@@ -40,6 +40,13 @@ export const MainImageSheet = observer(function MainImageSheet() {
   const banners = chooseBanners(UserStore.imageRBSheets as ImageRBSheet[], userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
+  const count = UserStore.imageRBSheets.length;
+  // The list of all events shows the same ones.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: chosen anew from each list of the server
+  useEffect(
+    () => UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo)),
+    [count],
+  );
   const mayCome = loadedIsLeftUser && isOn && banners.length > 0 && currentScreenName === '추천';
 
   useEffect(() => {

@@ -45,7 +45,7 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
           {[0, 1].map((row) => (
             <View key={row} style={styles.row}>
               {links.map(
-                (link, place) => place % 2 === row && <QuickLinkItem {...link} key={link.text} />,
+                (link, place) => place % 2 === row && <QuickLinkItem {...link} key={place} />,
               )}
             </View>
           ))}

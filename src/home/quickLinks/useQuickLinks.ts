@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { AppConfig } from '../../config/AppConfig';
+import { farmEntry } from '../../links/farmEntry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -8,7 +9,8 @@ import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { UserStore } from '../../stores/UserStore';
-import { openEventPage } from '../../webview/openEventPage';
+import { toastFailure } from '../../stores/user/toast';
+import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import { arrangeQuickLinks } from './arrangeQuickLinks';
 import { IconList } from './IconList';
 import { navigateToLokriPage } from './lokri';
@@ -16,7 +18,6 @@ import { byPriority, openPMFLink, openPMFToggles } from './pmfLinks';
 import type { QuickLinkItemProps } from './QuickLinkItem';
 import { farmNotice, quickLinkGates } from './quickLinkGates';
 
-const confirm = [{ text: '확인' }];
 const record = (action: string) => BackendApis.recordEventLog('quickLink', action);
 
 const offerSignUp = (type: string) =>
@@ -36,8 +37,8 @@ export function useQuickLinks(
   const { toggles, quickLinkCount } = UserStore;
   const gates = quickLinkGates();
 
-  const openEvent = async (eventPageName: string, journeyBlock: string) => {
-    const isOpen = await openEventPage(navigation as never, {
+  const openEvent = (eventPageName: string, journeyBlock: string) =>
+    openEventPageOrTell(navigation, {
       screen: 'WebScreen',
       eventPageName,
       pairs: {
@@ -46,25 +47,20 @@ export function useQuickLinks(
         impressionId: ItemStore.impressionId,
       },
     });
-    if (!isOpen) alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', confirm);
-  };
 
   const openFarm = async () => {
     const notice = farmNotice();
-    if (notice) return alert(notice.title, notice.text, confirm);
+    if (notice) return alert(notice.title, notice.text, [{ text: '확인' }]);
     const { needsLogin, permanentMarks } = UserStore.userInfo;
     record(IconList.grovio.screen);
     if (needsLogin && permanentMarks?.grovioFlag !== 'v2') return offerFarm();
-    const answer = await BackendApis.getSpecificOngoingGrovioInfo({
-      fieldsProjected: JSON.stringify({ itemType: 1 }),
-    });
-    if (answer?.status !== 200) return;
-    const { _id, itemType } = answer.data ?? {};
-    navigation.navigate('GrovioMain', { isAlreadyExist: Boolean(_id), ...(_id && { itemType }) });
+    const entry = await farmEntry();
+    if (entry) navigation.navigate('GrovioMain', entry);
+    else toastFailure();
   };
 
   const openWatermelon = async () => {
-    const isOpen = await openEventPage(navigation as never, {
+    const isOpen = await openEventPageOrTell(navigation, {
       screen: 'TreasureHuntWeb',
       eventPageName: 'watermelon',
     });

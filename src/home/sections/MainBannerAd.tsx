@@ -1,11 +1,12 @@
 import { useSuspenseQuery } from '@tanstack/react-query';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import { MainBanner } from './MainBanner';
 
 async function loadSlides() {
   const answer = await BackendApis.getDealInfoByAdType('mainBannerAdData');
-  if (answer?.status !== 200) return [];
-  return (answer.data ?? []).map(({ _id, bannerImageUri }) => ({ bannerId: _id, bannerImageUri }));
+  const deals = answer?.status === 200 && onlyRecords(answer.data, '_id');
+  return (deals || []).map(({ _id, bannerImageUri }) => ({ bannerId: _id, bannerImageUri }));
 }
 
 export function MainBannerAd() {

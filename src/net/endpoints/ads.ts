@@ -16,6 +16,8 @@ export interface AdRecord {
   landingUrl?: string;
   imageUrl?: string;
   backgroundImageUrl?: string;
+  closeIconColor?: string;
+  closeIconUrl?: string;
   [member: string]: unknown;
 }
 

@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import {
@@ -23,6 +22,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { TeamJoinOrderEndModal } from '../sharing/TeamJoinOrderEndModal';
 import { MyOrderItem } from './MyOrderItem';
 import { MyOrderStatusTabs } from './MyOrderStatusTabs';
+import { markArrivedAsSeen } from './markArrivedAsSeen';
 
 const choose = (choice: Partial<MyOrderFilter>) =>
   OrderStore.setMyInfoOrderListParams({
@@ -31,19 +31,6 @@ const choose = (choice: Partial<MyOrderFilter>) =>
     page: 1,
     ...choice,
   });
-
-/** The buyer has seen what has arrived. */
-function markAsSeen() {
-  const orders = OrderStore.loadedUserArrivedOrdersList;
-  const isNew = ({ status, checkedAt }: Order) => status === 'arrived' && !checkedAt;
-  const ids = orders.filter(isNew).map(({ _id }) => _id!);
-  if (!ids.length) return;
-  BackendApis.checkOrders(ids);
-  const checkedAt = new Date().toISOString();
-  OrderStore.setLoadedUserArrivedOrdersList(
-    orders.map((order) => (isNew(order) ? { ...order, checkedAt } : order)),
-  );
-}
 
 /** All orders of a time, by how they stand. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {
@@ -58,7 +45,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const { state, loadMore } = useMyInfoOrderPages();
   useFocusEffect(
     useCallback(() => {
-      markAsSeen();
+      markArrivedAsSeen();
       OrderStore.renewUserOrdersList();
     }, []),
   );
