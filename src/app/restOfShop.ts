@@ -128,6 +128,7 @@ export { SearchScreenRouter as MainStackCSearchScreen, SearchScreenRouter as Sea
 export { SellerItemsScreen } from '../sellers/SellerItemsScreen';
 export { SellerReviewsScreen } from '../sellers/SellerReviewsScreen';
 export { AddItemQuestionScreen } from '../support/AddItemQuestionScreen';
+export { AddOrderQuestionScreen } from '../support/AddOrderQuestionScreen';
 export { ChannelTalkScreen } from '../support/ChannelTalkScreen';
 export { FAQScreen } from '../support/FAQScreen';
 export { ItemQuestionScreen } from '../support/ItemQuestionScreen';
@@ -135,6 +136,7 @@ export { ItemQuestionSelection } from '../support/ItemQuestionSelection';
 export { ItemReportScreen } from '../support/ItemReportScreen';
 export { NoticeDetailScreen } from '../support/NoticeDetailScreen';
 export { NoticeListScreen } from '../support/NoticeListScreen';
+export { OrderQuestionSelection } from '../support/OrderQuestionSelection';
 export { QuestionScreen } from '../support/QuestionScreen';
 export { QuestionTabNavigator } from '../support/QuestionTabNavigator';
 export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
