@@ -154,6 +154,30 @@ export const deals: Deal[] = [
     includes: ({ itemIndex }) => itemIndex % 21 === 5,
     isOnRequest: true,
   },
+  {
+    name: 'first-purchase',
+    type: 'firstConversionNudgeDeal',
+    title: '첫구매 특별가',
+    subtitle: '첫구매 고객님께만',
+    picture: 'shop/firstPurchase.png',
+    discount: 0.35,
+    tag: { label: '첫구매', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 7,
+    isOnRequest: true,
+  },
+  {
+    name: 'living-expenses',
+    type: 'LivingExpensesDeal',
+    title: '생활비 특가',
+    subtitle: '장바구니 걱정 덜기',
+    picture: 'shop/living.png',
+    discount: 0.2,
+    tag: { label: '생활비', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 12,
+    isOnRequest: true,
+  },
 ];
 
 const currentDeal = (product: Product) =>

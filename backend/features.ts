@@ -17,11 +17,13 @@ import { descriptions } from './descriptions';
 import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmQuests } from './farmQuests';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { localPage } from './localPage';
 import { lottery } from './lottery';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
@@ -43,6 +45,7 @@ import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { servicePages } from './servicePages';
 import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
@@ -83,11 +86,13 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  farmQuests,
   homeHeader,
   identity,
   kakao,
   kakaoPayPages,
   legacyItems,
+  localPage,
   lottery,
   orderActs,
   orders,
@@ -108,6 +113,7 @@ export const features: ((books: Books) => Feature)[] = [
   sellerContacts,
   sellerCoupons,
   sellers,
+  servicePages,
   shareLinks,
   shipping,
   shopPages,

@@ -122,6 +122,11 @@ export function payments(books: Books): Feature {
       { ...consent, payment_method_type: 'MONEY' },
     );
     if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
+    // What was charged for an order that can't be had any more goes back at once.
+    else if (kakaoPayments.delete(paymentId)) {
+      const { msg } = answer.data as { msg: string };
+      return { ...answer, data: { msg: `${msg} 결제된 금액은 바로 취소돼요.` } };
+    }
     return answer;
   };
 

@@ -196,3 +196,18 @@ test('of what others bought, a stranger learns what they tell and nothing else',
   const past = await send('GET', '/backend/users/past-orders', undefined, nextOwner);
   expect(past.data).toEqual([{ _id: orderId }]);
 });
+
+test('a picture that could carry a script is not taken', async () => {
+  const upload = (type: string) => {
+    const body = new FormData();
+    body.append('image', new File(['<svg onload="steal()"/>'], 'me', { type }));
+    const headers = { 'x-access-token': guest.token };
+    const path = `${backend.origin}/backend/users/profiles/images`;
+    return fetch(path, { method: 'POST', body, headers });
+  };
+  expect((await upload('image/svg+xml')).status).toBe(400);
+  const { data } = await (await upload('image/png')).json();
+  const { headers } = await fetch(data.s3Uri);
+  expect(headers.get('content-type')).toBe('image/png');
+  expect(headers.get('x-content-type-options')).toBe('nosniff');
+});

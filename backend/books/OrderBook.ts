@@ -40,6 +40,8 @@ export class OrderBook {
     return added;
   }
 
+  latest = (count: number) => this.orders.slice(0, count);
+
   of = ({ _id }: Pick<User, '_id'>) => this.orders.filter(({ userId }) => userId === _id);
 
   /** An order of this user; nobody sees or changes another's. */

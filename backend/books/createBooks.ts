@@ -62,6 +62,8 @@ export function createBooks(clock: MovableClock) {
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
+    /** What somebody has earned at the services by looking at products, by the user's id. */
+    missionRewards: new Map<string, Set<string>>(),
     /** What came back of an order, in won. */
     refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */

@@ -6,6 +6,7 @@ import { useTenMinDealTurn } from '../deals/tenMinutes/useTenMinDealTurn';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { ShortsPurchaseRewardIndicateButton } from '../missions/ShortsPurchaseRewardIndicateButton';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
 import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
@@ -22,6 +23,7 @@ import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenT
 import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
 import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
+import { UserStore } from '../stores/UserStore';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
@@ -172,7 +174,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   return (
     <ScrolledProductPage
       {...relatedProducts.listProps}
-      buttonBottom={checkIsBrandWeek(params) ? 130 : 80}
+      // The bar tells new members of their benefit in a bubble above itself.
+      buttonBottom={checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80}
       onScrollDown={relatedProducts.begin}
       navbarNode={
         <ProductDetailScreenNavbar

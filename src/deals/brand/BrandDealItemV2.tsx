@@ -20,6 +20,7 @@ interface Props {
 }
 
 const mostBuyers = 999;
+const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
 /** A product of a brand's deal: how many buy it, what it costs today and afterwards. */
 export function BrandDealItemV2({
@@ -48,7 +49,7 @@ export function BrandDealItemV2({
           fontSize={11}
           fontWeight="600"
           style={styles.badge}
-          text={dealType === 'newBrandDeal' ? '브랜드딜' : '기획전'}
+          text={badges[dealType] ?? '기획전'}
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
         {totalOrderQuantity !== undefined && (
