@@ -2,8 +2,10 @@ import { account } from './account';
 import { afterPayment } from './afterPayment';
 import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
+import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
+import { checkInPoints } from './checkInPoints';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -12,14 +14,17 @@ import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmQuests } from './farmQuests';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
 import { localPage } from './localPage';
+import { lottery } from './lottery';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -40,6 +45,7 @@ import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { servicePages } from './servicePages';
 import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
@@ -49,7 +55,9 @@ import { startUp } from './startUp';
 import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
+import { tenMinuteDeal } from './tenMinuteDeal';
 import { themeLists } from './themes';
+import { timeDeals } from './timeDeals';
 import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
@@ -62,9 +70,11 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  brandWeekCart,
   askedQuestions,
   catalogue,
   categories,
+  checkInPoints,
   checkout,
   claims,
   contents,
@@ -73,14 +83,17 @@ export const features: ((books: Books) => Feature)[] = [
   dealLists,
   dealProducts,
   descriptions,
+  displays,
   eventPages,
   farm,
+  farmQuests,
   homeHeader,
   identity,
   kakao,
   kakaoPayPages,
   legacyItems,
   localPage,
+  lottery,
   orderActs,
   orders,
   outsidePages,
@@ -100,6 +113,7 @@ export const features: ((books: Books) => Feature)[] = [
   sellerContacts,
   sellerCoupons,
   sellers,
+  servicePages,
   shareLinks,
   shipping,
   shopPages,
@@ -109,7 +123,9 @@ export const features: ((books: Books) => Feature)[] = [
   support,
   switches,
   teamDeals,
+  tenMinuteDeal,
   themeLists,
+  timeDeals,
   uploadedPhotos,
   userChoices,
   variantGroups,

@@ -32,6 +32,11 @@ const paths = [
   'PATCH /grovio-v2-backend/api/v1/searching/complete',
   'PUT /grovio-backend/games/update/update-date',
 
+  // The services
+  'PUT /kesho-backend/user/recordLeftAt',
+  'PUT /backend/treasureHunt/recordLeftAt',
+  'POST /shorts-backend/users/contacts',
+
   // Advertisements
   'POST /ads/api/v2/ads/events',
   'POST /backend/ad/cpm/impression-increment',

@@ -2,6 +2,7 @@ import type { ClaimReason } from '../net/endpoints/claims';
 import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
+import type { FarmParams } from './FarmParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
@@ -41,11 +42,21 @@ interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
+/** What the link said that led to a service. Its page learns of it. */
+interface ServiceParams {
+  params?: LinkParams;
+}
+
+/** Which page of a service to open. */
+interface ServicePathParams {
+  path?: string;
+}
+
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams extends WalletParams {
+export interface RouteParams extends WalletParams, FarmParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
@@ -78,6 +89,21 @@ export interface RouteParams extends WalletParams {
     isFrom?: string;
   };
   BrandDealProductItemListScreen: BrandDealListParams;
+  LotteryResultScreen: { item?: Order };
+  TenMinDealScreen: {
+    /** Stands above the products, `ratio` times as high as it is wide. */
+    imageBannerUri?: string;
+    ratio?: number;
+    showItem?: boolean;
+    isFrom?: string;
+    enteringComponent?: string;
+    initialComponent?: string;
+    tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
+    /** The visit counts for the day's attendance. */
+    checkIn?: boolean;
+    /** A notice led here. */
+    pushEntering?: boolean;
+  };
   BestDealScreen: {
     /** In the order of the home. */
     categoryTree?: LargeCategory[];
@@ -123,10 +149,16 @@ export interface RouteParams extends WalletParams {
   };
   WebEventPage: EventPageParams;
   WebScreen: EventPageParams;
-  WebScreenV2: EventPageParams & {
-    /** What the link said that led here. */
-    params?: LinkParams;
-  };
+  WebScreenV2: EventPageParams & ServiceParams;
+  PemziScreen: ServiceParams;
+  KeshoScreen: ServiceParams;
+  /** A page below the first one of the games. */
+  Jolvy: ServiceParams & { sendTo?: string };
+  TreasureHuntWeb: ServiceParams & EventPageParams;
+  LokriScreen: ServicePathParams;
+  ViralScreen: ServicePathParams;
+  NubeloScreen: ServiceParams & ServicePathParams;
+  Drama: ServiceParams & EventPageParams & { isFrom?: string; didLogin?: boolean };
   Settings: { section?: string };
   QuestionTabNavigator: {
     /** The tab to begin with. */

@@ -1,9 +1,9 @@
-import { AppConfig } from '../../config/AppConfig';
-import { nativeVersion } from '../../platform/device';
-import { AuthStore } from '../../stores/AuthStore';
-import { UserStore } from '../../stores/UserStore';
+import { AppConfig } from '../config/AppConfig';
+import { nativeVersion } from '../platform/device';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
 
-/** What the page of an event learns of its visitor when it is ready. */
+/** What a page learns of its visitor when it is ready. */
 export function userInitialSetting(more: object) {
   const { _id, userName, needsLogin, userImageUri } = UserStore.userInfo;
   const data = {

@@ -1,9 +1,11 @@
-import { currentPosition } from '../../platform/location';
-import { PermissionsUtils } from '../../platform/PermissionsUtils';
-import type { Page } from '../../webview/Page';
+import { currentPosition } from '../platform/location';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import type { Page } from '../webview/Page';
+
+const inMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
 
 /** Tells a page where the user is, who is asked first, or why it will not learn that. */
-export async function sendPosition(page: Page): Promise<void> {
+export async function sendPosition(page: Page, write = inMessage): Promise<void> {
   const present = await PermissionsUtils.checkFineLocationPermission();
   if (present !== 'granted' && present !== 'denied') return;
   const answer =
@@ -15,5 +17,5 @@ export async function sendPosition(page: Page): Promise<void> {
           errorMessage: message,
         }))
       : { errorCode: 0, errorMessage: 'Permission denied' };
-  page.tell({ type: 'gpsDataSetting', data });
+  page.tell(write(data));
 }
