@@ -76,9 +76,8 @@ test.each([
   render(<OrderShareButtons order={order} />);
   await press(way);
   expect(told.mock.calls[0]?.[1]).toContain(message);
-  expect([sendMessage, shareText, createDynamicItemLink].flatMap((it) => it.mock.calls)).toEqual(
-    [],
-  );
+  for (const step of [sendMessage, shareText, createDynamicItemLink])
+    expect(step).not.toHaveBeenCalled();
   // The other way is still open.
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
