@@ -19,6 +19,7 @@ import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
+import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
@@ -40,6 +41,7 @@ import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
+import { reviewFilters } from './reviewFilters';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerContacts } from './sellerContacts';
@@ -88,6 +90,7 @@ export const features: ((books: Books) => Feature)[] = [
   eventPages,
   farm,
   farmPage,
+  gifticons,
   farmQuests,
   homeHeader,
   identity,
@@ -110,6 +113,7 @@ export const features: ((books: Books) => Feature)[] = [
   receivedLinks,
   reports,
   reviewFeed,
+  reviewFilters,
   reviews,
   search,
   sellerContacts,
