@@ -2,8 +2,10 @@ import { account } from './account';
 import { afterPayment } from './afterPayment';
 import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
+import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
+import { checkInPoints } from './checkInPoints';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -12,14 +14,19 @@ import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmPage } from './farmPage';
+import { farmQuests } from './farmQuests';
+import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
 import { localPage } from './localPage';
+import { lottery } from './lottery';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -34,6 +41,7 @@ import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
+import { reviewFilters } from './reviewFilters';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerContacts } from './sellerContacts';
@@ -50,7 +58,9 @@ import { startUp } from './startUp';
 import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
+import { tenMinuteDeal } from './tenMinuteDeal';
 import { themeLists } from './themes';
+import { timeDeals } from './timeDeals';
 import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
@@ -63,9 +73,11 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  brandWeekCart,
   askedQuestions,
   catalogue,
   categories,
+  checkInPoints,
   checkout,
   claims,
   contents,
@@ -74,14 +86,19 @@ export const features: ((books: Books) => Feature)[] = [
   dealLists,
   dealProducts,
   descriptions,
+  displays,
   eventPages,
   farm,
+  farmPage,
+  gifticons,
+  farmQuests,
   homeHeader,
   identity,
   kakao,
   kakaoPayPages,
   legacyItems,
   localPage,
+  lottery,
   orderActs,
   orders,
   outsidePages,
@@ -96,6 +113,7 @@ export const features: ((books: Books) => Feature)[] = [
   receivedLinks,
   reports,
   reviewFeed,
+  reviewFilters,
   reviews,
   search,
   sellerContacts,
@@ -111,7 +129,9 @@ export const features: ((books: Books) => Feature)[] = [
   support,
   switches,
   teamDeals,
+  tenMinuteDeal,
   themeLists,
+  timeDeals,
   uploadedPhotos,
   userChoices,
   variantGroups,

@@ -1,12 +1,18 @@
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
+import { deliveredAt } from '../../stores/order/deliveredAt';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
-import { deliveredAt } from './orderWords';
 
 /** Whoever reviews clothes is asked for their sizes first: they tell the next buyer how it fits. */
-export function openReview(navigation: AppNavigation, order: Order) {
-  const { _id, itemInfo, selectedOption, categoryInfo } = order;
+export function openReview(
+  navigation: AppNavigation,
+  order: Pick<Order, '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo'> & {
+    /** For the reward of whoever sent the buyer here. */
+    enteringComponent?: string;
+  },
+) {
+  const { _id, itemInfo, selectedOption, categoryInfo, enteringComponent } = order;
   const needsSizes =
     categoryInfo?.largeCategoryId === 0 && !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
   navigation.navigate(needsSizes ? 'BodySizeInputScreen' : 'WriteReviewScreen', {
@@ -15,6 +21,7 @@ export function openReview(navigation: AppNavigation, order: Order) {
     selectedOption,
     categoryInfo,
     isReviewEventSKU: itemInfo.isReviewEventSKU,
+    enteringComponent,
   });
 }
 
