@@ -71,7 +71,7 @@ export function eventPages({ clock, products }: Books): Feature {
 <p class="soft">${today}</p>
 <p id="inviter">${inPage(inviter)}</p><p id="greeting"></p>
 ${name === 'wempa' ? episode(groceries, origin) : ''}
-<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin)}${speech(`Event_${name}`)}`;
+<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${speech(`Event_${name}`)}`;
   };
 
   return {

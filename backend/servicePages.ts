@@ -82,13 +82,6 @@ ${speech(leaving)}`,
       'PUT /jolvy-backend/common/reward/browsing': reward('jolvy'),
       'PUT /backend/treasureHunt/browsing/reward': reward('treasureHunt'),
 
-      /** A treasure of the farming game's hunt. */
-      'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
-        userOf(call);
-        const isDay = call.body.questType === 'adTreasureHuntComplete';
-        return { status: 200, data: { success: true, rewardInfo: { water: isDay ? 10 : 1 } } };
-      },
-
       'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
       'POST /backend/nubelo/set-specific-user-info': (call) => {
         const user = userOf(call);

@@ -2,7 +2,7 @@ import type { BrowsingMission } from '../navigation/BrowsingMission';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { JolvyBackendApis, KeshoBackendApis } from '../net/serviceBackends';
-import { CategoryMissionList } from '../rewards/CategoryMissionList';
+import { CategoryMissionList } from './CategoryMissionList';
 
 // Each service sends its users shopping with a mission of its own, and books the reward itself.
 

@@ -3,7 +3,9 @@ import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendat
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
 import type { BrowsingMission } from './BrowsingMission';
+import type { FarmParams } from './FarmParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
+import type { ReviewParams } from './ReviewParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
@@ -66,7 +68,7 @@ interface ServicePathParams {
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams extends WalletParams {
+export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
@@ -99,6 +101,21 @@ export interface RouteParams extends WalletParams {
     isFrom?: string;
   };
   BrandDealProductItemListScreen: BrandDealListParams;
+  LotteryResultScreen: { item?: Order };
+  TenMinDealScreen: {
+    /** Stands above the products, `ratio` times as high as it is wide. */
+    imageBannerUri?: string;
+    ratio?: number;
+    showItem?: boolean;
+    isFrom?: string;
+    enteringComponent?: string;
+    initialComponent?: string;
+    tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
+    /** The visit counts for the day's attendance. */
+    checkIn?: boolean;
+    /** A notice led here. */
+    pushEntering?: boolean;
+  };
   BestDealScreen: {
     /** In the order of the home. */
     categoryTree?: LargeCategory[];

@@ -4,6 +4,7 @@ import { service } from './service';
 
 const mart = service('keshoBackendUrl');
 const games = service('jolvyBackendUrl');
+const dramas = service('dramaBackendUrl');
 
 /** What the page of the service gave the screen that has earned a reward there. */
 interface Mission {
@@ -20,6 +21,11 @@ export const KeshoBackendApis = {
 /** The games' own backend. */
 export const JolvyBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) => games.put('/common/reward/browsing', { payload }),
+};
+
+/** The dramas' own backend. */
+export const DramaBackendApis = {
+  handleBrowsingReward: ({ payload }: Mission) => dramas.put('/mission/browsing', { payload }),
 };
 
 /** A picture by which somebody proves to have met a challenge of the treasure hunt. */

@@ -2,6 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
+import { useTenMinDealTurn } from '../deals/tenMinutes/useTenMinDealTurn';
+import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
+import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
@@ -9,7 +12,9 @@ import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
+import { useProductDetailGrovioHarvestEnterValidate } from '../purchase/entry/useProductDetailGrovioHarvestEnterValidate';
 import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
+import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/ProductDetailGrovioHarvestModalGroup';
 import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
 import { ProductDetailScreenSelectedOptionFooter } from '../purchase/options/ProductDetailScreenSelectedOptionFooter';
 import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
@@ -28,6 +33,7 @@ import { ProductDetailScreenInformationSection } from './ProductDetailScreenInfo
 import { ProductDetailScreenNavbar } from './ProductDetailScreenNavbar';
 import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
 import { ProductDetailShareButton } from './ProductDetailShareButton';
+import { ProductDetailStickyTopSection } from './ProductDetailStickyTopSection';
 import { useRelatedProducts } from './related/useRelatedProducts';
 import { ScrolledProductPage } from './ScrolledProductPage';
 import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
@@ -43,13 +49,19 @@ interface Props {
   productRef: ProductDetailScreenBody_Product$key;
   /** The days on which no parcel leaves, as 2026-12-25. */
   holidays: readonly string[];
+  /** Asks for the product anew. */
+  onPriceChanged: () => void;
 }
+
+/** Above the way back to the top. */
+const mark = { bottom: 150 };
 
 /** Decides what the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
   params,
   productRef,
   holidays,
+  onPriceChanged,
 }: Props) {
   const product = useFragment(
     graphql`
@@ -81,6 +93,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         }
         characteristic {
           couponAvailable
+          isGrovioItem
         }
         hideSellerInfo
         legacyCategory {
@@ -117,6 +130,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenBottomBar_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...useUpdateVisitedProductInfo_Product
+        ...ProductDetailGrovioHarvestModalGroup_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
     productRef,
@@ -133,6 +148,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   useProductSoldoutAlert({ isSoldout });
   const isOptionSoldout = useIsSelectedOptionSoldout();
 
+  const isHarvest = useProductDetailGrovioHarvestEnterValidate({
+    isGrovioItem: product.characteristic?.isGrovioItem ?? false,
+    initialComponent: initialComponent || enteringComponent,
+  });
+  useTenMinDealTurn(dealType === 'tenMinDeal', onPriceChanged);
   const hasTeamSections = useHasTeamSections(params, dealType);
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
   const relatedProducts = useRelatedProducts(
@@ -168,6 +188,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           }
         />
       }
+      topStickyNode={<ProductDetailStickyTopSection params={params} productId={product._id} />}
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
@@ -239,6 +260,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         />
       )}
       {sheets}
+      {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
+      {`${enteringComponent} ${initialComponent}`.includes('Grovio') && (
+        <GrovioPurchaseRewardIndicateButton style={mark} />
+      )}
+      {enteringComponent?.includes('Shorts') && <ShortsPurchaseRewardIndicateButton />}
     </ScrolledProductPage>
   );
 });

@@ -7,13 +7,12 @@ import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { SponsoredBanner } from '../../ui/SponsoredBanner';
 
 /** The shop behind a sponsored video, which rewards what is bought here. */
 export function ShortsPurchaseScreen() {
   const navigation = useAppNavigation();
   const { screenInfo } = useRouteParams('ShortsPurchaseScreen');
-  const { title, source, ratio = 0, enteringComponent } = screenInfo ?? {};
+  const { title, source, ratio, enteringComponent } = screenInfo ?? {};
   const isMissing = !screenInfo;
   // biome-ignore lint/correctness/useExhaustiveDependencies: said once
   useEffect(() => {
@@ -33,12 +32,8 @@ export function ShortsPurchaseScreen() {
   return (
     <CategoryShop
       enteringComponent={enteringComponent}
-      header={
-        <>
-          <BasicHeader border onPressBack={backToVideo} title={title} />
-          {source && ratio > 0 && <SponsoredBanner ratio={ratio} source={source} />}
-        </>
-      }
+      banner={{ uri: source, ratio, isSponsored: true }}
+      header={<BasicHeader border onPressBack={backToVideo} title={title} />}
       screenName="ShortsPurchaseScreen"
       searchParams={{ shortsEnteringComponent: enteringComponent }}
     >
