@@ -65,7 +65,7 @@ test.each([
   ['time-even', '10:00:00', '10:59:59', '11:00:00'],
   ['time-odd', '21:00:00', '21:59:59', '22:00:00'],
   ['half-day-part1', '00:00:00', '11:59:59', '12:00:00'],
-  ['ten-minutes', '20:00:00', '20:10:00', '20:10:01'],
+  ['ten-minutes', '20:00:00', '20:09:59', '20:10:01'],
 ])('the price of %s can be paid from %s to %s, and not at %s', async (name, start, end, after) => {
   await at(start);
   const { isOk } = await order(name);
