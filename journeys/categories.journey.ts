@@ -93,7 +93,8 @@ test('groceries are praised in a row that leads to all of them', async ({ page }
   await expect(page.getByText('주미보가 100% 보장')).toBeVisible();
   await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
   await page.getByText('전체 보기').click();
-  await expect(page.getByTestId('CertainItemScreen')).toBeVisible();
+  await expect(page.getByRole('button', { name: '뒤로 가기' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '주미보가 100% 보장' })).toBeVisible();
 });
 
 test('a category whose best products fail still has its others', async ({ page, backend }) => {
