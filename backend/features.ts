@@ -5,7 +5,7 @@ import type { Books } from './books/createBooks';
 import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
-import { checkInPoints } from './checkInPoints';
+import { checkIn } from './checkIn';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -74,7 +74,7 @@ export const features: ((books: Books) => Feature)[] = [
   askedQuestions,
   catalogue,
   categories,
-  checkInPoints,
+  checkIn,
   checkout,
   claims,
   contents,

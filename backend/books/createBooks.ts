@@ -37,7 +37,7 @@ export function createBooks(clock: MovableClock) {
     coupons: new CouponBook(clock),
     orders,
     outbox,
-    points: new PointBook(),
+    points: new PointBook(clock),
     products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
