@@ -18,6 +18,7 @@ import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { farmQuests } from './farmQuests';
+import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
@@ -39,6 +40,7 @@ import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
+import { reviewFilters } from './reviewFilters';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerContacts } from './sellerContacts';
@@ -86,6 +88,7 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  gifticons,
   farmQuests,
   homeHeader,
   identity,
@@ -108,6 +111,7 @@ export const features: ((books: Books) => Feature)[] = [
   receivedLinks,
   reports,
   reviewFeed,
+  reviewFilters,
   reviews,
   search,
   sellerContacts,

@@ -12,6 +12,9 @@ const paths = [
   'POST /backend/users/notification-enabled',
   'POST /backend/users/v2/appsflyer',
 
+  // What the user tells the shop
+  'POST /backend/users/feedback/item-report',
+
   // What the user saw and pressed
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',

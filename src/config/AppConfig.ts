@@ -102,6 +102,8 @@ export const AppConfig = {
 
   // Where people turn to outside the application
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
+  /** Where the issuer of vouchers answers. */
+  gifticonChatUrl: process.env.EXPO_PUBLIC_GIFTICON_CHAT_URL ?? `${localOrigin}/web/gifticon-chat`,
   /** Takes a link into one of its forums. */
   naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
   /** The accounts that try out what nobody else sees. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { openReview } from '../orders/list/openReview';
+import { openReview } from '../reviews/write/openReview';
 import { OrderStore } from '../stores/OrderStore';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';

@@ -4,6 +4,7 @@ import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
 import type { FarmParams } from './FarmParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
+import type { ReviewParams } from './ReviewParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
@@ -56,7 +57,7 @@ interface ServicePathParams {
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams extends WalletParams, FarmParams {
+export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {

@@ -98,7 +98,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             text={look.mainTitle ?? ''}
           />
         </View>
-        {endsAt && (
+        {endsAt && lead !== undefined && (
           <WhiteTextTimer
             backgroundColor={look.timerBackgroundColor ?? mainColor}
             color={look.timerFontColor ?? ColorPalette.white}

@@ -1,8 +1,8 @@
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
+import { deliveredAt } from '../../stores/order/deliveredAt';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
-import { deliveredAt } from './orderWords';
 
 /** Whoever reviews clothes is asked for their sizes first: they tell the next buyer how it fits. */
 export function openReview(

@@ -1,26 +1,7 @@
-import { BackendApis } from '../net/BackendApis';
+import { BackendApis } from '../../net/BackendApis';
+import type { GifticonRecord } from '../../net/records/GifticonRecord';
 
 const day = 86_400_000;
-
-export interface GifticonRecord {
-  id: string;
-  /** The service through which it was earned. */
-  source: string;
-  description: string;
-  createdAt: string | null;
-  /** A day, on which it can still be used. */
-  expiryDate: string;
-  leftDay: number;
-  status: string;
-  cpnNum: string;
-  couponNumber: string;
-  brand: string;
-  gifticonId: string;
-  goodsName: string;
-  goodsImg: string;
-  byAdmin: unknown;
-  orderId: string;
-}
 
 function leftDays(expiryDate: string) {
   const [year, month, date] = expiryDate.split('-').map(Number);
