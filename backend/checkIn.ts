@@ -149,9 +149,7 @@ export function checkIn(books: Books): Feature {
 
       'GET /backend/users/check-in-invite/invitor-user': ({ query }) => {
         const inviter = accounts.with(query.zumivoInvitorId ?? '');
-        return inviter
-          ? { status: 200, data: { userName: inviter.userName } }
-          : { status: 404 };
+        return inviter ? { status: 200, data: { userName: inviter.userName } } : { status: 404 };
       },
     },
   };

@@ -67,9 +67,7 @@ export function dealProducts(books: Books): Feature {
         const category = categories[timeDealCategory ?? 'ALL'];
         const products = running
           .flatMap((each) => productsIn(books, each))
-          .filter(
-            ({ largeCategoryId }) => category === undefined || largeCategoryId === category,
-          );
+          .filter(({ largeCategoryId }) => category === undefined || largeCategoryId === category);
         return pageOf(deal, products, paging, origin);
       },
     },

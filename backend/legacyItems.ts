@@ -113,7 +113,8 @@ export function legacyItems(books: Books): Feature {
       .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
       .filter(({ product }) => isInCategory(product, query.categoryId))
       .filter(({ product }) => !numbers.length || numbers.includes(product.itemIndex))
-      .slice(start, start + pageSize)
+      // Whoever names products has counted them already.
+      .slice(numbers.length ? 0 : start, numbers.length ? undefined : start + pageSize)
       .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));
 
   /** A page of one deal's products, or of all of that type. */

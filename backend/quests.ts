@@ -20,9 +20,10 @@ export function quests({ points }: Books): Feature {
       }),
       'GET /backend/users/daily-check-in/get-recent-checkin-history': (call) => ({
         status: 200,
-        data: points.entriesOf(userOf(call), 'coming').length || isDone(userOf(call), 'checkIn')
-          ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
-          : [],
+        data:
+          points.entriesOf(userOf(call), 'coming').length || isDone(userOf(call), 'checkIn')
+            ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
+            : [],
       }),
       'GET /backend/users/specific-shorts-quest-history': (call) => ({
         status: 200,
