@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
 import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
   source: string;
@@ -42,15 +43,15 @@ export const CheckInExchangeCard = ({
     />
     <View style={styles.button}>
       {isAvailable && !isAlreadyGetToday ? (
-        <BasicButton
+        <Touchable
           accessibilityLabel={`${couponTitle} 교환하기`}
-          darkRed
-          height={40}
           onPress={onPress}
-          text={`교환하기${availableButtonText}`}
-        />
+          style={[styles.frame, styles.open]}
+        >
+          <WhiteText fontWeight="bold" text={`교환하기${availableButtonText}`} />
+        </Touchable>
       ) : (
-        <View style={styles.closed}>
+        <View style={[styles.frame, styles.closed]}>
           <TextAtom
             color={ColorPalette.gray60}
             text={isAlreadyGetToday ? '오늘 교환 완료' : '금액 부족'}
@@ -74,11 +75,7 @@ const styles = StyleSheet.create({
   },
   picture: { alignSelf: 'center' },
   button: { flex: 1, justifyContent: 'flex-end', paddingTop: 8 },
-  closed: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 40,
-    borderRadius: 4,
-    backgroundColor: ColorPalette.gray10,
-  },
+  frame: { alignItems: 'center', justifyContent: 'center', minHeight: 44, borderRadius: 6 },
+  open: { backgroundColor: '#E93E47' },
+  closed: { backgroundColor: ColorPalette.gray10 },
 });

@@ -164,7 +164,15 @@ const styles = StyleSheet.create({
   half: { flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 28 },
   chosen: { backgroundColor: ColorPalette.white, boxShadow: '0 1px 4px rgba(0, 0, 0, 0.15)' },
   hour: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 2 },
-  field: { flex: 1, minWidth: 0, minHeight: 64, fontSize: 36, outlineWidth: 0 },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 64,
+    fontSize: 36,
+    // Browsers draw a frame of their own.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   save: {
     alignItems: 'center',
     justifyContent: 'center',
