@@ -201,11 +201,13 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
 }) => {
   await backend.act({ do: 'lead', itemIds: [special.longTitle._id] });
   await page.goto('/');
-  // A card counts as seen after a moment in sight.
+  const lead = page.getByTestId('product-card').filter({ hasText: special.longTitle.title });
+  // A card counts as seen after a moment in sight, as a whole.
+  await lead.evaluate((element) => element.scrollIntoView({ block: 'center' }));
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(special.longTitle._id);
-  await page.getByTestId('product-card').filter({ hasText: special.longTitle.title }).click();
+  await lead.click();
   await expect.poll(() => backend.requests(paths.seen)).toHaveLength(1);
   const [visit] = await backend.requests(paths.visits);
   const [{ impressionId, impressionItems }] = (await backend.requests(paths.seen)).map(
