@@ -16,6 +16,20 @@ export function catalogue(books: Books): Feature {
     ({ soldOut, isViralItem, isGrovioItem }) => !soldOut && !isViralItem && !isGrovioItem,
   );
 
+  /** First what lies on the same shelf, then what else the department has. */
+  function relatedTo(product: Product, list: string) {
+    const others = onShow.filter((other) => other._id !== product._id && !isOdd(other));
+    const isOnShelf = (other: Product) => other.mediumCategoryId === product.mediumCategoryId;
+    const department = others.filter((other) => other.largeCategoryId === product.largeCategoryId);
+    return [
+      ...shuffled(department.filter(isOnShelf), list),
+      ...shuffled(
+        department.filter((other) => !isOnShelf(other)),
+        list,
+      ),
+    ];
+  }
+
   /** Large and medium category; -1 stands for all. */
   const inCategory = (c1: number, c2: number) =>
     onShow.filter(
@@ -68,6 +82,15 @@ export function catalogue(books: Books): Feature {
   };
 
   return {
+    rest: {
+      /** The numbers of the products that go with one. Here 201 is success. */
+      'GET /backend/items/related-item-recommend-skus': ({ query }) => {
+        const product = books.products.with(query.itemId);
+        return product
+          ? { status: 201, data: relatedTo(product, product._id).map(({ itemIndex }) => itemIndex) }
+          : { status: 404 };
+      },
+    },
     acts: {
       /** Others buy until this much is left, of one combination or of each. */
       stock: ({
@@ -131,24 +154,11 @@ export function catalogue(books: Books): Feature {
           isSuperStar: false,
           needCategoryAssessment: false,
         }),
-        /** First what lies on the same shelf, then what else the department has. */
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
           const list = `related ${product._id} ${JSON.stringify(context)}`;
-          const others = onShow.filter((other) => other._id !== product._id && !isOdd(other));
-          const shelf = others.filter(
-            (other) => other.mediumCategoryId === product.mediumCategoryId,
-          );
-          const department = others.filter(
-            (other) =>
-              other.largeCategoryId === product.largeCategoryId &&
-              other.mediumCategoryId !== product.mediumCategoryId,
-          );
-          return connection(
-            [...shuffled(shelf, list), ...shuffled(department, list)],
-            { first, after },
-            10,
-            { nodeOf: (other, place) => cardOf(other, list, place) },
-          );
+          return connection(relatedTo(product, list), { first, after }, 10, {
+            nodeOf: (other, place) => cardOf(other, list, place),
+          });
         },
       },
     },

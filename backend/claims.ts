@@ -1,9 +1,11 @@
-import { refundOf } from '../src/stores/order/refundOf';
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
 import { mayFollow, type OrderStatus } from './books/orderStatus';
+import { claimReasons } from './claimReasons';
 import { legacyItem } from './legacyItems';
+import { moveOrder } from './moveOrder';
 import { type Call, type Feature, listOf, Refusal, userOf } from './server/Backend';
+import { keepPhotos } from './uploadedPhotos';
 
 /** What a cancellation makes of an order: at once before the seller has touched it, later with the seller's consent. */
 const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
@@ -13,38 +15,40 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
   return status === 'shipping' ? 'canceling-shipping' : undefined;
 };
 
-const reasons = [
-  ['1', null, '단순 변심'],
-  ['2', null, '상품 문제'],
-  ['3', null, '배송 문제'],
-  ['11', '1', '상품이 마음에 들지 않음'],
-  ['12', '1', '다른 상품 재주문 예정'],
-  ['21', '2', '상품이 파손됨'],
-  ['22', '2', '상품 설명과 다름'],
-  ['31', '3', '다른 상품이 배송됨'],
-  ['32', '3', '상품이 도착하지 않음'],
-] as const;
-
-/** Cancelling, sending back, and what comes back of the money. */
-export function claims({ clock, coupons, orders, products, refunds, teams }: Books): Feature {
+/** Cancelling, sending back, and taking either back. */
+export function claims(books: Books): Feature {
+  const { clock, coupons, orders, products } = books;
   const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
     const order = orders.mine(userOf(call), orderId);
     if (!order) throw new Refusal(404);
     return order;
   };
 
-  /** Money, coupon and stock come back once, with the order's end. */
-  function payBack(call: Call, order: Order) {
-    const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, teamDealId } = order;
-    refunds.set(order._id, refundOf(order).refund);
-    const product = products.with(itemInfo.itemId);
-    const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
-    if (product && variant) products.setStock(product, variant, variant.stock + quantity);
-    const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === selectedCouponInfo?._id);
-    if (coupon) coupon.usedAt = undefined;
-    const team = teamDealId ? teams.with(teamDealId) : undefined;
-    if (team) teams.leave(team, userOf(call));
+  function sendBack(order: Order, refundInfo: Order['refundInfo']) {
+    if (!mayFollow(order.status, 'refunding')) return { status: 400 };
+    orders.move(order, 'refunding');
+    order.refundInfo = refundInfo;
+    return {
+      status: 2000,
+      data: { changedStatus: order.status, shippingInfo: order.shippingInfo },
+    };
   }
+
+  function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
+    const { shippingInfo } = order;
+    const changedStatus = afterCancelling(order);
+    if (!changedStatus)
+      return ['arrived', 'reviewed'].includes(order.status)
+        ? { status: 2001, data: { checkedStatus: order.status, shippingInfo } }
+        : { status: 400 };
+    order.cancelInfo = cancelInfo;
+    moveOrder(books, order, changedStatus);
+    return { status: 2000, data: { changedStatus, shippingInfo } };
+  }
+
+  const wantsOut = ({ status }: Order) => /^(canceling|refunding)/.test(status);
+  /** Of an order that arrives within hours, the buyer's cancellation needs nobody's consent. */
+  const isFast = ({ itemInfo }: Order) => itemInfo.characteristicItem?.isBaroArrive === true;
 
   return {
     rest: {
@@ -55,54 +59,60 @@ export function claims({ clock, coupons, orders, products, refunds, teams }: Boo
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        const { shippingInfo } = order;
-        const changedStatus = afterCancelling(order);
-        if (!changedStatus)
-          return ['arrived', 'reviewed'].includes(order.status)
-            ? { status: 2001, data: { checkedStatus: order.status, shippingInfo } }
-            : { status: 400 };
-        const now = clock.now().toISOString();
-        const isOver = changedStatus.startsWith('canceled');
-        order.cancelInfo = { ...cancelInfo, ...(isOver && { cancelApprovedAt: now }) };
-        orders.move(order, changedStatus);
-        if (isOver) payBack(call, order);
-        return { status: 2000, data: { changedStatus, shippingInfo } };
+        return cancelInfo?.refundRequestedAt
+          ? sendBack(order, cancelInfo)
+          : cancel(order, cancelInfo);
       },
       /** The order goes on as if nothing had been asked. */
       'DELETE /backend/orders/canceling-orders': (call) => {
         const order = orderOf(call);
         const { statusBefore } = order;
-        if (!['canceling', 'refunding'].some((start) => order.status.startsWith(start)))
+        if (!wantsOut(order) || !statusBefore || !mayFollow(order.status, statusBefore))
           return { status: 400 };
-        if (!statusBefore || !mayFollow(order.status, statusBefore)) return { status: 400 };
         orders.move(order, statusBefore);
         order.cancelInfo = undefined;
         order.refundInfo = undefined;
         return { status: 200, data: statusBefore };
       },
-      'DELETE /backend/orders/refund-order': (call) => {
+      'DELETE /backend/sellers/orders/manual': (call) => {
         const order = orderOf(call);
-        if (!mayFollow(order.status, 'refunding')) return { status: 400 };
-        orders.move(order, 'refunding');
-        order.refundInfo = {
-          ...call.body.refundInfo,
-          refundRequestedAt: clock.now().toISOString(),
-        };
+        if (!isFast(order) || order.status !== 'pre-shipping') return { status: 400 };
+        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } =
+          call.body.cancelInfo;
+        orders.move(order, 'canceling-pre-shipping');
+        order.cancelInfo = { cancelReason, cancelRequestedAt };
+        return { status: 2000 };
+      },
+      'DELETE /backend/sellers/orders': (call) => {
+        const order = orderOf(call);
+        if (!isFast(order) || order.status !== 'canceling-pre-shipping') return { status: 400 };
+        moveOrder(books, order, 'canceled-pre-shipping');
         return { status: 200 };
       },
-      'GET /backend/claim/reason/list': () => ({
-        status: 200,
-        data: reasons.map(([id, parent_id, description]) => ({
-          id,
-          parent_id,
-          description,
-          is_active: true,
-          photo_required: parent_id === '2',
-        })),
-      }),
+      'PUT /backend/orders/refund-images': async (call) => {
+        orderOf(call);
+        await keepPhotos(books, call.body.image, call.origin);
+        return { status: 200 };
+      },
+      'GET /backend/claim/reason/list': () => ({ status: 200, data: claimReasons }),
       'POST /backend/claim/request': (call) => {
         orderOf(call);
         return { status: 200, data: {} };
+      },
+      /** The buyer has the parcel in hand, whatever the courier says. */
+      'POST /backend/orders/update-status-to-arrived-manually': (call) => {
+        const order = orderOf(call);
+        if (!mayFollow(order.status, 'arrived') || order.status === 'refunding')
+          return { status: 400 };
+        const { level, kind, where } = call.body;
+        const row = { _id: order._id, level, kind, where, timeString: clock.now().toISOString() };
+        orders.move(order, 'arrived');
+        order.cancelInfo = undefined;
+        order.shippingInfo = {
+          ...order.shippingInfo,
+          trackingDetail: [...(order.shippingInfo?.trackingDetail ?? []), row],
+        };
+        return { status: 200 };
       },
 
       'GET /backend/orders/coupon-info-by-id': (call) => {

@@ -1,5 +1,6 @@
 import { account } from './account';
 import { afterPayment } from './afterPayment';
+import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
@@ -33,6 +34,7 @@ import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
 import { reviews } from './reviews';
 import { search } from './search';
+import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
@@ -42,6 +44,7 @@ import { shopPages } from './shopPages';
 import { signIn } from './signIn';
 import { skuCatalog } from './skuCatalog';
 import { startUp } from './startUp';
+import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
 import { themeLists } from './themes';
@@ -57,6 +60,7 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  askedQuestions,
   catalogue,
   categories,
   checkout,
@@ -89,6 +93,7 @@ export const features: ((books: Books) => Feature)[] = [
   reviewFeed,
   reviews,
   search,
+  sellerContacts,
   sellerCoupons,
   sellers,
   shareLinks,
@@ -97,6 +102,7 @@ export const features: ((books: Books) => Feature)[] = [
   signIn,
   skuCatalog,
   startUp,
+  support,
   switches,
   teamDeals,
   themeLists,

@@ -10,6 +10,7 @@ import { type Call, type Clock, type Feature, listOf } from './server/Backend';
 import { groupOf, teamPriceOf } from './variantGroups';
 
 const pageSize = 32;
+const returnFee = 5000;
 
 /** Names, options and a table of prices, one row for each option of the first group if there are two. */
 function optionsInfoOf({ optionGroups, variants }: Product, deal?: Deal) {
@@ -69,6 +70,7 @@ export function legacyItem(product: Product, origin: string) {
     shippingInfo: {
       freeShipping: product.shippingFee === 0,
       shippingFee: product.shippingFee,
+      returnFee,
       todayDeparture: product.isTodayDeparture ? { isTodayDepartureItem: true } : undefined,
     },
     sellerInfo: seller && {

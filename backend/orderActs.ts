@@ -1,5 +1,6 @@
 import type { Books } from './books/createBooks';
 import type { OrderStatus } from './books/orderStatus';
+import { moveOrder } from './moveOrder';
 import { buyer } from './seeds/buyers';
 import { type Feature, Refusal } from './server/Backend';
 import { newId } from './server/newId';
@@ -7,7 +8,8 @@ import { newId } from './server/newId';
 const hour = 60 * 60 * 1000;
 
 /** What other people and time do to an order. */
-export function orderActs({ clock, orders, teams }: Books): Feature {
+export function orderActs(books: Books): Feature {
+  const { clock, orders, refunds, teams } = books;
   const orderWith = (orderId: string) => {
     const order = orders.with(orderId);
     if (!order) throw new Refusal(404);
@@ -44,9 +46,15 @@ export function orderActs({ clock, orders, teams }: Books): Feature {
         orders.move(orderWith(orderId), 'arrived');
         track(orderId, 6, '배송완료', '수령지');
       },
-      /** Whatever else may follow. */
+      /** Whatever else may follow, such as a seller's consent to a cancellation. */
       'move-order': ({ orderId, status }: { orderId: string; status: OrderStatus }) =>
-        orders.move(orderWith(orderId), status),
+        moveOrder(books, orderWith(orderId), status),
+      /** What has come back of an order, in won. */
+      'refund-of': ({ orderId }: { orderId: string }) => refunds.get(orderId),
+      /** The seller takes the order into dispatch: from now on a cancellation needs consent. */
+      'dispatch-order': ({ orderId }: { orderId: string }) => {
+        orderWith(orderId).excelDownloadedAt = clock.now().toISOString();
+      },
       /** As if the order and its team were from an earlier time. */
       'age-order': ({ orderId, hours }: { orderId: string; hours: number }) => {
         const order = orderWith(orderId);

@@ -102,6 +102,18 @@
   });
   navigation?.addEventListener('currententrychange', () => !isReturning && tell('moved'));
 
+  /* Whether there are further windows, and what they show, is up to the application. */
+  window.open = (address) => {
+    tell('opened', { target: new URL(address, document.baseURI).href });
+    return null;
+  };
+  document.addEventListener('click', (event) => {
+    const link = event.target.closest?.('a[target="_blank"]');
+    if (!link || event.defaultPrevented) return;
+    event.preventDefault();
+    window.open(link.href);
+  });
+
   tell('started');
   if (settings.firstScript) run(settings.firstScript);
 })();

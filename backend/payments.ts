@@ -80,7 +80,9 @@ export function payments(books: Books): Feature {
       );
       const code = card?.cardLastNumbers ?? '';
       const refusal = !card || code in cardRefusals ? refused(code) : undefined;
-      return pay(call, { paymentMethodType }, () => refusal, accepted);
+      const number = `${card?.cardFirstNumbers}********${code}`;
+      const metaData = { data: { CardName: card?.cardName, CardNo: number } };
+      return pay(call, { paymentMethodType, metaData }, () => refusal, accepted);
     };
 
   /**

@@ -1,29 +1,10 @@
 import type { Books } from './books/createBooks';
 import type { Product } from './seeds/Product';
-import { picturesOf } from './seeds/productList';
-import { type Feature, userOf } from './server/Backend';
+import type { Feature } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 
 /** What buyers ask sellers on the product pages. */
 export const questions = (books: Books): Feature => ({
-  rest: {
-    'GET /backend/users/questions': (call) => {
-      const user = userOf(call);
-      const asked = books.questions.askedBy(user).map(({ product, question }) => ({
-        _id: question._id,
-        itemId: product._id,
-        itemTitle: product.title,
-        itemImageUri: picturesOf(product, call.origin)[0],
-        questionInfo: {
-          userId: user._id,
-          userName: user.userName,
-          text: question.questionText,
-          createdAt: question.createdAt,
-        },
-      }));
-      return { status: 200, data: asked.slice(Number(call.query.loadedQuestionNum) || 0) };
-    },
-  },
   fields: {
     Product: {
       questions: (product: Product, paging: Paging) =>

@@ -54,10 +54,12 @@ export function signIn({ accounts, codes, coupons }: Books): Feature {
 
       /** The code alone is only checked. With the member's birth date it brings the member's session. */
       'POST /backend/users/login': (call) => {
-        const guest = guestOf(userOf(call));
+        const user = userOf(call);
         const { phoneNumber, verificationNumber, birthday } = call.body;
-        checkCode(guest, phoneNumber, verificationNumber);
+        checkCode(user, phoneNumber, verificationNumber);
+        // A member proves another number in this way.
         if (birthday === undefined) return { status: 200, data: {} };
+        const guest = guestOf(user);
         const member = accounts.memberWithPhone(phoneNumber);
         if (!member || !accounts.isBirthdayOf(member, birthday)) {
           codes.takeTry(guest);

@@ -63,10 +63,14 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
+  const boxOf = async (thing: Locator) => {
+    await expect(thing).toBeVisible();
+    return (await thing.boundingBox())!;
+  };
   const expectBelowStatusBar = async (thing: Locator) =>
-    expect((await thing.boundingBox())!.y).toBeGreaterThanOrEqual(top);
+    expect((await boxOf(thing)).y).toBeGreaterThanOrEqual(top);
   const expectAboveGestureBar = async (thing: Locator) => {
-    const box = (await thing.boundingBox())!;
+    const box = await boxOf(thing);
     expect(box.y + box.height).toBeLessThanOrEqual(height - bottom);
   };
 

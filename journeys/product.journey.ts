@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import type { Product } from '../backend/seeds/Product';
 import { products, special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { expect, leaveAndReturn, test } from './test';
+import { type Backend, expect, leaveAndReturn, test } from './test';
 
 const productPage = (page: Page) => page.getByTestId('product-page');
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
@@ -195,19 +196,24 @@ interface Visit {
 const nameOf = (itemId: string) =>
   Object.entries(special).find(([, { _id }]) => _id === itemId)?.[0] ?? 'another';
 
+/** Opens a product that the buyer has seen: a card counts after a moment wholly in sight. */
+async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Product) {
+  await backend.act({ do: 'lead', itemIds: [_id] });
+  await page.goto('/');
+  const card = page.getByTestId('product-card').filter({ hasText: name });
+  await card.hover();
+  await page.mouse.wheel(0, 300);
+  await expect
+    .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
+    .toContain(_id);
+  await card.click();
+}
+
 test('a visit is recorded with the way to it, with what was seen before, and with its end', async ({
   page,
   backend,
 }) => {
-  await backend.act({ do: 'lead', itemIds: [special.longTitle._id] });
-  await page.goto('/');
-  const lead = page.getByTestId('product-card').filter({ hasText: special.longTitle.title });
-  // A card counts as seen after a moment in sight, as a whole.
-  await lead.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  await expect
-    .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
-    .toContain(special.longTitle._id);
-  await lead.click();
+  await seeAndOpen(page, backend, special.longTitle);
   await expect.poll(() => backend.requests(paths.seen)).toHaveLength(1);
   const [visit] = await backend.requests(paths.visits);
   const [{ impressionId, impressionItems }] = (await backend.requests(paths.seen)).map(
@@ -238,7 +244,7 @@ test('whoever looks at something else for a moment is on a new visit', async ({
   page,
   backend,
 }) => {
-  await openProduct(page, special.longTitle);
+  await seeAndOpen(page, backend, special.longTitle);
   await expect.poll(() => visits(backend)).toEqual(['longTitle']);
   // This follows the visit's answer, without which its end can't be told.
   await expect.poll(() => backend.requests(paths.seen)).not.toEqual([]);

@@ -117,6 +117,8 @@ export class Accounts {
 
   tookOver = (member: User, guestId: string) => this.secretsOf(member).formerGuestIds.has(guestId);
 
+  with = (userId: string) => [...this.secrets.keys()].find(({ _id }) => _id === userId);
+
   memberWithPhone = (phoneNumber: string) =>
     [...this.secrets.keys()].find((user) => !user.needsLogin && user.phoneNumber === phoneNumber);
 

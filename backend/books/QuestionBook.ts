@@ -3,9 +3,23 @@ import { type Question, seededQuestions } from '../seeds/questions';
 import type { Clock } from '../server/Backend';
 import { newId } from '../server/newId';
 import type { User } from './Accounts';
+import type { Order } from './OrderBook';
 
-/** What was asked on the product pages, the latest first. */
+/** What a buyer asks the seller of an order. Other buyers do not see it. */
+export interface OrderQuestion {
+  _id: string;
+  userId: string;
+  orderId: string;
+  orderStatus: string;
+  text: string;
+  photos: string[];
+  createdAt: string;
+  answer?: { text: string; createdAt: string };
+}
+
+/** What was asked on the product pages and about orders, the latest first. */
 export class QuestionBook {
+  private aboutOrders: OrderQuestion[] = [];
   private readonly byProduct = new Map<Product, Question[]>();
   private nextPlace = -1;
 
@@ -38,6 +52,41 @@ export class QuestionBook {
     };
     this.byProduct.set(product, [question, ...this.of(product)]);
     return question;
+  }
+
+  askAboutOrder(user: User, { _id: orderId, status }: Order, text: string) {
+    const question: OrderQuestion = {
+      _id: newId(),
+      userId: user._id,
+      orderId,
+      orderStatus: status,
+      text,
+      photos: [],
+      createdAt: this.clock.now().toISOString(),
+    };
+    this.aboutOrders = [question, ...this.aboutOrders];
+    return question;
+  }
+
+  aboutOrdersOf = (user: User) => this.aboutOrders.filter(({ userId }) => userId === user._id);
+
+  /** The one with this id; without an id, the latest of all. */
+  aboutOrder = (_id?: string) =>
+    this.aboutOrders.find((question) => _id === undefined || question._id === _id);
+
+  /** Answers whether this user had asked it. */
+  removeOf(user: User, _id: string) {
+    const onPage = this.with(_id);
+    if (onPage?.createdBy._id === user._id) {
+      this.remove(onPage);
+      return true;
+    }
+    const others = this.aboutOrders.filter(
+      (question) => question._id !== _id || question.userId !== user._id,
+    );
+    const isMine = others.length < this.aboutOrders.length;
+    this.aboutOrders = others;
+    return isMine;
   }
 
   remove(question: Question) {

@@ -100,8 +100,10 @@ export class TeamBook {
     for (const order of this.orders.ofTeam(team._id)) this.orders.move(order, 'pre-shipping');
   }
 
+  /** Nobody can join a team that everybody has left. */
   leave(team: Team, { _id }: Pick<User, '_id'>) {
     team.members = team.members.filter((member) => member._id !== _id);
+    if (!team.members.length) this.kept.delete(team._id);
   }
 
   restart(team: Team) {

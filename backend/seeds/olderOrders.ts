@@ -9,7 +9,7 @@ type Story = Partial<Order> & { daysAgo: number };
 
 /** Somebody who has bought here for long: an order of every kind and age. */
 export function addOlderOrders(books: Books, phoneNumber: string) {
-  const { accounts, clock, orders, products, reviews } = books;
+  const { accounts, clock, orders, products, reviews, teams } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
   buyer.isPayedUser = true;
@@ -46,10 +46,20 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
   });
 
   const stories: Story[] = [
+    { daysAgo: 0.02, status: 'pre-pay' },
+    // Nobody has joined within a day.
+    { daysAgo: 25 / 24, status: 'team-gathering', isTeamDeal: true },
     { daysAgo: 0.1, status: 'pre-shipping', preShippingTimeStamp: ago(0.1) },
     { daysAgo: 1, status: 'pre-shipping', excelDownloadedAt: ago(0.5) },
     { daysAgo: 2, status: 'canceling-pre-shipping', cancelInfo: { cancelRequestedAt: ago(1) } },
     { daysAgo: 3, status: 'shipping', actualShippingTimeStamp: ago(1), shippingInfo: parcel(1) },
+    {
+      daysAgo: 5,
+      status: 'canceling-shipping',
+      actualShippingTimeStamp: ago(4),
+      shippingInfo: parcel(4),
+      cancelInfo: { cancelReason: '단순 변심', cancelRequestedAt: ago(3) },
+    },
     { daysAgo: 6, status: 'arrived', shippingInfo: parcel(5, 3) },
     { daysAgo: 15, status: 'arrived', shippingInfo: parcel(14, 12) },
     {
@@ -59,7 +69,15 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
       refundInfo: { refundReason: '단순 변심', refundRequestedAt: ago(2) },
     },
     { daysAgo: 33, status: 'reviewed', shippingInfo: parcel(32, 31) },
+    { daysAgo: 38, status: 'canceled-pre-shipping', cancelInfo: cancelInfo(37) },
     { daysAgo: 40, status: 'canceled-team-gathering', cancelInfo: cancelInfo(39) },
+    {
+      daysAgo: 42,
+      status: 'canceled-shipping',
+      actualShippingTimeStamp: ago(41),
+      shippingInfo: parcel(41),
+      cancelInfo: cancelInfo(40, '배송 문제'),
+    },
     {
       daysAgo: 45,
       status: 'refunded',
@@ -77,9 +95,12 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
     const product = sold[place * 7]!;
     const item = legacyItem(product, '');
     const option = [item.optionsInfo.optionPrices].flat(2)[0]!;
+    const team = story.isTeamDeal ? teams.open(product, buyer) : undefined;
+    if (team) team.createdAt = ago(daysAgo);
     const order = orders.add(buyer, {
       createdAt: ago(daysAgo),
-      payedAt: ago(daysAgo),
+      payedAt: story.status === 'pre-pay' ? undefined : ago(daysAgo),
+      teamDealId: team?._id,
       itemInfo: {
         ...item,
         itemImageUri: item.mainImageUris[0]!,
@@ -88,7 +109,7 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
       } as never,
       selectedOption: { ...option, 0: 0, 1: 0 },
       optionIndices: { 0: 0 },
-      totalPrice: option.individualPurchasePrice,
+      totalPrice: team ? option.teamPurchasePrice : option.individualPurchasePrice,
       shippingFee: 0,
       addressInfo: buyer.defaultAddressInfo,
       paymentInfo: { paymentMethodType: 'nice-pay' },

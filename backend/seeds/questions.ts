@@ -32,7 +32,7 @@ export interface Question {
   _id: string;
   questionText: string;
   createdBy: { _id: string; name: string };
-  answer?: { answerText: string };
+  answer?: { answerText: string; createdAt?: string };
   createdAt: string;
   /** Counts down, so that the latest stands first. */
   place: number;

@@ -4,14 +4,14 @@ import { BackendApis } from '../net/BackendApis';
 import { nativeVersion } from '../platform/device';
 import { ItemStore } from '../stores/ItemStore';
 import { isStillAway } from '../stores/isStillAway';
-import { loadUserOrderData } from '../stores/order/orderLists';
+import { loadUserOrderData, renewUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 
 async function bringUpToDate() {
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
-  await loadUserOrderData();
+  await Promise.all([loadUserOrderData(), renewUserOrdersList()]);
 }
 
 function uploadImpressions() {

@@ -36,6 +36,8 @@ export const mainStackOptions: Partial<
   CheckInSettingScreen: () => ({ animationTypeForReplace: 'pop' }),
   Jolvy: byPage,
   KeshoScreen: byPage,
+  QuestionScreen: () => ({ headerShown: true, title: '문의 내역' }),
+  FAQScreen: () => ({ headerShown: true, title: '자주 묻는 질문' }),
   ChannelTalkScreen: () => ({ headerShown: true, title: '주미보 고객센터' }),
   TreasureHuntWeb: byPage,
   Drama: byPage,

@@ -5,18 +5,26 @@ import { FormButton } from './FormButton';
 import { LoginTextInput } from './LoginTextInput';
 import type { PhoneVerification } from './usePhoneVerification';
 
+interface Props {
+  verification: PhoneVerification;
+  label?: string;
+  /** The number is certain: it stays as it is and needs no further code. */
+  isProved?: boolean;
+}
+
 /** The field for the phone number, with the button that has the code sent there. */
-export function PhoneNumberRow({ verification }: { verification: PhoneVerification }) {
+export function PhoneNumberRow({ verification, label = '휴대폰 번호', isProved = false }: Props) {
   const { phoneNumber, changeNumber, requestCode, isAsking, sentAt, secondsToResend } =
     verification;
   const mustWait = sentAt !== undefined && secondsToResend > 0;
   return (
     <View style={styles.group}>
-      <BlackText fontSize={15} fontWeight="bold" text="휴대폰 번호" />
+      <BlackText fontSize={15} fontWeight="bold" text={label} />
       <View style={styles.row}>
         <LoginTextInput
-          accessibilityLabel="휴대폰 번호"
+          accessibilityLabel={label}
           autoComplete="tel-national"
+          editable={!isProved}
           keyboardType="number-pad"
           needsFocus
           onChangeText={changeNumber}
@@ -25,7 +33,7 @@ export function PhoneNumberRow({ verification }: { verification: PhoneVerificati
           style={styles.field}
           value={phoneNumber}
         />
-        {mustWait ? (
+        {isProved ? null : mustWait ? (
           <BasicButton
             fontSize={15}
             height={48}

@@ -13,8 +13,11 @@ const codeLength = 4;
 const notify = (message: string) => alert('오류', message, [{ text: '확인' }]);
 const noTicks = () => () => {};
 
-/** A phone number that the user types, and the code that the backend sends there. */
-export function usePhoneVerification() {
+/**
+ * A phone number that the user types, and the code that the backend sends there. `refusalOf` says why a number that
+ * looks right is none to be proved.
+ */
+export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string | undefined) {
   const [phoneNumber, setPhoneNumber] = useState('');
   /** When the code for this number was sent; nothing while there is none. */
   const [sentAt, setSentAt] = useState<number>();
@@ -44,6 +47,8 @@ export function usePhoneVerification() {
   };
 
   const requestCode = async () => {
+    const refusal = refusalOf?.(phoneNumber);
+    if (refusal) return notify(refusal);
     if (phoneNumber.length < 9 || !phoneNumber.startsWith('01'))
       return notify('정확한 휴대전화 번호를 입력해주세요.');
     // Of two codes only the later one would count.

@@ -102,6 +102,19 @@ export const AppConfig = {
 
   // Where people turn to outside the application
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
+  /** Takes a link into one of its forums. */
+  naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
+  /** The accounts that try out what nobody else sees. */
+  staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
+  /** The messenger in which the customer service answers. */
+  chat: {
+    pluginKey: process.env.EXPO_PUBLIC_CHAT_PLUGIN_KEY ?? '00000000-0000-0000-0000-000000000000',
+    scriptUrl: process.env.EXPO_PUBLIC_CHAT_SCRIPT_URL ?? `${localOrigin}/chat/script.js`,
+    /** The chat shows pages from here and from below. */
+    domain: process.env.EXPO_PUBLIC_CHAT_DOMAIN ?? 'localhost',
+    /** Links to these places open in the application. */
+    appLinkHosts: process.env.EXPO_PUBLIC_APP_LINK_HOSTS?.split(',') ?? ['localhost'],
+  },
   supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
   /** What the law wants every shop to say of itself. */
   company: {

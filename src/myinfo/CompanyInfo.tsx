@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
+import { reportMessage } from '../platform/crashReporter';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
 
 const lines = [
   ['법인명', AppConfig.company.name],
@@ -20,8 +22,18 @@ const Line = ({ text, fontSize }: { text: string; fontSize?: number }) => (
 /** What the law wants every shop to say of itself. */
 export const CompanyInfo = () => (
   <View style={styles.box}>
-    {lines.map(([label, value]) => (
-      <Line key={label} text={`${label} : ${value}`} />
+    {lines.map(([label, value], place) => (
+      <Touchable
+        accessibilityRole="none"
+        activeOpacity={1}
+        key={label}
+        // A hidden way to see that reports of failures arrive.
+        onPress={
+          place === 0 ? () => reportMessage('오류 보고 기능을 시험하는 중입니다.') : undefined
+        }
+      >
+        <Line text={`${label} : ${value}`} />
+      </Touchable>
     ))}
     <Line
       fontSize={12}

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { pickProfilePhoto } from '../auth/pickProfilePhoto';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { Avatar } from '../ui/Avatar';
@@ -16,13 +15,9 @@ import { changeProfilePhoto } from './changeProfilePhoto';
 export const MyInfoProfile = observer(function MyInfoProfile() {
   const navigation = useAppNavigation();
   const { userImageUri, userName } = UserStore.userInfo;
-  const choosePhoto = async () => {
-    const photo = await pickProfilePhoto();
-    if (photo) changeProfilePhoto(photo);
-  };
   return (
     <View style={styles.row}>
-      <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={choosePhoto}>
+      <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
         <Avatar size={64} {...portraitOf(userImageUri)} />
       </Touchable>
       <View style={styles.texts}>

@@ -63,6 +63,7 @@ export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
   });
   useFocusEffect(
     useCallback(() => {
+      OrderStore.renewUserOrdersList();
       fetchCounts().then((fetched) => setCounts((before) => ({ ...before, ...fetched })));
     }, []),
   );

@@ -2,11 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
+import { AppConfig } from '../config/AppConfig';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { restartApp } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
+import { inAppReview } from '../reviews/inAppReview';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -17,6 +19,7 @@ import { Touchable } from '../ui/Touchable';
 import { CompanyInfo } from './CompanyInfo';
 import { forgetBuyer } from './forgetBuyer';
 import { MenuRow } from './MenuRow';
+import { UpdateCard } from './UpdateCard';
 
 /** Documents, notifications, and the way out. */
 export const Settings = observer(function Settings() {
@@ -78,6 +81,14 @@ export const Settings = observer(function Settings() {
             <MenuRow onPress={askForLogout} text="로그아웃" />
           </>
         )}
+        {AppConfig.staffUserIds.includes(UserStore.userInfo._id) && (
+          <Touchable
+            accessibilityLabel="스토어 리뷰 확인"
+            onPress={() => inAppReview(UserStore.userInfo)}
+            style={styles.staff}
+          />
+        )}
+        <UpdateCard setIsBusy={setIsBusy} />
         <Touchable
           onPress={() =>
             alert('알림', '주미보 서비스에서 탈퇴하시겠습니까?', [
@@ -98,5 +109,6 @@ export const Settings = observer(function Settings() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  staff: { width: 60, height: 60 },
   leave: { alignItems: 'center', justifyContent: 'center', minHeight: 64 },
 });

@@ -1,3 +1,4 @@
+import type { ClaimReason } from '../net/endpoints/claims';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
@@ -85,6 +86,15 @@ export interface RouteParams extends WalletParams {
     orderState?: OrderState;
   };
   OrderDetailScreen: { orderId?: string; item?: Order };
+  /** `status` is a group of the list's filter; the team of the order with this id may be complete now. */
+  MyOrderListScreen: { status?: string; orderId?: string };
+  RefundApplication: {
+    item?: Order;
+    largeCategoryId?: number;
+    mediumCategoryId?: number;
+    /** Missing when they could not be had. */
+    itemRefundReasonData?: ClaimReason[];
+  };
   WebEventPage: EventPageParams;
   WebScreen: EventPageParams;
   WebScreenV2: EventPageParams & {
@@ -92,6 +102,21 @@ export interface RouteParams extends WalletParams {
     params?: LinkParams;
   };
   Settings: { section?: string };
+  QuestionTabNavigator: {
+    /** The tab to begin with. */
+    initialRouteName?: string;
+    /** The tab to show, also when the screen is open already. */
+    screen?: string;
+  };
+  AddOrderQuestionScreen: {
+    orderInfo?: Order;
+    /** How the order stood where the question began. */
+    origin?: string;
+    /** Runs once the question is sent. The screen closes unless it is given. */
+    onSubmit?: () => void;
+  };
+  ItemQuestionSelection: { isFrom?: string; initialComponent?: string };
+  NoticeDetailScreen: { noticeId?: string };
   MainBMyInfoScreen: FarmLinkParams &
     Pick<SignInParams, 'origin' | 'info'> & { loginImage?: string };
   SelfAuthenticationScreen: SelfAuthenticationParams;

@@ -83,6 +83,10 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
           return mayLoad(report) && opened.order('load', report.target);
+        case 'opened':
+          return latest.current.onOpenWindow
+            ? latest.current.onOpenWindow({ nativeEvent: { targetUrl: report.target! } } as never)
+            : openOutside(report.target!);
         case 'message':
           return onMessage?.({ nativeEvent } as never);
         case 'backKey':

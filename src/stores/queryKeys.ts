@@ -8,6 +8,7 @@ export const queryKeys = {
   mainBannerAdItems: (params: { loadNum: number; id: string }) => ['mainBannerAd', params],
   sellerBasicInfo: (sellerId: string) => ['sellerBasicInfo', sellerId],
   dealItemIndices: (dealTypes: readonly string[]) => ['dealItemIndices', dealTypes],
+  relatedItems: (itemId: string, source: string) => ['relatedItems', itemId, source],
   repurchaseItems: (params: { loadNum: number }) => ['repurchaseItems', params],
   userFeatures: (keys: readonly string[]) => ['userFeatures', keys],
 };

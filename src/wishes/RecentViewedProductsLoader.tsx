@@ -38,6 +38,8 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
           @arguments(dealType: $dealType, useFallback: $useFallback)
         ...MyInfoRecentViewedProductItem_Product
           @arguments(dealType: $dealType, useFallback: $useFallback)
+        ...ProductQuestionSelectionItem_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
     node,

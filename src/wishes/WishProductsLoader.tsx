@@ -55,6 +55,7 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
         ...useProductImpression_Product
         ...WishListScreenWishedProductItem_Product
         ...HeartScreenListItem_Product
+        ...ProductQuestionSelectionItem_Product
       }
     `,
     node,

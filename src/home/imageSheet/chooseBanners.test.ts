@@ -1,5 +1,5 @@
+import { safeCodepushVersionCompare } from '../../text/safeCodepushVersionCompare';
 import { chooseBanners, type ImageRBSheet } from './chooseBanners';
-import { safeCodepushVersionCompare } from './safeCodepushVersionCompare';
 
 const banner = (_id: string, more: Partial<ImageRBSheet> = {}) =>
   ({ _id, imageType: 'mainRBSheet', ...more }) as ImageRBSheet;

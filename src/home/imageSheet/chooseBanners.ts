@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import type { ImageBanner } from '../../net/endpoints/banners';
 import type { UserInfo } from '../../net/records/UserInfo';
-import { safeCodepushVersionCompare } from './safeCodepushVersionCompare';
+import { safeCodepushVersionCompare } from '../../text/safeCodepushVersionCompare';
 
 export interface ImageRBSheet extends ImageBanner {
   banner?: string;

@@ -13,8 +13,7 @@ import { ProfileImageWithName } from '../../ui/ProfileImageWithName';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
-import type { FeedItemInfo } from './FeedList';
-import { FeedProduct } from './FeedProduct';
+import { type FeedItemInfo, FeedProduct } from './FeedProduct';
 
 export interface ReviewFeedEntry {
   _id: string;

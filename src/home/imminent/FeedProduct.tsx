@@ -11,7 +11,20 @@ import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { ratingText } from '../../ui/ratingText';
 import { ZeroReviewComponent } from '../../ui/ZeroReviewComponent';
-import type { FeedItemInfo } from './FeedList';
+
+/** What a feed tells of a product. */
+export interface FeedItemInfo {
+  _id: string;
+  itemId?: string;
+  itemTitle?: string;
+  itemImageUri?: string;
+  teamPurchasePrice?: number;
+  individualPurchasePrice?: number;
+  totalOrderQuantity?: number;
+  totalRatingScore?: number;
+  totalRatingCount?: number;
+  sellerInfo?: { sellerId?: string };
+}
 
 interface Props {
   item: FeedItemInfo;

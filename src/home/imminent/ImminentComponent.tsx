@@ -14,8 +14,7 @@ import { resize } from '../../ui/resize';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import type { FeedItemInfo } from './FeedList';
-import { FeedProduct } from './FeedProduct';
+import { type FeedItemInfo, FeedProduct } from './FeedProduct';
 
 /** A team that waits for members. */
 export interface TeamPurchaseFeedEntry {

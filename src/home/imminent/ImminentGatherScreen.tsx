@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
-import { FeedList } from './FeedList';
+import { useFeedPages } from '../../ui/lists/useFeedPages';
 import {
   ImminentComponent,
   ImminentPlaceholder,
   type TeamPurchaseFeedEntry,
 } from './ImminentComponent';
-import { useFeedPages } from './useFeedPages';
 
 const isFrom = 'Imminent_ImminentGatherScreen';
 
@@ -29,7 +29,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
   const teams = feed.filter(({ type }) => type === 'Teampurchase');
   return (
     <View style={styles.screen}>
-      <FeedList
+      <ImpressionTrackedItemList
         {...pages}
         emptyText="아직 해당 내역이 없어요."
         entries={teams as unknown as TeamPurchaseFeedEntry[]}

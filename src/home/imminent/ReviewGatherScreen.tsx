@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { UserStore } from '../../stores/UserStore';
+import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
-import { FeedList } from './FeedList';
 import { ImminentPlaceholder } from './ImminentComponent';
-import { useFeedPages } from './useFeedPages';
 
 const isFrom = 'Imminent_ReviewGatherScreen';
 const goodFrom = 3;
@@ -23,7 +23,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
   );
   return (
     <View style={styles.screen}>
-      <FeedList
+      <ImpressionTrackedItemList
         {...pages}
         emptyText="아직 해당 내역이 없어요."
         entries={reviews as unknown as ReviewFeedEntry[]}

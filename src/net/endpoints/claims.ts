@@ -18,6 +18,7 @@ export interface CancelInfo {
   refundRequestedAt?: Timestamp;
   refundSolution?: string;
   refundMethod?: string;
+  largeCategoryId?: number;
 }
 
 export interface FastArrivalCancelInfo {

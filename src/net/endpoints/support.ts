@@ -27,7 +27,8 @@ export interface FaqLog {
   userId: string;
   type: 'faq_pageview' | 'faq_category_click' | 'faq_detail_click' | 'question_pageview';
   categoryId?: string;
-  faqId?: string;
+  /** Its place in the category, from 0. */
+  faqId?: number;
   faqTitle?: string;
 }
 

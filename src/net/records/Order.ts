@@ -260,6 +260,8 @@ export interface Order {
   cancelInfo?: {
     cancelReason?: string;
     cancelDetailReason?: string;
+    /** The same, as the application sends it. */
+    cancelDetailedReason?: string;
     cancelRequestedAt?: string;
     cancelApprovedAt?: string;
     level?: number;

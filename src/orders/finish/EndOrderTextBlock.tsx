@@ -1,40 +1,16 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
-import { useNativeDriver } from '../../platform/nativeDriver';
-import { prefersStillness } from '../../platform/prefersStillness';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
+import { PartingTitle } from '../sharing/PartingTitle';
 import type { EndText } from './endTexts';
-
-/** Two figures step aside for the title. */
-function Title({ children }: { children: ReactNode }) {
-  const way = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const duration = prefersStillness() ? 0 : 3000;
-    Animated.timing(way, { toValue: 20, duration, useNativeDriver }).start();
-  }, [way]);
-  return (
-    <View style={styles.titleRow}>
-      <Animated.View style={{ transform: [{ translateX: Animated.multiply(way, -1) }] }}>
-        <ImageManager size={40} source="WelcomeOne" />
-      </Animated.View>
-      <Text accessibilityRole="header" style={styles.title}>
-        {children}
-      </Text>
-      <Animated.View style={{ transform: [{ translateX: way }] }}>
-        <ImageManager size={40} source="WelcomeTwo" />
-      </Animated.View>
-    </View>
-  );
-}
 
 /** Congratulates, and says what the purchase has earned or still needs. */
 export function EndOrderTextBlock({
@@ -48,7 +24,7 @@ export function EndOrderTextBlock({
   const shownLines = lines.filter(Boolean);
   return (
     <View style={styles.block}>
-      <Title>{title}</Title>
+      <PartingTitle>{title}</PartingTitle>
       {showsTeam && <TeamDealMemberAvatars correspondingOrder={order} />}
       {isGathering && order.teamDealInfo && (
         <View style={styles.countdown}>
@@ -88,14 +64,6 @@ export function EndOrderTextBlock({
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: 14, paddingTop: 24, paddingHorizontal: 16 },
-  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: {
-    color: ColorPalette.text,
-    fontSize: 17,
-    fontWeight: 'bold',
-    lineHeight: 24,
-    textAlign: 'center',
-  },
   countdown: {
     paddingVertical: 6,
     paddingHorizontal: 14,

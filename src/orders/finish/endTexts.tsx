@@ -71,6 +71,10 @@ function joined(order: Order, isFirstPayed: boolean): EndText {
   };
 }
 
+/** What a purchase pays back in points, once the parcel has arrived: options carry it as a negative amount. */
+export const cashbackOf = ({ selectedOption, quantity = 1 }: Order) =>
+  -(selectedOption?.platformSupportPrice ?? 0) * quantity;
+
 /** The words for each kind of purchase. A purchase without any is shown by its summary alone. */
 export const endTexts: Partial<
   Record<OrderState, (order: Order, isFirstPayed: boolean) => EndText>
@@ -136,15 +140,12 @@ export const endTexts: Partial<
     ],
     explains: true,
   }),
-  cashbackItemPurchase: ({ selectedOption, quantity = 1 }) => ({
+  cashbackItemPurchase: (order) => ({
     title: '구매 완료!',
     lines: [
       '캐시백 제품을 구매해주셔서 감사합니다.',
       <>
-        <Red>
-          배송완료 후 {withCommas(-(selectedOption?.platformSupportPrice ?? 0) * quantity)}포인트
-        </Red>
-        가 캐시백됩니다!
+        <Red>배송완료 후 {withCommas(cashbackOf(order))}포인트</Red>가 캐시백됩니다!
       </>,
       '포인트를 모아 쿠폰으로 교환해보세요.',
     ],

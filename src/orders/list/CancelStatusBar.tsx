@@ -50,7 +50,7 @@ export function CancelStatusBar({
   const steps = stepsOf(order);
   if (!steps) return null;
   const [labels, done] = steps;
-  const { paid, fee, refund } = refundOf(order);
+  const { paid, paidBack, fee, refund } = refundOf(order);
   return (
     <View style={styles.bar}>
       <View style={styles.steps}>
@@ -64,10 +64,16 @@ export function CancelStatusBar({
           );
         })}
       </View>
+      {isDetailScreen && order.paymentInfo?.paymentMethodType === 'nice-pay' && (
+        <GrayText dark text="브루멜 환불 소요 기간: 3영업일 이내" />
+      )}
       {isDetailScreen && (
         <View>
           <OrderPriceDetailComponent price={paid} text="상품 결제 금액" />
           <OrderPriceDetailComponent price={fee} text="반품 및 배송비" />
+          {paidBack > 0 && (
+            <OrderPriceDetailComponent price={paidBack} text="이미 페이백 받은 금액" />
+          )}
           <OrderPriceDetailComponent black price={refund} text="환불 금액" />
         </View>
       )}

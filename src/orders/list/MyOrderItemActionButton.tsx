@@ -1,19 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { openOutside } from '../../platform/links';
-import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { inKorea } from '../../text/inKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { askToWithdraw } from '../claims/askToWithdraw';
+import { callMart } from './callMart';
 import { MyOrderItemTeamButton } from './MyOrderItemTeamButton';
+import { openReview, reviewReward } from './openReview';
 import { deliveredAt, hasGatheringEnded } from './orderWords';
 import { ShippingTrackingModal } from './ShippingTrackingModal';
 import { useCancelOrder } from './useCancelOrder';
@@ -74,41 +73,6 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     navigation.navigate('ShippingAddress', { origin: status, orderId: _id });
   }
 
-  const handleCancelRefundRequest = () =>
-    alert('알림', '반품 신청을 철회하시겠어요?\n철회하기 버튼을 누르면 철회가 진행됩니다.', [
-      { text: '돌아가기', style: 'cancel' },
-      {
-        text: '철회하기',
-        onPress: async () => {
-          setIsLoading(true);
-          const answer = await OrderStore.withdrawCancelingOrder(_id!);
-          setIsLoading(false);
-          if (answer?.status === 200 && answer.data)
-            OrderStore.updateOrderStatus({ ...item, status: answer.data });
-          else
-            tell(
-              '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
-            );
-        },
-      },
-    ]);
-
-  async function callMart() {
-    setIsLoading(true);
-    const answer = await BackendApis.getSellerDetailedInfo(itemInfo.sellerId!);
-    setIsLoading(false);
-    const noNumber = () =>
-      tell(
-        `마트 전화번호가 등록되어 있지 않습니다. 계속 진행이 안될 시 ${AppConfig.supportPhoneNumber}으로 평일 9:00~18:00에 문의 바랍니다.`,
-      );
-    if (answer?.status !== 2000 || !answer.data) return noNumber();
-    const { startHour, endHour, contactNumber } = answer.data;
-    const hour = inKorea().hour();
-    if (hour < (startHour ?? 0) || hour >= (endHour ?? 24))
-      return tell(`해당 지점의 운영시간은 ${startHour ?? 0} ~ ${endHour ?? 24}시 입니다.`);
-    openOutside(`tel:${contactNumber}`).catch(noNumber);
-  }
-
   async function track() {
     setParcel(undefined);
     setIsTracking(true);
@@ -117,20 +81,6 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     setIsTracking(false);
     tell('배송 정보를 조회할 수 없습니다.');
   }
-
-  const writeReview = () => {
-    const { categoryInfo, selectedOption } = item;
-    const needsSizes =
-      categoryInfo?.largeCategoryId === 0 &&
-      !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
-    navigation.navigate(needsSizes ? 'BodySizeInputScreen' : 'WriteReviewScreen', {
-      _id,
-      itemInfo,
-      selectedOption,
-      categoryInfo,
-      isReviewEventSKU: itemInfo.isReviewEventSKU,
-    });
-  };
 
   const isOld = daysSince(delivered) > 60;
   const canChangeAddress =
@@ -145,9 +95,9 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
       onPressCancelOrder,
     ],
     [canChangeAddress, '배송지 변경', changeAddress],
-    [status === 'refunding', '반품신청 철회', handleCancelRefundRequest],
+    [status === 'refunding', '반품신청 철회', () => askToWithdraw(item, setIsLoading)],
     itemInfo.isMartItem
-      ? [status !== 'team-gathering', '전화로 상품 문의하기', callMart]
+      ? [status !== 'team-gathering', '전화로 상품 문의하기', () => callMart(item, setIsLoading)]
       : [
           status !== 'team-gathering',
           '문의하기',
@@ -179,15 +129,15 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
         )}
       </View>
       {status === 'arrived' && (
-        <Touchable disabled={isLoading} onPress={writeReview} style={[styles.button, styles.red]}>
+        <Touchable
+          disabled={isLoading}
+          onPress={() => openReview(navigation, item)}
+          style={[styles.button, styles.red]}
+        >
           <TextAtom
             color={ColorPalette.red}
             fontWeight="bold"
-            text={
-              itemInfo.isReviewEventSKU && itemInfo.reviewEventCouponValue
-                ? `후기 작성하고 ${itemInfo.reviewEventCouponValue}원 쿠폰 받기 (${inKorea(delivered).add(7, 'day').format('M월 D일')}까지!)`
-                : '후기 남기기'
-            }
+            text={reviewReward(item) ?? '후기 남기기'}
           />
         </Touchable>
       )}

@@ -4,6 +4,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import {
   MY_ORDER_FILTER_PERIODS,
@@ -16,7 +17,9 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { DropdownBottomSheet } from '../../ui/DropdownBottomSheet';
 import { DropdownButton } from '../../ui/DropdownButton';
 import { ImageManager } from '../../ui/ImageManager';
+import { ListState } from '../../ui/lists/ListState';
 import { TextAtom } from '../../ui/TextAtom';
+import { TeamJoinOrderEndModal } from '../sharing/TeamJoinOrderEndModal';
 import { MyOrderItem } from './MyOrderItem';
 import { MyOrderStatusTabs } from './MyOrderStatusTabs';
 
@@ -30,9 +33,8 @@ const choose = (choice: Partial<MyOrderFilter>) =>
 
 /** The buyer has seen what has arrived. */
 function markAsSeen() {
-  const isNew = ({ status, checkedAt }: (typeof orders)[number]) =>
-    status === 'arrived' && !checkedAt;
   const orders = OrderStore.loadedUserArrivedOrdersList;
+  const isNew = ({ status, checkedAt }: Order) => status === 'arrived' && !checkedAt;
   const ids = orders.filter(isNew).map(({ _id }) => _id!);
   if (!ids.length) return;
   BackendApis.checkOrders(ids);
@@ -42,43 +44,86 @@ function markAsSeen() {
   );
 }
 
+type State = 'loading' | 'failed' | 'ready';
+
+/** Loads the list under the filter, from its first page on. */
+function useOrderPages() {
+  const { period, status } = OrderStore.myInfoOrderListParams;
+  const [state, setState] = useState<State>('loading');
+  const latestLoad = useRef(0);
+  const asked = useRef('');
+
+  const load = useCallback(async (page: number) => {
+    latestLoad.current++;
+    const own = latestLoad.current;
+    setState('loading');
+    const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
+    if (own === latestLoad.current) setState(isLoaded ? 'ready' : 'failed');
+  }, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
+  useEffect(() => {
+    const { myInfoOrderListParams: filter } = OrderStore;
+    const wanted = `${filter.period.value} ${filter.status.value}`;
+    if (wanted === asked.current) return;
+    asked.current = wanted;
+    load(1);
+  }, [period.value, status.value]);
+
+  const loadMore = () => {
+    const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
+    const hasRows = OrderStore.loadedMyInfoOrdersList.length > 0;
+    if (state !== 'loading' && hasMoreData) load(hasRows ? page + 1 : 1);
+  };
+  return { state, loadMore };
+}
+
 /** All orders of a time, by how they stand. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {
-  const { status: wanted } = useRouteParams('MyOrderListScreen');
-  const { period, status, page, hasMoreData } = OrderStore.myInfoOrderListParams;
+  const params = useRouteParams('MyOrderListScreen');
+  const { period } = OrderStore.myInfoOrderListParams;
   const [isChoosing, setIsChoosing] = useState(false);
-  const [isLoading, setIsLoading] = useState(true);
-  const isFirst = useRef(true);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the store loads by its filter
+  // Whoever leads here names a group, also when the list lies open further down.
   useEffect(() => {
-    if (isFirst.current) {
-      isFirst.current = false;
-      const group = MY_ORDER_FILTER_STATUS.find(({ value }) => value === wanted);
-      // The change asks for the list.
-      if (group && group.value !== OrderStore.myInfoOrderListParams.status.value)
-        return choose({ status: group });
-    }
-    setIsLoading(true);
-    OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1).finally(() => setIsLoading(false));
-  }, [page, period, status, wanted]);
+    const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
+    if (status) choose({ status });
+  }, [params]);
+  const { state, loadMore } = useOrderPages();
   useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
-  useFocusEffect(useCallback(markAsSeen, []));
+  useFocusEffect(
+    useCallback(() => {
+      markAsSeen();
+      OrderStore.renewUserOrdersList();
+    }, []),
+  );
 
   const rows = OrderStore.loadedMyInfoOrdersList;
+  const notified = rows.find(
+    (row): row is Order =>
+      typeof row === 'object' && row._id === params.orderId && Boolean(row.teamDealInfo),
+  );
   return (
     <View style={styles.screen}>
       <BasicHeader border title="주문/배송" />
+      {notified && (
+        <TeamJoinOrderEndModal key={notified._id} orderFromPushNotification={notified} />
+      )}
       <FlatList
         contentContainerStyle={styles.list}
         data={rows.slice()}
         keyExtractor={(row, place) => (typeof row === 'string' ? `${row} ${place}` : row._id!)}
-        ListEmptyComponent={
-          isLoading ? null : (
+        ListFooterComponent={
+          state === 'ready' && !rows.length ? (
             <View style={styles.empty}>
               <ImageManager size={80} source="OpenBox" />
               <TextAtom color={ColorPalette.gray60} text="내역이 없어요" />
             </View>
+          ) : (
+            <ListState
+              count={rows.length}
+              hasFailed={state === 'failed'}
+              isLoading={state === 'loading'}
+              onRetry={loadMore}
+            />
           )
         }
         ListHeaderComponent={
@@ -89,9 +134,8 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
             </View>
           </View>
         }
-        onEndReached={() => {
-          if (rows.length && hasMoreData && !isLoading) choose({ page: page + 1 });
-        }}
+        // A page that failed is asked for again by the buyer.
+        onEndReached={state === 'ready' && rows.length ? loadMore : undefined}
         onEndReachedThreshold={0.1}
         renderItem={({ item: row }) =>
           typeof row === 'string' ? (
@@ -119,5 +163,5 @@ const styles = StyleSheet.create({
   head: { gap: 12, padding: 16, backgroundColor: ColorPalette.white },
   period: { alignItems: 'flex-end' },
   heading: { paddingTop: 12, paddingHorizontal: 16 },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingVertical: 80 },
+  empty: { alignItems: 'center', justifyContent: 'center', gap: 12, paddingVertical: 80 },
 });

@@ -1,16 +1,19 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { amountToPay } from '../../stores/order/amountToPay';
+import { withHyphens } from '../../text/withHyphens';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
+import { RelatedProductList } from '../RelatedProductList';
 import { CancelStatusBar } from './CancelStatusBar';
 import { DateStatusText, optionNames } from './orderWords';
 
@@ -24,9 +27,6 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 const Line = ({ text }: { text?: string }) => (
   <TextAtom color={ColorPalette.gray60} lineHeight={21} text={text} />
 );
-
-const withHyphens = (phoneNumber = '') =>
-  phoneNumber.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3');
 
 const methods: Record<string, string> = { door: '문 앞', etc: '기타' };
 
@@ -44,6 +44,37 @@ function DisplayAddress({ addressInfo }: Pick<Order, 'addressInfo'>) {
   );
 }
 
+interface CardData {
+  data?: {
+    CardName?: string;
+    CardNo?: string;
+    card?: { company?: string; number?: string };
+  };
+  PCD_PAY_CARDNAME?: string;
+  PCD_PAY_CARDNUM?: string;
+}
+
+/** Each gateway tells of the card in words of its own. */
+function cardText({ metaData }: NonNullable<Order['paymentInfo']>): string {
+  const { data, PCD_PAY_CARDNAME, PCD_PAY_CARDNUM } = (metaData ?? {}) as CardData;
+  const name = data?.CardName ?? PCD_PAY_CARDNAME ?? data?.card?.company ?? '';
+  const number = data?.CardNo ?? PCD_PAY_CARDNUM ?? data?.card?.number;
+  return number ? `${name} ${number.slice(0, 4)} **** **** ${number.slice(12)}` : '';
+}
+
+function DisplayPayment({ paymentInfo }: Required<Pick<Order, 'paymentInfo'>>) {
+  const isKakaoPay = paymentInfo.paymentMethodType.includes('kakao-pay');
+  const card = isKakaoPay ? '' : cardText(paymentInfo);
+  return (
+    <>
+      <Line text={`결제 방법 : ${isKakaoPay ? '카카오페이' : '신용/체크카드'}`} />
+      {card && <Line text={card} />}
+    </>
+  );
+}
+
+const relatedFrom = 'MyInfo_OrderDetail_Recommend';
+
 /** An order in full. */
 export const OrderDetailScreen = observer(function OrderDetailScreen() {
   const { orderId, item } = useRouteParams('OrderDetailScreen');
@@ -53,11 +84,22 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
       ...OrderStore.loadedUserArrivedOrdersList,
       ...OrderStore.loadedUserOrdersCancelList,
     ].find(({ _id }) => _id === orderId) ?? item;
+  useFocusEffect(
+    useCallback(() => {
+      OrderStore.renewUserOrdersList();
+    }, []),
+  );
   return (
     <View style={styles.screen}>
       <BasicHeader border title="주문 상세" />
       {order ? (
-        <OrderInfo order={order} />
+        <RelatedProductList
+          header={<OrderInfo order={order} />}
+          isFrom={relatedFrom}
+          itemId={order.itemInfo.itemId}
+          source="orderDetailScreen"
+          type={relatedFrom}
+        />
       ) : (
         <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />
       )}
@@ -70,8 +112,9 @@ function OrderInfo({ order }: { order: Order }) {
   const { finalDiscountAmount = 0 } = selectedCouponInfo ?? {};
   const isCouponSelected = Boolean(selectedCouponInfo?._id);
   const reason = cancelInfo?.cancelReason;
+  const detail = cancelInfo?.cancelDetailReason || cancelInfo?.cancelDetailedReason;
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <View style={styles.content}>
       <View style={styles.white}>
         <View style={styles.head}>
           <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text="주문 상품" />
@@ -98,7 +141,7 @@ function OrderInfo({ order }: { order: Order }) {
       {reason && (
         <Section title="취소 사유">
           <Line text={reason === 'Changed my mind' ? '단순 변심' : reason} />
-          {cancelInfo.cancelDetailReason && <Line text={`└ ${cancelInfo.cancelDetailReason}`} />}
+          {detail && <Line text={`└ ${detail}`} />}
         </Section>
       )}
       {itemInfo.isMartItem ? (
@@ -113,18 +156,20 @@ function OrderInfo({ order }: { order: Order }) {
       )}
       {paymentInfo && (
         <Section title="결제수단">
-          <Line
-            text={`결제 방법 : ${paymentInfo.paymentMethodType.includes('kakao-pay') ? '카카오페이' : '신용/체크카드'}`}
-          />
+          <DisplayPayment paymentInfo={paymentInfo} />
         </Section>
       )}
-    </ScrollView>
+      <View style={styles.related}>
+        <BlackText accessibilityRole="header" fontSize={16} text="사람들이 같이 구매한 상품" />
+      </View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: ColorPalette.ground },
-  content: { gap: 12, paddingBottom: 32 },
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  content: { gap: 12, backgroundColor: ColorPalette.ground },
+  related: { alignItems: 'center', padding: 16, backgroundColor: ColorPalette.white },
   white: { backgroundColor: ColorPalette.white },
   head: { paddingTop: 16, paddingHorizontal: 16 },
   section: { gap: 6, padding: 16, backgroundColor: ColorPalette.white },

@@ -1,9 +1,22 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { isGrovioPurchase } from './orderLink';
 
 /** Why it is worth sharing: what the team still needs. */
-export function ShareModalTexts({ order: { itemInfo, teamDealInfo } }: { order: Order }) {
+export function ShareModalTexts({ order }: { order: Order }) {
+  const { itemInfo, teamDealInfo } = order;
+  if (isGrovioPurchase(order))
+    return (
+      <View style={styles.texts}>
+        <Text style={styles.title}>
+          친구에게 상품을 추천하고{'\n'}방금 받은 보상을 또 받아보세요!
+        </Text>
+        <Text style={[styles.text, styles.small]}>
+          친구가 아래의 공유하기로 생성된{'\n'}링크로 구매해야만 보상이 적용돼요
+        </Text>
+      </View>
+    );
   if (itemInfo.isNewUserOnlyItem)
     return (
       <View style={styles.texts}>
@@ -40,5 +53,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   text: { color: ColorPalette.text, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  small: { fontSize: 14, lineHeight: 20 },
   red: { color: ColorPalette.priceRed },
 });

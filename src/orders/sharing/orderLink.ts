@@ -3,6 +3,7 @@ import type { LinkMakers } from '../../links/makersOf';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
+import { AB } from '../../stores/experiments/legacyAB';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
@@ -15,6 +16,16 @@ const hasSwitch = (name: string) => UserStore.toggles.some((toggle) => toggle[na
 const areLinksUsedUp = ({ itemInfo }: Order) =>
   hasSwitch('allLinkQuotaLimit') ||
   (hasSwitch('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
+
+/** Who bought from within the farming game is rewarded once more when a friend buys the product, too. */
+export function isGrovioPurchase({ itemInfo }: Order): boolean {
+  const toggle = UserStore.toggles.find(({ grovioTeamPurchaseNudge }) => grovioTeamPurchaseNudge);
+  return (
+    toggle !== undefined &&
+    Boolean(itemInfo.enteringComponent?.includes('Grovio')) &&
+    AB(UserStore.userInfo._id, 'gtpn0604', toggle.abRatio) === 'b'
+  );
+}
 
 /** All members of a team share one link. */
 async function knownLink({ teamDealId, teamDealInfo, shareLinks }: Order) {
@@ -41,8 +52,14 @@ function keepLink({ _id, teamDealId }: Order, link: string) {
 }
 
 /** The link by which friends join the order's team; nothing when the services for links take no more. */
-export async function linkOfOrder(order: Order, makers: LinkMakers): Promise<string | undefined> {
-  const known = await knownLink(order);
+export async function linkOfOrder(
+  order: Order,
+  makers: LinkMakers,
+  screen?: string,
+): Promise<string | undefined> {
+  // Rewarded is who buys through a link of its own, not who joins the team.
+  const isRewarded = isGrovioPurchase(order);
+  const known = isRewarded ? undefined : await knownLink(order);
   if (known) return known;
   if (areLinksUsedUp(order)) return undefined;
   const { itemId, itemTitle, teamPurchasePrice, itemImageUri, characteristicItem } = order.itemInfo;
@@ -50,23 +67,27 @@ export async function linkOfOrder(order: Order, makers: LinkMakers): Promise<str
     itemId,
     userId: UserStore.userInfo._id,
     linkType: 'masterShareLink',
-    teamDealId: order.teamDealId,
+    screen,
+    ...(isRewarded
+      ? { enteringComponent: `${order.itemInfo.enteringComponent}_Invited` }
+      : { teamDealId: order.teamDealId }),
     dealType: characteristicItem?.dealType,
     title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${teamPurchasePrice}원!`,
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  keepLink(order, link);
+  if (!isRewarded) keepLink(order, link);
   return link;
 }
 
-export function reportSharing({ itemInfo, teamDealId }: Order, linkType: string) {
+export function reportSharing({ itemInfo, teamDealId }: Order, linkType: string, screen?: string) {
   const params = {
     shareType: 'itemShare',
     zumivoItemId: itemInfo.itemId,
     zumivoInvitorId: UserStore.userInfo._id,
     linkType,
     ...(teamDealId && { zumivoTeamDealId: teamDealId }),
+    ...(screen && { screen }),
   };
   UserStore.uploadUserLinkUsage(withQuery(`${AppConfig.webUrl}/`, params), params, 'generated');
 }

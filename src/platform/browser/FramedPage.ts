@@ -2,13 +2,13 @@ import type { WebViewHandle } from '../WebView';
 
 /** What a page in a frame tells of itself, through the script that hosted pages include. */
 export interface PageReport {
-  webView: 'started' | 'loaded' | 'moved' | 'asked' | 'message' | 'backKey';
+  webView: 'started' | 'loaded' | 'moved' | 'asked' | 'opened' | 'message' | 'backKey';
   url: string;
   title: string;
   canGoBack: boolean;
   canGoForward: boolean;
   data?: string;
-  /** The address that the page is about to load. */
+  /** The address that the page is about to load, or wants to see in a window of its own. */
   target?: string;
 }
 

@@ -1,8 +1,10 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import type { TeamDealInfo } from '../../net/records/Order';
+import type { Order, TeamDealInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';
@@ -14,6 +16,13 @@ import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailMyTeamDeals_Product$key } from './__generated__/ProductDetailMyTeamDeals_Product.graphql';
 import { isPrivacyProtection } from './isPrivacyProtection';
 import { TeamDealButton } from './TeamDealButton';
+
+const isGathering = ({ status }: Order) => status === 'team-gathering';
+
+/** A friend may have joined while the page lay under another one. */
+function renewTeams() {
+  if (OrderStore.loadedUserOrdersList.some(isGathering)) OrderStore.renewUserOrdersList();
+}
 
 /** The buyer's own teams for the product that still gather. */
 export const ProductDetailMyTeamDeals = observer(function ProductDetailMyTeamDeals({
@@ -31,9 +40,9 @@ export const ProductDetailMyTeamDeals = observer(function ProductDetailMyTeamDea
     `,
     productRef,
   );
+  useFocusEffect(useCallback(renewTeams, []));
   const orders = OrderStore.loadedUserOrdersList.filter(
-    ({ status, itemInfo, teamDealInfo }) =>
-      status === 'team-gathering' && itemInfo.itemId === product._id && teamDealInfo,
+    (order) => isGathering(order) && order.itemInfo.itemId === product._id && order.teamDealInfo,
   );
   if (!orders.length) return null;
   return (

@@ -33,11 +33,13 @@ export async function updateOrderAddressInfo(orderId: string) {
   return answer;
 }
 
-/** Puts a changed order in its place, and counts anew. */
+/** Puts a changed order in its place in every list, and counts anew. */
 export function updateOrderStatus(changed: Order) {
   const replace = <Entry extends Order | string>(entry: Entry) =>
     typeof entry === 'object' && entry._id === changed._id ? changed : entry;
   orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(replace));
   orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(replace));
+  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(replace));
+  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(replace));
   fetchMyInfoOrderCounts();
 }

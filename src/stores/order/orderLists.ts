@@ -37,6 +37,42 @@ export const loadUserOrdersList = loader(async () => {
   }
 });
 
+/** The order list as it is on the screen takes what has happened since. */
+function renewRows(orders: readonly Order[]) {
+  const latest = new Map(orders.map((order) => [order._id, order]));
+  let hasMoved = false;
+  const rows = orderState.loadedMyInfoOrdersList.map((row) => {
+    const order = typeof row === 'string' ? undefined : latest.get(row._id);
+    if (!order) return row;
+    hasMoved ||= order.status !== (row as Order).status;
+    return order;
+  });
+  orderState.setLoadedMyInfoOrdersList(rows);
+  if (hasMoved) fetchMyInfoOrderCounts();
+}
+
+let renewal: Promise<void> | undefined;
+
+async function renew() {
+  const before = orderState.loadedUserOrdersList;
+  const orders = (await recordsOf(BackendApis.getUserOrders()))?.filter(isComplete);
+  // What the user has done in the meantime is newer than the answer.
+  if (!orders || orderState.loadedUserOrdersList !== before) return;
+  orderState.setLoadedUserOrdersList(orders);
+  renewRows(orders);
+}
+
+/**
+ * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
+ * who buys waits for it.
+ */
+export function renewUserOrdersList(): Promise<void> {
+  renewal ??= renew().finally(() => {
+    renewal = undefined;
+  });
+  return renewal;
+}
+
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */
 const pageLoader = (
   list: 'loadedUserArrivedOrdersList' | 'loadedUserOrdersCancelList',
@@ -67,20 +103,25 @@ export async function loadUserOrderData() {
   if (orders) orderState.setUserOrderData(orders);
 }
 
-/** Loads a page of the list under the filter that is chosen. An answer for another filter comes too late. */
-export async function loadUserOrdersInfoForMyInfo(page: number, append = false) {
+/**
+ * Loads a page of the list under the filter that is chosen, and answers whether it came. An answer for another filter
+ * comes too late. A page that failed is still the next one.
+ */
+export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
   const { period, status, hasMoreData } = orderState.myInfoOrderListParams;
-  if (!hasMoreData) return;
+  if (!hasMoreData) return true;
   const filter = { period: period.value, status: status.value, page };
   const answer = await forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
   const params = orderState.myInfoOrderListParams;
-  if (params.period.value !== period.value || params.status.value !== status.value) return;
+  if (params.period.value !== period.value || params.status.value !== status.value) return true;
 
   const data = answer?.status === 200 ? answer.data : undefined;
   if (!append) orderState.setLoadedMyInfoOrdersList(data ?? []);
-  else if (data?.length)
+  else if (data?.length) {
     orderState.setLoadedMyInfoOrdersList([...orderState.loadedMyInfoOrdersList, ...data]);
-  else if (data) orderState.setMyInfoOrderListParams({ ...params, hasMoreData: false });
+    orderState.setMyInfoOrderListParams({ ...params, page });
+  } else if (data) orderState.setMyInfoOrderListParams({ ...params, hasMoreData: false });
+  return data !== undefined;
 }
 
 export async function fetchMyInfoOrderCounts() {

@@ -46,7 +46,6 @@ export const orderState = createStore({
   // After a payment
   sharingOrdersInfo: byReference<Order[]>([]),
   orderIdsToShareToZumivo: byReference<string[]>([]),
-  showTeamJoinedPurchaseModal: byReference(false),
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
   grovioPhotoReviewItemsInfo: deeply<{ orderId: string; isReviewed?: boolean }[]>([]),

@@ -2,7 +2,7 @@ import type { Order } from '../../net/records/Order';
 import { amountToPay } from './amountToPay';
 
 /** The buyer's own reasons; for any other one the seller bears the way back. */
-const ownReasons = ['단순 변심', '다른 상품 재주문 예정', 'Changed my mind'];
+const ownReasons = ['단순 변심', '다른 상품 재주문 예정', '고객 사유', 'Changed my mind'];
 
 const leftTheSeller = [
   'shipping',
@@ -14,17 +14,28 @@ const leftTheSeller = [
   'refunded',
 ];
 
-/** What comes back of an order, in won: all that was paid, less the way there and back for a parcel that has left. */
+/** The way there and back of a parcel that has left. */
+const wayBack = ({ status, itemInfo, shippingFee = 0 }: Order) =>
+  leftTheSeller.includes(status ?? '') ? (itemInfo.shippingInfo?.returnFee ?? 0) + shippingFee : 0;
+
+/** What comes back of an order, in won: all that was paid, less what came back before and what the way back costs. */
 export function refundOf(
   order: Order,
-  reason = order.cancelInfo?.cancelReason ?? order.refundInfo?.refundReason,
+  reason = order.cancelInfo?.cancelReason || order.refundInfo?.refundReason || ownReasons[0]!,
 ) {
   const paid = amountToPay([order]);
-  const { shippingInfo } = order.itemInfo;
-  const isOwnReason = !reason || ownReasons.includes(reason);
-  const fee =
-    isOwnReason && leftTheSeller.includes(order.status ?? '')
-      ? Math.min((shippingInfo?.returnFee ?? 0) + (order.shippingFee ?? 0), paid)
-      : 0;
-  return { paid, fee, refund: paid - fee };
+  /** For friends who bought through the buyer's link. */
+  const paidBack = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
+  const fee = ownReasons.includes(reason) ? Math.min(wayBack(order), paid - paidBack) : 0;
+  return { paid, paidBack, fee, refund: paid - paidBack - fee };
+}
+
+/** Whether sending it back for this reason would cost more than the buyer gets. */
+export function isNotWorthIt(order: Order, reason: string): boolean {
+  const { paid, paidBack } = refundOf(order);
+  return (
+    ownReasons.includes(reason) &&
+    wayBack(order) > 0 &&
+    paid - paidBack - (order.shippingFee ?? 0) < (order.itemInfo.shippingInfo?.returnFee ?? 0)
+  );
 }

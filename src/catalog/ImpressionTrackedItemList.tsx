@@ -1,0 +1,158 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { type ReactElement, type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { newId } from '../platform/newId';
+import { Divider } from '../ui/Divider';
+import { ListState } from '../ui/lists/ListState';
+import { MyInfoTitleText } from '../ui/MyInfoTitleText';
+import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
+import { CatalogProductList } from './CatalogProductList';
+import type { SectionRow } from './catalogRows';
+import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
+import { TypedVerticalListWithHeaderV3 } from './TypedVerticalListWithHeaderV3';
+import { useListImpressions } from './useListImpressions';
+
+/** A row with its product. */
+interface Tracked {
+  _id: string;
+  itemInfo: { _id?: string; itemId?: string; itemTitle?: string };
+}
+
+interface Props<Entry> {
+  entries: readonly Entry[];
+  renderEntry: (entry: Entry) => ReactNode;
+  placeholder?: ReactNode;
+  emptyText?: string;
+  /** Stands above the rows. */
+  header?: ReactElement;
+  isLoading?: boolean;
+  hasFailed?: boolean;
+  loadMore?: () => void;
+  /** The label in the records of what was seen. */
+  isFrom: string;
+  onRefresh?: () => void;
+  refreshing?: boolean;
+  flatListRef?: (list: FlashListRef<Entry> | null) => void;
+}
+
+const nothing = () => {};
+
+/** So few orders leave room for products. */
+const shortList = 2;
+
+/** Feeds and orders, each row with its product, and a record of which were seen. */
+export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
+  props.isFrom.includes('MyOrder_') && props.entries.length <= shortList ? (
+    <Recommendations {...props} />
+  ) : (
+    <PlainList {...props} />
+  );
+
+/** Products to go on with, below the few orders that there are. */
+function Recommendations<Entry extends Tracked>({
+  entries,
+  renderEntry,
+  header,
+  isFrom,
+}: Props<Entry>) {
+  const [queryKey, setQueryKey] = useState(newId);
+  const section = (key: string, content: ReactNode): SectionRow => ({
+    type: 'SECTION',
+    key,
+    render: () => content,
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another function for the same rows draws nothing new
+  const headerSections = useMemo(
+    () => [
+      section('orderTabExplain', header),
+      section(
+        'orders',
+        entries.length ? (
+          entries.map((entry) => <View key={entry._id}>{renderEntry(entry)}</View>)
+        ) : (
+          <>
+            <MyOrderEmptyViewComponent />
+            <Divider />
+          </>
+        ),
+      ),
+      section('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
+    ],
+    [entries],
+  );
+  return (
+    <CatalogProductList
+      detailParams={{ isFrom, enteringComponent: isFrom, initialComponent: isFrom }}
+      headerSections={headerSections}
+      largeCategoryId={-1}
+      mediumCategoryId={-1}
+      onRefresh={() => setQueryKey(newId())}
+      queryKey={queryKey}
+      queryVariables={{ isFrom, enteringComponent: isFrom, initialComponent: '' }}
+    />
+  );
+}
+
+function PlainList<Entry extends Tracked>({
+  entries,
+  renderEntry,
+  placeholder,
+  emptyText,
+  header,
+  isLoading = false,
+  hasFailed,
+  loadMore = nothing,
+  isFrom,
+  onRefresh,
+  refreshing,
+  flatListRef,
+}: Props<Entry>) {
+  const onViewableItemsChanged = useListImpressions<Entry>({
+    isFrom,
+    isViewable: true,
+    productsOf: ({ itemInfo }, index) => {
+      const itemId = itemInfo.itemId ?? itemInfo._id ?? '';
+      const itemTitle = itemInfo.itemTitle ?? '';
+      return [
+        {
+          itemId,
+          index,
+          record: () => ({ index, itemId, itemTitle, loggedAt: new Date(), isFrom }),
+        },
+      ];
+    },
+  });
+  const viewabilityConfigCallbackPairs = useMemo(
+    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
+    [onViewableItemsChanged],
+  );
+  return (
+    <TypedVerticalListWithHeaderV3<Entry>
+      data={entries}
+      flashListRef={flatListRef}
+      ItemSeparatorComponent={Gap}
+      keyExtractor={({ _id }) => _id}
+      ListFooterComponent={
+        <ListState
+          count={entries.length}
+          emptyText={emptyText}
+          hasFailed={hasFailed}
+          isLoading={isLoading}
+          onRetry={loadMore}
+          placeholder={placeholder}
+        />
+      }
+      ListHeaderComponent={header}
+      onEndReached={loadMore}
+      onEndReachedThreshold={1}
+      onRefresh={onRefresh}
+      refreshing={refreshing}
+      renderItem={({ item }) => <View key={item._id}>{renderEntry(item)}</View>}
+      viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+    />
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({ gap: { height: 8 } });

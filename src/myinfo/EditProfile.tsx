@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormButton } from '../auth/FormButton';
+import { FormFrame } from '../auth/FormFrame';
+import { LoginTextInput } from '../auth/LoginTextInput';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { Avatar } from '../ui/Avatar';
+import { BasicButton } from '../ui/BasicButton';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { ImageManager } from '../ui/ImageManager';
+import { portraitOf } from '../ui/portraitOf';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { openEventPage } from '../webview/openEventPage';
+import { changeProfilePhoto } from './changeProfilePhoto';
+
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+
+/** The buyer's picture, name and phone number. */
+export const EditProfile = observer(function EditProfile() {
+  const navigation = useAppNavigation();
+  const { userImageUri, userName, phoneNumber, needsLogin } = UserStore.userInfo;
+  const [typedName, setTypedName] = useState<string>();
+  const [isBusy, run] = useOneAtATime();
+  const name = typedName ?? userName;
+
+  const save = async () => {
+    if (name !== userName) {
+      const answer = await UserStore.setUserName(name);
+      if (answer?.status !== 200) {
+        UserStore.changeUserInfo({ userName });
+        return tell('이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
+      }
+    }
+    navigation.navigate('MainBMyInfoScreen');
+  };
+  const openInvitation = async () => {
+    if (needsLogin) return alert('login');
+    const eventPageName = 'CheckInInviteFriends';
+    if (!(await openEventPage(navigation, { screen: 'WebScreen', eventPageName })))
+      tell('알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border title="프로필 수정하기" />}>
+        <View style={styles.form}>
+          <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
+            <Avatar size={64} {...portraitOf(userImageUri, false, 64)} />
+            <View style={styles.camera}>
+              <ImageManager size={20} source="Camera" />
+            </View>
+          </Touchable>
+          {phoneNumber !== '' && (
+            <View style={styles.phone}>
+              <BlackText text={`전화번호: ${phoneNumber}`} />
+              <BasicButton
+                fontSize={13}
+                grayText
+                height={36}
+                onPress={() => navigation.navigate('VerifyNewPhoneNumberScreen')}
+                text="전화번호 변경"
+              />
+            </View>
+          )}
+          <LoginTextInput
+            accessibilityLabel="이름"
+            onChangeText={setTypedName}
+            onSubmitEditing={() => run(save)}
+            value={name}
+          />
+          <TextAtom color={ColorPalette.gray60} text="프로필 사진과 이름을 입력해주세요." />
+          <View style={styles.save}>
+            <FormButton onPress={() => run(save)} text="완료" />
+          </View>
+          <View aria-hidden style={styles.foot}>
+            <Touchable onPress={openInvitation} style={styles.hidden} />
+            <Touchable
+              onPress={() => navigation.navigate('DailyCheckInPointDeal')}
+              style={styles.hidden}
+            />
+          </View>
+        </View>
+      </FormFrame>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  form: { alignItems: 'center', gap: 16, padding: 24 },
+  camera: {
+    position: 'absolute',
+    right: -6,
+    bottom: -6,
+    padding: 4,
+    borderRadius: 14,
+    backgroundColor: ColorPalette.white,
+  },
+  phone: { alignItems: 'center', gap: 8 },
+  save: { alignSelf: 'stretch' },
+  foot: { flexDirection: 'row', gap: 40 },
+  hidden: { width: 20, height: 20 },
+});

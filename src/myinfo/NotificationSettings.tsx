@@ -1,0 +1,171 @@
+import { observer } from 'mobx-react-lite';
+import { Fragment, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import type { Answer } from '../net/service';
+import { reportMessage } from '../platform/crashReporter';
+import { StepCounterModule } from '../stores/StepCounterModule';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
+import { marketingResult } from '../ui/marketingResult';
+import { SwitchRow } from '../ui/SwitchRow';
+import { TextAtom } from '../ui/TextAtom';
+import { type Consent, changeConsent, hasConsented } from './changeConsent';
+import { FarmButtonRow } from './FarmButtonRow';
+
+interface Row {
+  text: string;
+  consent: Consent;
+  send: (wanted: boolean) => Promise<Answer | undefined>;
+}
+
+const push: Row = {
+  text: '앱 푸시 알림 받기',
+  consent: 'receivingPushNotification',
+  send: UserStore.setPushNotificationSettings,
+};
+const pedometer: Row = {
+  text: '주미보 만보기',
+  consent: 'pemziIsRunning',
+  send: UserStore.setPemziIsRunning,
+};
+const marketing: Row[] = [
+  {
+    text: '마케팅, 광고성 정보 알림 수신 동의',
+    consent: 'receivingAdsNotification',
+    send: UserStore.setAdsNotificationSettings,
+  },
+  {
+    text: '오후 9시 이후 푸시 수신 동의',
+    consent: 'receivingNightNotification',
+    send: UserStore.setNightNotificationSettings,
+  },
+];
+
+const sections: [title: string, rows: Row[]][] = [
+  [
+    '기본 알림',
+    [
+      push,
+      {
+        text: '앱 내에서 구매 알림 받기',
+        consent: 'receivingPurchaseToast',
+        send: UserStore.setPurchaseToastSettings,
+      },
+      {
+        text: '팔로우 판매자 알림 받기',
+        consent: 'receivingFollowAlarmNotification',
+        send: UserStore.setFollowAlarmNotificationSettings,
+      },
+    ],
+  ],
+  ['마케팅 알림', marketing],
+  [
+    '연락처 알림',
+    [
+      {
+        text: 'SMS 알림 받기',
+        consent: 'receivingSmsNotification',
+        send: UserStore.setSmsNotificationSettings,
+      },
+      {
+        text: '이메일 알림 받기',
+        consent: 'receivingEmailNotification',
+        send: UserStore.setEmailNotificationSettings,
+      },
+    ],
+  ],
+  [
+    '서비스별 알림',
+    [
+      {
+        text: '그로비오 푸시 받기',
+        consent: 'receivingGrovioNotification',
+        send: UserStore.setGrovioNotificationSettings,
+      },
+      pedometer,
+    ],
+  ],
+];
+
+const followRecord = () => UserStore.setNotificationSettings(UserStore.userInfo);
+
+/** The phone stops or begins to listen at once; the server's answer is not waited for. */
+async function turnPush() {
+  if (hasConsented(push.consent))
+    reportMessage('setting push notification to false in notification settings');
+  changeConsent(push.consent, push.send).then((isTaken) => {
+    if (!isTaken) followRecord();
+  });
+  await followRecord();
+}
+
+/** What the buyer wants to hear of, and how. */
+export const NotificationSettings = observer(function NotificationSettings() {
+  const [, run] = useOneAtATime();
+  const [isTurningPush, setIsTurningPush] = useState(false);
+  const [result, setResult] = useState<ModalElement[]>();
+
+  const confirmResult = () => {
+    setResult(undefined);
+    UserStore.setShowMarketingResult(false);
+  };
+  const turn = async (row: Row) => {
+    if (row === push) {
+      setIsTurningPush(true);
+      await turnPush();
+      return setIsTurningPush(false);
+    }
+    if (row === pedometer && hasConsented(row.consent)) StepCounterModule.stop();
+    const isTaken = await changeConsent(row.consent, row.send);
+    if (isTaken && marketing.includes(row))
+      setResult(
+        marketingResult(UserStore.userInfo.pushNotificationSetting, '알림 설정', confirmResult),
+      );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="알림 설정" />
+      <ScrollView>
+        {sections.map(([title, rows]) => (
+          <View key={title}>
+            <View style={styles.title}>
+              <TextAtom
+                accessibilityRole="header"
+                color={ColorPalette.gray60}
+                fontSize={13}
+                fontWeight="bold"
+                text={title}
+              />
+            </View>
+            {rows.map((row) => (
+              <Fragment key={row.consent}>
+                {row === pedometer && <FarmButtonRow />}
+                <SwitchRow
+                  isOn={hasConsented(row.consent)}
+                  onPress={() => run(() => turn(row))}
+                  style={isTurningPush && styles.faded}
+                  text={row.text}
+                />
+              </Fragment>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      <ElementListModal
+        elementInfo={result ?? []}
+        setShowModal={() => setResult(undefined)}
+        showModal={Boolean(result)}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  title: { paddingHorizontal: 16, paddingVertical: 10, backgroundColor: ColorPalette.ground },
+  faded: { opacity: 0.5 },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+
+const title = '가입 대기 안내';
+const paragraphs = [
+  '안녕하세요 고객님, 주미보를 찾아주셔서 감사합니다.',
+  '현재 주미보 신규 고객이 급증하여, 순차적으로 가입을 승인시켜드리고 있습니다.',
+  '빠른 시일 내에 더 나은 서비스로 찾아뵙겠습니다. 정말 죄송합니다.',
+  '가입 승인이 완료된 고객님들께는 즉시 안내 문자를 보내드리겠습니다.',
+];
+
+/** For somebody whose sign-up waits for its turn. Nothing closes it. */
+export const SignUpWaitingModal = ({ showModal = false }: { showModal?: boolean }) => (
+  <CenterCard name={title} style={styles.card} visible={showModal} width={280}>
+    <BlackText
+      accessibilityRole="header"
+      fontSize={16}
+      fontWeight="bold"
+      style={styles.title}
+      text={title}
+    />
+    {paragraphs.map((text) => (
+      <TextAtom color={ColorPalette.gray60} key={text} lineHeight={19} text={text} />
+    ))}
+  </CenterCard>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 20, borderRadius: 8 },
+  title: { textAlign: 'center' },
+});

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CodeSection } from '../auth/CodeSection';
+import { codeRefusals } from '../auth/codeRefusals';
+import { FormButton } from '../auth/FormButton';
+import { FormFrame } from '../auth/FormFrame';
+import { PhoneNumberRow } from '../auth/PhoneNumberRow';
+import { useIsOpen } from '../auth/useIsOpen';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { usePhoneVerification } from '../auth/usePhoneVerification';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { showToast } from '../stores/user/toast';
+import { BasicHeader } from '../ui/BasicHeader';
+import { FullPageLoading } from '../ui/FullPageLoading';
+
+const refuse = (message: string) =>
+  alert('인증 실패', message, [{ text: '확인', style: 'cancel' }]);
+const refusalOf = (phoneNumber: string) =>
+  phoneNumber === UserStore.userInfo.phoneNumber
+    ? '새로운 휴대폰 번호와 현재 휴대폰 번호가 같습니다.'
+    : undefined;
+
+/** Gives the account another phone number, once a code has proved that it is the buyer's. */
+export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumberScreen() {
+  const verification = usePhoneVerification(refusalOf);
+  const { phoneNumber, sentAt, code, secondsLeft, isAsking } = verification;
+  const [isProved, setIsProved] = useState(false);
+  const [isBusy, run] = useOneAtATime();
+  const isOpen = useIsOpen();
+  const close = useCloseScreen();
+
+  const verify = async () => {
+    if (code.length < 4) return;
+    if (secondsLeft === 0)
+      return refuse('인증시간이 만료되었습니다.\n"재전송" 버튼을 눌러 다시 시도해주세요.');
+    const answer = await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code);
+    if (!isOpen.current) return;
+    if (answer?.status !== 200)
+      return refuse(codeRefusals[answer?.status ?? 0] ?? '잠시 후 다시 시도해주세요.');
+    setIsProved(true);
+    showToast('인증이 완료됐습니다', 2000);
+  };
+
+  const update = async () => {
+    const answer = await BackendApis.updateUserPhoneNumber(
+      UserStore.userInfo.phoneNumber,
+      phoneNumber,
+      code,
+    );
+    if (!answer?.data?.success)
+      return showToast(answer?.data?.message || '번호 변경에 실패했습니다', 2000);
+    showToast('번호가 성공적으로 변경됐습니다', 2000);
+    UserStore.setPhoneNumber(phoneNumber);
+    UserStore.loadUserInfo(true);
+    OrderStore.loadUserOrdersList();
+    OrderStore.loadUserOrderData();
+    close();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border title="새 휴대폰 번호 인증" />}>
+        <View style={styles.form}>
+          <PhoneNumberRow isProved={isProved} label="새 휴대폰 번호" verification={verification} />
+          {sentAt !== undefined && !isProved && (
+            <CodeSection onVerify={() => run(verify)} verification={verification} />
+          )}
+          {isProved && <FormButton onPress={() => run(update)} text="번호 업데이트하기" />}
+        </View>
+      </FormFrame>
+      {(isAsking || isBusy) && <FullPageLoading />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  form: { gap: 28, paddingHorizontal: 16, paddingTop: 24 },
+});

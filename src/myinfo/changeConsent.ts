@@ -1,0 +1,32 @@
+import type { PushNotificationSetting } from '../net/records/UserInfo';
+import type { Answer } from '../net/service';
+import { UserStore } from '../stores/UserStore';
+import { showToast } from '../stores/user/toast';
+
+export type Consent = Exclude<
+  keyof PushNotificationSetting,
+  'receivingCheckInNotificationTime' | 'showMarketingResult'
+>;
+
+export const hasConsented = (consent: Consent) =>
+  UserStore.userInfo.pushNotificationSetting?.[consent] === true;
+
+/** Turns a consent round, and back again when the server does not take it. Answers whether it did. */
+export async function changeConsent(
+  consent: Consent,
+  send: (wanted: boolean) => Promise<Answer | undefined>,
+): Promise<boolean> {
+  const wanted = !hasConsented(consent);
+  const answer = await send(wanted);
+  if (answer?.status === 200) return true;
+  // It may have been turned once more meanwhile.
+  if (hasConsented(consent) === wanted)
+    UserStore.changeUserInfo({
+      pushNotificationSetting: {
+        ...UserStore.userInfo.pushNotificationSetting,
+        [consent]: !wanted,
+      },
+    });
+  showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
+  return false;
+}

@@ -1,0 +1,66 @@
+import { type ReactElement, useRef } from 'react';
+import { PagedItemList } from '../catalog/legacy/PagedItemList';
+import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
+import { useItemPages } from '../catalog/legacy/useItemPages';
+import { BackendApis } from '../net/BackendApis';
+import type { ItemIndex } from '../net/endpoints/recommendations';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import { queryKeys } from '../stores/queryKeys';
+import { EmptyItemComponent } from '../ui/EmptyItemComponent';
+
+const pageSize = 32;
+const numberOf = (entry: ItemIndex) => Number(typeof entry === 'object' ? entry.index : entry);
+
+interface Props {
+  /** The ordered product. */
+  itemId: string;
+  /** Which of the backend's recommendations. */
+  source: 'endOrderScreen' | 'orderDetailScreen';
+  /** The list's label in the records of what was seen. */
+  isFrom: string;
+  /** Where the buyer came from, for the product page. */
+  type: string;
+  /** The screen's own content. */
+  header: ReactElement;
+}
+
+/** What goes with an order, below what the screen has to say of it. */
+export function RelatedProductList({ itemId, source, isFrom, type, header }: Props) {
+  /** In the backend's order. */
+  const entries = useRef<readonly ItemIndex[]>([]);
+  const pages = useItemPages({
+    queryKey: queryKeys.relatedItems(itemId, source),
+    enabled: itemId !== '',
+    load: async (start) => {
+      if (!entries.current.length) {
+        const answer = await BackendApis.getRelatedSkuOrderings(itemId, source);
+        if (!answer?.data) return undefined;
+        entries.current = answer.data;
+      }
+      const wanted = entries.current.slice(start, start + pageSize);
+      const answer = await BackendApis.getItemsInfoByItemIndices(wanted);
+      const found = new Map(answer?.data?.map((item) => [Number(item.itemIndex), item]));
+      const next = start + pageSize;
+      return {
+        status: answer?.status,
+        data: wanted
+          .map((entry) => found.get(numberOf(entry)))
+          .filter((item): item is LegacyItem => item !== undefined && item._id !== itemId),
+        nextPage: next < entries.current.length ? next : undefined,
+      };
+    },
+  });
+  return (
+    <PagedItemList
+      EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+      emptyText="아직 준비된 상품이 없어요."
+      isFrom={isFrom}
+      ListHeaderComponent={header}
+      mainDataRenderFunction={(item, from, index) => (
+        <ProductGridCard index={index} isFrom={from} item={item} key={item._id} type={type} />
+      )}
+      numColumns={2}
+      pages={pages}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { inKorea } from '../../text/inKorea';
+import { callMart } from '../list/callMart';
+import { openReview, reviewReward } from '../list/openReview';
+import { deliveredAt } from '../list/orderWords';
+import { ShippingTrackingModal } from '../list/ShippingTrackingModal';
+import { askToWithdraw } from './askToWithdraw';
+import { HistoryCard, type HistoryEntry, OrderQuestionButton, WideButton } from './HistoryCard';
+
+/** An order that has arrived, also one that goes back. */
+export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
+  const navigation = useAppNavigation();
+  const [isBusy, setIsBusy] = useState(false);
+  const [isTracking, setIsTracking] = useState(false);
+  const { status, itemInfo, shippingInfo, shippingCheckedAt } = item;
+  const isBack = status === 'refunding' || status === 'refunded';
+
+  const buttons: [string, () => void][] = [];
+  if (status === 'refunding')
+    buttons.push(['반품 신청 철회', () => askToWithdraw(item, setIsBusy)]);
+  else if (!isBack && !itemInfo.isMartItem) buttons.push(['배송 상세', () => setIsTracking(true)]);
+
+  const arrival = inKorea(deliveredAt(item)).format('YYYY-MM-DD');
+  return (
+    <>
+      <HistoryCard
+        buttons={buttons}
+        detailText={isBack ? '주문 및 반품 상세' : '주문 상세'}
+        isBusy={isBusy}
+        isFrom={isFrom}
+        item={item}
+        mainText={`${arrival} ${itemInfo.isMartItem ? '픽업' : '배송'} 완료`}
+      >
+        {itemInfo.isMartItem ? (
+          <WideButton onPress={() => callMart(item, setIsBusy)} text="전화로 상품 문의하기" />
+        ) : (
+          <OrderQuestionButton item={item} origin="arrived" />
+        )}
+        {status === 'arrived' && (
+          <WideButton
+            look="outlined"
+            onPress={() => openReview(navigation, item)}
+            text={reviewReward(item) ?? '구매 후기 작성하기'}
+          />
+        )}
+      </HistoryCard>
+      <ShippingTrackingModal
+        setShowModal={setIsTracking}
+        shippingInfo={shippingInfo}
+        shippingStartedAt={shippingCheckedAt}
+        showModal={isTracking}
+      />
+    </>
+  );
+}

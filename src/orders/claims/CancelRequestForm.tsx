@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { isNotWorthIt } from '../../stores/order/refundOf';
+import { ClaimForm, ReasonRow, settlement } from './ClaimForm';
+import { cancelFastArrival, isFastArrivalCancelOn } from './cancelFastArrival';
+
+const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
+
+const tell = (title: string, message: string, onPress?: () => void) =>
+  alert(title, message, [{ text: '확인', onPress }]);
+
+/** Asks the seller to cancel an order that is being sent or has been. */
+export function CancelRequestForm({ order }: { order: Order }) {
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const [isBusy, runOnce] = useOneAtATime();
+  const [reason, setReason] = useState('');
+  const [detail, setDetail] = useState('');
+
+  async function askSeller() {
+    const cancelInfo = {
+      subRefundReason: '',
+      subSubRefundReason: '',
+      ...settlement,
+      cancelRequestedAt: new Date().toISOString(),
+      cancelReason: reason,
+      cancelDetailedReason: detail,
+    };
+    if (order.itemInfo.characteristicItem?.isBaroArrive === true && isFastArrivalCancelOn())
+      return cancelFastArrival(order, cancelInfo);
+
+    const answer = await BackendApis.cancelOrder(order._id!, cancelInfo);
+    if (answer?.status === 2000) {
+      const status = order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping';
+      OrderStore.updateOrderStatus({ ...order, status, cancelInfo });
+      return true;
+    }
+    const { checkedStatus, shippingInfo } = answer?.data ?? {};
+    if (answer?.status !== 2001 || !['arrived', 'reviewed'].includes(checkedStatus ?? ''))
+      return false;
+    OrderStore.updateOrderStatus({ ...order, status: checkedStatus, shippingInfo });
+    tell(
+      '주문 취소 실패',
+      '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
+      () => navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
+    );
+    return undefined;
+  }
+
+  function submit() {
+    if (!reason)
+      return tell('상품 취소 및 반품 안내', '아직 선택하지 않은 항목이 있어요. 다시 확인해주세요.');
+    if (reason === '배송 문제' && !detail.trim())
+      return tell('반품 및 교환 안내', '상세 내용을 작성해주세요.');
+    runOnce(async () => {
+      const isTaken = await askSeller();
+      if (isTaken === undefined) return;
+      if (!isTaken)
+        tell(
+          '주문 취소 실패',
+          '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
+        );
+      closeScreen();
+    });
+  }
+
+  return (
+    <ClaimForm
+      detail={detail}
+      isBusy={isBusy}
+      onChangeDetail={setDetail}
+      onSubmit={submit}
+      order={order}
+      question="취소 사유 선택"
+      reason={reason}
+      solution="배송 상품 회수 후 환불"
+      title="주문 취소 신청"
+    >
+      {reasons.map((name) => (
+        <ReasonRow
+          disabled={isNotWorthIt(order, name)}
+          isChosen={name === reason}
+          key={name}
+          onPress={() => setReason(name)}
+          text={name}
+        />
+      ))}
+    </ClaimForm>
+  );
+}

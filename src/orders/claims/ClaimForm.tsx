@@ -1,0 +1,180 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import type { Order } from '../../net/records/Order';
+import { refundOf } from '../../stores/order/refundOf';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { FullWidthButton } from '../../ui/FullWidthButton';
+import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
+import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+/** At present there is one way to settle a claim and one to fetch the parcel. */
+export const settlement = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
+
+interface RowProps {
+  text: string;
+  isChosen: boolean;
+  onPress: () => void;
+  /** 0 for a main reason; narrower ones stand further in. */
+  depth?: number;
+  disabled?: boolean;
+  notice?: string;
+}
+
+/** One of several reasons. */
+export const ReasonRow = ({
+  text,
+  isChosen,
+  onPress,
+  depth = 0,
+  disabled = false,
+  notice,
+}: RowProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    aria-disabled={disabled}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.row, { paddingLeft: depth * 24 }]}
+  >
+    <RoundCheckbox checked={isChosen} size={depth ? 16 : 20} />
+    <View style={styles.rowTexts}>
+      <TextAtom
+        color={disabled ? ColorPalette.gray50 : ColorPalette.text}
+        fontSize={depth ? 14 : 15}
+        lineHeight={20}
+        text={
+          disabled
+            ? `${text} (발생하는 반품 비용이 결제 금액보다 높아지므로 선택이 불가합니다.)`
+            : text
+        }
+      />
+      {notice && (
+        <TextAtom
+          color={ColorPalette.priceRed}
+          fontSize={12}
+          fontWeight="bold"
+          lineHeight={17}
+          text={`* ${notice}`}
+        />
+      )}
+    </View>
+  </Touchable>
+);
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <BlackText accessibilityRole="header" fontSize={17} fontWeight="bold" text={title} />
+    {children}
+  </View>
+);
+
+const Settled = ({ text }: { text: string }) => (
+  <View style={styles.row}>
+    <RoundCheckbox checked size={20} />
+    <BlackText fontSize={15} text={text} />
+  </View>
+);
+
+interface Props {
+  title: string;
+  question: string;
+  /** The reasons. */
+  children: ReactNode;
+  detail: string;
+  onChangeDetail: (text: string) => void;
+  solution: string;
+  order: Order;
+  /** The main reason, as far as it is chosen: it decides who pays the way back. */
+  reason: string;
+  isBusy: boolean;
+  onSubmit: () => void;
+}
+
+/** What the forms for a cancellation and for a return have in common: why, how, and what comes back. */
+export function ClaimForm({
+  title,
+  question,
+  children,
+  detail,
+  onChangeDetail,
+  solution,
+  order,
+  reason,
+  isBusy,
+  onSubmit,
+}: Props) {
+  const { paid, paidBack, fee, refund } = refundOf(order, reason);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title={title} />
+      <AboveKeyboard style={styles.body}>
+        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <Section title={question}>
+            {children}
+            <TextInput
+              accessibilityLabel="상세 내용"
+              maxLength={2000}
+              multiline
+              onChangeText={onChangeDetail}
+              placeholder="상세 내용을 작성해 주세요."
+              placeholderTextColor={ColorPalette.gray60}
+              style={styles.detail}
+              textAlignVertical="top"
+              value={detail}
+            />
+          </Section>
+          <Section title="어떤 해결 방법을 원하시나요?">
+            <Settled text={solution} />
+          </Section>
+          <Section title="어떻게 회수하시겠어요?">
+            <Settled text={settlement.refundMethod} />
+          </Section>
+          <Section title="교환 및 반품 비용">
+            <View>
+              <OrderPriceDetailComponent price={paid} text="상품 결제 금액" />
+              <OrderPriceDetailComponent price={-fee} text="반품 및 배송비" />
+              {paidBack > 0 && (
+                <OrderPriceDetailComponent
+                  price={-paidBack}
+                  text="팀구매 공유로 이미 페이백 받은 금액"
+                />
+              )}
+              <OrderPriceDetailComponent fontSize={16} price={refund} red text="환불 금액" />
+            </View>
+          </Section>
+        </ScrollView>
+        <View style={styles.foot}>
+          <FullWidthButton bold onPress={onSubmit} red text="신청 완료" />
+        </View>
+        {isBusy && <FullPageLoading />}
+      </AboveKeyboard>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.ground },
+  body: { flex: 1 },
+  content: { gap: 8, paddingBottom: 24 },
+  section: { gap: 10, padding: 16, backgroundColor: ColorPalette.white },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
+  rowTexts: { flex: 1, gap: 2, paddingVertical: 6 },
+  detail: {
+    minHeight: 80,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+    color: ColorPalette.text,
+    fontSize: 15,
+    lineHeight: 21,
+  },
+  foot: { paddingVertical: 10, backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,124 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import { inKorea } from '../../text/inKorea';
+import { BasicButton } from '../../ui/BasicButton';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { CancelStatusBar } from '../list/CancelStatusBar';
+
+/** One order of a history. */
+export interface HistoryEntry {
+  item: Order;
+  /** Where the buyer is, for the product page. */
+  isFrom: string;
+}
+
+interface Props extends HistoryEntry {
+  mainText: string;
+  isPostalShipping?: boolean;
+  /** Small ones beside the way to the order's detail. */
+  buttons?: [text: string, onPress: () => void][];
+  /** Of the button that leads to the detail; without it there is none. */
+  detailText?: string;
+  isBusy?: boolean;
+  /** Wide buttons below. */
+  children?: ReactNode;
+}
+
+/** How far a cancelled, returned or delivered order has come, and the ways on. */
+export function HistoryCard({
+  item,
+  isFrom,
+  mainText,
+  isPostalShipping,
+  buttons = [],
+  detailText,
+  isBusy = false,
+  children,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { _id, itemInfo } = item;
+  const openDetail = () => navigation.navigate('OrderDetailScreen', { orderId: _id, item });
+  const all = detailText ? [...buttons, [detailText, openDetail] as const] : buttons;
+  return (
+    <View style={styles.card}>
+      <CancelStatusBar order={item} />
+      <ItemSummaryComponent
+        border={false}
+        imageUri={itemInfo.itemImageUri}
+        isFrom={isFrom}
+        isPostalShipping={isPostalShipping}
+        itemId={itemInfo.itemId}
+        itemInfo={itemInfo}
+        mainText={mainText}
+        text1={itemInfo.itemTitle}
+      />
+      <View style={styles.ways}>
+        {all.length > 0 && (
+          <View style={styles.row}>
+            {all.map(([text, onPress]) => (
+              <BasicButton height={36} key={text} onPress={onPress} small text={text} />
+            ))}
+          </View>
+        )}
+        {children}
+      </View>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+}
+
+interface WideButtonProps {
+  text: string;
+  onPress: () => void;
+  look?: 'plain' | 'outlined' | 'filled';
+}
+
+export const WideButton = ({ text, onPress, look = 'plain' }: WideButtonProps) => (
+  <Touchable onPress={onPress} style={[styles.wide, look !== 'plain' && styles[look]]}>
+    <TextAtom
+      color={
+        { plain: ColorPalette.text, outlined: ColorPalette.red, filled: ColorPalette.white }[look]
+      }
+      fontWeight={look === 'plain' ? 'normal' : 'bold'}
+      text={text}
+    />
+  </Touchable>
+);
+
+/** Asks the seller. `origin` says at which stage the order is. */
+export function OrderQuestionButton({ item, origin }: { item: Order; origin: OrderStatus }) {
+  const navigation = useAppNavigation();
+  return (
+    <WideButton
+      onPress={() => navigation.navigate('AddOrderQuestionScreen', { origin, orderInfo: item })}
+      text="판매자에게 문의하기"
+    />
+  );
+}
+
+/** As "2024-03-01 주문 완료". */
+export const orderedText = ({ preShippingTimeStamp, payedAt }: Order) =>
+  `${inKorea(preShippingTimeStamp ?? payedAt).format('YYYY-MM-DD')} 주문 완료`;
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: ColorPalette.white },
+  ways: { gap: 8, paddingBottom: 16, paddingHorizontal: 16 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8 },
+  wide: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 6,
+  },
+  outlined: { borderColor: ColorPalette.red },
+  filled: { borderColor: ColorPalette.red, backgroundColor: ColorPalette.red },
+});

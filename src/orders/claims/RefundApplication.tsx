@@ -1,0 +1,17 @@
+import { useState } from 'react';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { ScreenMessage } from '../../ui/ScreenMessage';
+import { CancelRequestForm } from './CancelRequestForm';
+import { ReturnRequestForm } from './ReturnRequestForm';
+
+/** A parcel that hasn't arrived is cancelled, any other one goes back. */
+export function RefundApplication() {
+  // The order as it was when the buyer decided: the request itself gives it another status.
+  const [order] = useState(useRouteParams('RefundApplication').item);
+  if (!order)
+    return <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />;
+  const Form = ['shipping', 'pre-shipping'].includes(order.status ?? '')
+    ? CancelRequestForm
+    : ReturnRequestForm;
+  return <Form order={order} />;
+}

@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { DateStatusText } from '../list/orderWords';
+import { ArrivedItemComponent } from './ArrivedItemComponent';
+import { HistoryCard, type HistoryEntry } from './HistoryCard';
+import { PreShippingItemComponent } from './PreShippingItemComponent';
+import { ShippingItemComponent } from './ShippingItemComponent';
+
+const isFrom = 'MyInfo_CanceledItems';
+
+/** An order whose team never filled. */
+const TeamGatherCanceledComponent = (entry: HistoryEntry) => (
+  <HistoryCard
+    {...entry}
+    detailText="주문 및 취소 상세"
+    mainText={DateStatusText(entry.item) ?? ''}
+  />
+);
+
+const cards: Partial<Record<OrderStatus, ComponentType<HistoryEntry>>> = {
+  'canceling-pre-shipping': PreShippingItemComponent,
+  'canceled-pre-shipping': PreShippingItemComponent,
+  'canceling-shipping': ShippingItemComponent,
+  'canceled-shipping': ShippingItemComponent,
+  refunding: ArrivedItemComponent,
+  refunded: ArrivedItemComponent,
+  'canceled-team-gathering': TeamGatherCanceledComponent,
+};
+
+/** What the buyer has cancelled or sent back, page by page. */
+export const RefundExchangeScreen = observer(function RefundExchangeScreen() {
+  const orders = OrderStore.loadedUserOrdersCancelList;
+  /** How many the next page comes after; nothing at the end. */
+  const next = useRef<number | undefined>(0);
+  const pages = useFeedPages(async () => {
+    if (next.current === undefined) return true;
+    const answer = await OrderStore.loadUserOrderCancels(next.current);
+    if (answer?.status !== 200) return false;
+    next.current = answer.data?.length ? OrderStore.loadedUserOrdersCancelList.length : undefined;
+    return true;
+  });
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="취소/교환/반품 내역" />
+      <ImpressionTrackedItemList
+        {...pages}
+        emptyText="아직 주문 취소/교환/반품 이력이 없어요."
+        entries={
+          orders.filter(({ status }) => status && cards[status]) as (Order & { _id: string })[]
+        }
+        isFrom={isFrom}
+        renderEntry={(order) => {
+          const Card = cards[order.status!]!;
+          return <Card isFrom={isFrom} item={order} />;
+        }}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.ground } });

@@ -1,0 +1,127 @@
+import { Fragment, useMemo, useState } from 'react';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { isNotWorthIt } from '../../stores/order/refundOf';
+import { UserStore } from '../../stores/UserStore';
+import { BlackText } from '../../ui/BlackText';
+import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
+import { usePhotoPicker } from '../../ui/usePhotoPicker';
+import { ClaimForm, ReasonRow, settlement } from './ClaimForm';
+import { isFreshFood, type Reason, reasonsFor } from './reasonTree';
+
+const tell = (message: string, title = '반품 및 교환 안내') =>
+  alert(title, message, [{ text: '확인' }]);
+
+/** Asks to send a delivered order back. */
+export function ReturnRequestForm({ order }: { order: Order }) {
+  const { largeCategoryId, mediumCategoryId, itemRefundReasonData } =
+    useRouteParams('RefundApplication');
+  const closeScreen = useCloseScreen();
+  const [isBusy, runOnce] = useOneAtATime();
+  const reasons = useMemo(
+    () => reasonsFor(itemRefundReasonData, { largeCategoryId, mediumCategoryId }),
+    [itemRefundReasonData, largeCategoryId, mediumCategoryId],
+  );
+  /** From the main reason to the narrowest one. */
+  const [chosen, setChosen] = useState<Reason[]>([]);
+  const [detail, setDetail] = useState('');
+  const { photos, pick, isPicking } = usePhotoPicker({
+    deniedMessage: '환불 신청을 위한 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
+    limitTitle: '구매후기 사진 업로드 제한',
+  });
+
+  async function sendBack() {
+    const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = chosen.map(
+      ({ name }) => name,
+    );
+    const refundInfo = {
+      refundReason,
+      subRefundReason,
+      subSubRefundReason,
+      ...settlement,
+      largeCategoryId,
+      refundRequestedAt: new Date().toISOString(),
+      refundDetailedReason: detail,
+    };
+    const photoUris = photos.map(({ sourceUri }) => sourceUri);
+    const answer = await BackendApis.cancelOrder(order._id!, refundInfo);
+    BackendApis.createRefundRequest({
+      userId: UserStore.userInfo._id,
+      itemId: order.itemInfo.itemId,
+      orderId: order._id!,
+      reasonId: chosen[1]?.id,
+      description: subRefundReason,
+      photoUris,
+    });
+    if (answer?.status !== 2000) return false;
+    OrderStore.updateOrderStatus({ ...order, status: 'refunding', refundInfo });
+    if (photos.length) BackendApis.setOrderRefundImages(order._id!, photos);
+    return true;
+  }
+
+  function submit() {
+    const narrowest = chosen.at(-1);
+    if (chosen.length < 2 || narrowest?.reasons.length)
+      return tell('아직 선택하지 않은 항목이 있어요. 다시 확인해주세요.');
+    if (chosen.slice(1).some(({ needsText }) => needsText) && !detail.trim())
+      return tell('상세 내용을 입력해주세요.');
+    if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
+      return tell('증빙 사진을 첨부해주세요.');
+    runOnce(async () => {
+      if (!(await sendBack()))
+        tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
+      closeScreen();
+    });
+  }
+
+  const rowsOf = (list: readonly Reason[], depth: number) =>
+    list.map((reason, place) => {
+      const isChosen = chosen[depth] === reason;
+      return (
+        <Fragment key={`${reason.name} ${place}`}>
+          <ReasonRow
+            depth={depth}
+            disabled={!depth && isNotWorthIt(order, reason.name)}
+            isChosen={isChosen}
+            notice={isChosen ? reason.notice : undefined}
+            onPress={() => setChosen([...chosen.slice(0, depth), reason])}
+            text={reason.name}
+          />
+          {isChosen && rowsOf(reason.reasons, depth + 1)}
+        </Fragment>
+      );
+    });
+
+  return (
+    <ClaimForm
+      detail={detail}
+      isBusy={isBusy}
+      onChangeDetail={setDetail}
+      onSubmit={submit}
+      order={order}
+      question="어떤 문제가 있나요?"
+      reason={chosen[0]?.name ?? ''}
+      solution={settlement.refundSolution}
+      title="교환 및 반품 신청"
+    >
+      {isFreshFood(mediumCategoryId) && (
+        <BlackText
+          fontWeight="bold"
+          lineHeight={20}
+          text="* 신선식품은 단순 변심으로 인한 교환/반품이 불가능합니다."
+        />
+      )}
+      {rowsOf(reasons, 0)}
+      <PhotoPickerRow
+        isPicking={isPicking}
+        onPress={pick}
+        photos={photos.map(({ sourceUri }) => sourceUri)}
+      />
+    </ClaimForm>
+  );
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { askToWithdraw } from './askToWithdraw';
+import {
+  HistoryCard,
+  type HistoryEntry,
+  OrderQuestionButton,
+  orderedText,
+  WideButton,
+} from './HistoryCard';
+
+const longOnItsWayMs = 14 * 86_400_000;
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+
+async function confirmArrival(order: Order) {
+  const answer = await BackendApis.updateSmartTrackerInfo(order);
+  if (answer?.status !== 200)
+    return tell('처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.');
+  tell('수령 완료처리 되었습니다. 감사합니다.');
+  OrderStore.updateOrderStatus({ ...order, status: 'arrived' });
+  OrderStore.loadUserArrivedOrders(0);
+}
+
+const askWhetherArrived = (order: Order) =>
+  alert('해당 상품을 수령하셨나요?', '수령 확정된 주문은 배송완료 처리됩니다.', [
+    { text: '돌아가기', style: 'cancel' },
+    { text: '수령 확정하기', onPress: () => confirmArrival(order) },
+  ]);
+
+/** An order that is being cancelled, or was, after its parcel had left. */
+export function ShippingItemComponent({ item, isFrom }: HistoryEntry) {
+  const [isBusy, setIsBusy] = useState(false);
+  const { status, actualShippingTimeStamp, cancelLogs, shippingInfo } = item;
+  const isCanceling = status === 'canceling-shipping';
+  const isLongOnItsWay =
+    actualShippingTimeStamp &&
+    Date.now() - Date.parse(actualShippingTimeStamp) > longOnItsWayMs &&
+    !cancelLogs?.length;
+  return (
+    <HistoryCard
+      buttons={isCanceling ? [['주문 취소 철회', () => askToWithdraw(item, setIsBusy)]] : []}
+      detailText={isCanceling ? '주문 및 취소 상세' : undefined}
+      isBusy={isBusy}
+      isFrom={isFrom}
+      isPostalShipping={Boolean(shippingInfo?.postalShippingStartedAt)}
+      item={item}
+      mainText={orderedText(item)}
+    >
+      <OrderQuestionButton item={item} origin="shipping" />
+      {isLongOnItsWay && (
+        <WideButton look="filled" onPress={() => askWhetherArrived(item)} text="상품 수령 확정" />
+      )}
+    </HistoryCard>
+  );
+}

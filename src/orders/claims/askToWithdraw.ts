@@ -1,0 +1,57 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+
+type Words = [title: string, message: string, yes: string];
+
+const words: Partial<Record<OrderStatus, Words>> = {
+  'canceling-pre-shipping': [
+    '주문 취소 철회',
+    '주문 취소를 철회하시겠어요?\n확인을 누르면 철회가 진행됩니다.',
+    '확인',
+  ],
+  'canceling-shipping': [
+    '주문 취소 철회',
+    '정말 이 상품의 취소를 철회하시겠어요?\n확인을 누르시면 취소가 철회됩니다.',
+    '확인',
+  ],
+  refunding: [
+    '알림',
+    '반품 신청을 철회하시겠어요?\n철회하기 버튼을 누르면 철회가 진행됩니다.',
+    '철회하기',
+  ],
+};
+
+/** Trials have books of their own. */
+function takeBackInTrial({ _id, itemInfo }: Order) {
+  if (itemInfo.characteristicItem?.isSampleExperienceItem)
+    BackendApis.withdrawCancelSampleExperience(_id!);
+  else if (itemInfo.enteringComponent?.includes('BeautyItemComponent'))
+    BackendApis.withdrawCancelBeautyItem(_id!);
+}
+
+/** Lets the buyer keep an order after all, as long as its cancellation or return is not through. */
+export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void) {
+  const [title, message, yes] = words[order.status!]!;
+  alert(title, message, [
+    { text: '돌아가기', style: 'cancel' },
+    {
+      text: yes,
+      onPress: async () => {
+        setIsBusy(true);
+        const answer = await OrderStore.withdrawCancelingOrder(order._id!);
+        setIsBusy(false);
+        if (answer?.status !== 200 || !answer.data)
+          return alert(
+            '',
+            '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
+            [{ text: '확인' }],
+          );
+        if (order.status === 'canceling-pre-shipping') takeBackInTrial(order);
+        const { cancelInfo, refundInfo, ...kept } = order;
+        OrderStore.updateOrderStatus({ ...kept, status: answer.data });
+      },
+    },
+  ]);
+}

@@ -1,0 +1,117 @@
+import type { ClaimReason } from '../../net/endpoints/claims';
+
+/** Why a parcel goes back. Under a reason stand narrower ones, of which the buyer then chooses. */
+export interface Reason {
+  /** At the backend. The reasons that the application brings along have none. */
+  id?: ClaimReason['id'];
+  name: string;
+  /** What the buyer has to write. */
+  notice?: string;
+  needsText?: boolean;
+  needsPhoto?: boolean;
+  reasons: Reason[];
+  /** Of a reason of the first level: the large categories in which it is offered, and its place, the highest first. */
+  categories?: readonly number[];
+  weight?: number;
+}
+
+const reasonsUnder = (
+  records: readonly ClaimReason[],
+  parent: ClaimReason['id'] | null,
+): Reason[] =>
+  records
+    .filter(({ parent_id, is_active }) => parent_id === parent && is_active === true)
+    .map((record) => ({
+      id: record.id,
+      name: record.description,
+      notice: record.select_notice,
+      needsText: record.detail_required,
+      needsPhoto: record.photo_required,
+      categories: record.visible_category_ids ?? [],
+      weight: record.vector_weight,
+      reasons: reasonsUnder(records, record.id),
+    }));
+
+const named = (name: string, more: Partial<Reason> = {}): Reason => ({
+  name,
+  reasons: [],
+  ...more,
+});
+const told = (name: string, notice: string) => named(name, { notice, needsText: true });
+
+const fresh = [3];
+const others = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
+
+/** Offered as long as the backend has no reasons to give. */
+const defaultReasons: Reason[] = [
+  named('상품 문제', {
+    categories: others,
+    weight: 3,
+    reasons: [
+      told('상품의 구성품/부속품이 들어있지 않음', '누락된 구성품/부속품을 입력해주세요.'),
+      told('상품이 설명과 다름', '상품 설명과 다른 부분을 입력해주세요.'),
+      told('상품이 파손되어 배송됨', '파손된 부분을 입력해주세요.'),
+      told('상품의 결함/기능에 이상이 있음', '오동작되는 부분을 입력해주세요.'),
+      told('판매자로부터 품절 안내 받음', '상세 내용을 작성해 주세요.'),
+    ],
+  }),
+  named('단순 변심', {
+    categories: others,
+    weight: 1,
+    reasons: [
+      named('상품이 마음에 들지 않음', {
+        reasons: ['품질 불만', '필요 없어짐', '그 외 문제'].map((name) => named(name)),
+      }),
+      named('더 저렴한 상품을 발견함', {
+        reasons: [
+          ...['쿠팡', '네이버', 'G마켓', '11번가', 'SSG닷컴'].map((shop) =>
+            named(`${shop}에 더 저렴한 상품이 있음`),
+          ),
+          named('그 외 사이트에 더 저렴한 상품이 있음', { needsText: true }),
+        ],
+      }),
+    ],
+  }),
+  named('배송 문제', {
+    categories: others,
+    weight: 2,
+    reasons: [
+      told('다른 상품이 배송됨', '대신 배송 온 상품을 입력해주세요.'),
+      named('상품이 늦게 배송됨'),
+    ],
+  }),
+  named('상품 문제', {
+    categories: fresh,
+    weight: 2,
+    reasons: [
+      '변질/짓무름/냄새',
+      '얼었음/녹았음(온도문제)',
+      '상품이 파손됨',
+      '상품이 설명과 다름',
+    ].map((name) => named(name)),
+  }),
+  named('배송 문제', {
+    categories: fresh,
+    weight: 1,
+    reasons: [
+      told('다른 상품이 배송됨', '대신 배송 온 상품을 입력해주세요.'),
+      told('기타', '상세 사유를 입력해주세요.'),
+    ],
+  }),
+];
+
+/** Nobody can send fresh food back for having changed their mind. */
+export const isFreshFood = (mediumCategoryId = 0) =>
+  mediumCategoryId >= 1871 && mediumCategoryId <= 1876;
+
+/** What a buyer can say of a product of these categories. */
+export function reasonsFor(
+  records: readonly ClaimReason[] | undefined,
+  { largeCategoryId = 0, mediumCategoryId = 0 },
+): Reason[] {
+  const known = reasonsUnder(records ?? [], null);
+  return (known.length ? known : defaultReasons)
+    .filter(({ categories }) => categories?.includes(largeCategoryId))
+    .filter(({ name }) => !isFreshFood(mediumCategoryId) || name !== '고객 사유')
+    .sort((one, other) => (other.weight ?? 0) - (one.weight ?? 0));
+}

@@ -1,0 +1,164 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { Order } from '../../net/records/Order';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { amountToPay } from '../../stores/order/amountToPay';
+import { optionText } from '../../stores/order/optionText';
+import { withHyphens } from '../../text/withHyphens';
+import { won } from '../../text/won';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Divider } from '../../ui/Divider';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { EndButton } from './EndButton';
+import { openOrders } from './openOrders';
+
+const sumOf = (orders: readonly Order[], read: (order: Order) => number | undefined) =>
+  orders.reduce((sum, order) => sum + (read(order) ?? 0), 0);
+
+const alonePrice = ({ selectedOption, quantity = 1 }: Order) =>
+  (selectedOption?.individualPurchasePrice ?? 0) * quantity;
+
+/** What was paid for several products together. */
+export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
+  const navigation = useAppNavigation();
+  const { recipient, recipientPhoneNumber, postcodeAddress, detailAddress } =
+    orders[0]?.addressInfo ?? {};
+  const whole = sumOf(orders, alonePrice);
+  const shipping = sumOf(orders, ({ shippingFee }) => shippingFee);
+  const paid = amountToPay(orders);
+  const pieces = sumOf(orders, ({ quantity }) => quantity);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontWeight="700" title="구매 완료" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.notice}>
+          <ImageManager source="ShoppingBag" />
+          <RedText fontSize={16} fontWeight="bold" text="결제 주문이 완료되었어요!" />
+        </View>
+        <Section title="배송 정보">
+          <Row label="받는사람">
+            <BlackText text={`${recipient ?? ''} (${withHyphens(recipientPhoneNumber)})`} />
+          </Row>
+          <Row label="주소지">
+            <BlackText
+              lineHeight={20}
+              style={styles.address}
+              text={[postcodeAddress || '배송지 정보 없음', detailAddress]
+                .filter(Boolean)
+                .join(' ')}
+            />
+          </Row>
+        </Section>
+        <Divider />
+        <Section title="총 결제 금액">
+          <View style={styles.bill}>
+            <Row label="총 상품 금액">
+              <BlackText text={won(whole)} />
+            </Row>
+            <Row label="할인">
+              <BlackText text={won(whole + shipping - paid)} />
+            </Row>
+            <Row label="배송비">
+              <BlackText text={shipping ? won(shipping) : '무료'} />
+            </Row>
+            <Row label="총 결제 금액">
+              <RedText fontSize={18} fontWeight="bold" text={won(paid)} />
+            </Row>
+          </View>
+        </Section>
+        <Section note={`총 ${pieces}개`} title="구매 상품">
+          {orders.map((order, place) => (
+            <PurchaseItem key={order._id ?? place} order={order} />
+          ))}
+        </Section>
+      </ScrollView>
+      <View style={styles.buttons}>
+        <EndButton onPress={() => openOrders(navigation, orders)} text="주문 상세" />
+        <EndButton
+          isMain
+          onPress={() => navigation.navigate('MainBottomTabNavigator')}
+          text="계속 쇼핑하기"
+        />
+      </View>
+    </View>
+  );
+}
+
+const Section = ({
+  title,
+  note,
+  children,
+}: {
+  title: string;
+  note?: string;
+  children: ReactNode;
+}) => (
+  <View style={styles.section}>
+    <View style={styles.title}>
+      <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+      {note && <TextAtom color={ColorPalette.gray60} text={note} />}
+    </View>
+    {children}
+  </View>
+);
+
+const Row = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.row}>
+    <TextAtom color={ColorPalette.gray60} text={label} />
+    {children}
+  </View>
+);
+
+const PurchaseItem = ({ order }: { order: Order }) => (
+  <View style={styles.item}>
+    <StoredPicture style={styles.picture} uri={resize(order.itemInfo.itemImageUri, 360)} />
+    <View style={styles.texts}>
+      <BlackText lineHeight={19} numberOfLines={2} text={order.itemInfo.itemTitle} />
+      <TextAtom color={ColorPalette.gray60} fontSize={12} text={optionText(order)} />
+      <View style={styles.row}>
+        <TextAtom color={ColorPalette.gray60} fontSize={13} text={`수량 : ${order.quantity}개`} />
+        <View style={styles.prices}>
+          {alonePrice(order) > (order.totalPrice ?? 0) && (
+            <TextAtom
+              accessibilityLabel={`정가 ${won(alonePrice(order))}`}
+              color={ColorPalette.gray60}
+              fontSize={12}
+              style={styles.struck}
+              text={won(alonePrice(order))}
+            />
+          )}
+          <RedText fontWeight="bold" text={won(order.totalPrice ?? 0)} />
+        </View>
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  content: { paddingBottom: 24 },
+  notice: { alignItems: 'center', gap: 8, paddingVertical: 20 },
+  section: { gap: 12, padding: 16 },
+  title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
+  address: { flexShrink: 1, textAlign: 'right' },
+  bill: {
+    gap: 10,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+  },
+  item: { flexDirection: 'row', gap: 12 },
+  picture: { width: 54, height: 54, borderRadius: 6 },
+  texts: { flex: 1, gap: 4 },
+  prices: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+  struck: { textDecorationLine: 'line-through' },
+  buttons: { flexDirection: 'row', gap: 8, padding: 16 },
+});

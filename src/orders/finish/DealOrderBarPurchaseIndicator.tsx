@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { WhiteText } from '../../ui/WhiteText';
+
+const ground = 'rgba(33, 33, 33, 0.88)';
+
+/** Points to the button that shares the link. */
+export const DealOrderBarPurchaseIndicator = () => (
+  <View style={styles.place}>
+    <View style={styles.bubble}>
+      <WhiteText
+        allowFontScaling={false}
+        fontSize={13}
+        text="링크를 통해 친구도 저렴하게 구매할 수 있어요"
+      />
+    </View>
+    <View style={styles.tip} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { alignSelf: 'center', marginBottom: -12 },
+  bubble: { paddingVertical: 10, paddingHorizontal: 16, borderRadius: 20, backgroundColor: ground },
+  tip: {
+    left: '75%',
+    width: 0,
+    height: 0,
+    borderTopWidth: 8,
+    borderRightWidth: 6,
+    borderLeftWidth: 6,
+    borderTopColor: ground,
+    borderRightColor: 'transparent',
+    borderLeftColor: 'transparent',
+  },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** The way that most go on: wide and red. */
+  isMain?: boolean;
+}
+
+export const EndButton = ({ text, onPress, isMain = false }: Props) => (
+  <Touchable onPress={onPress} style={[styles.button, isMain && styles.main]}>
+    <TextAtom
+      color={isMain ? ColorPalette.white : ColorPalette.red}
+      fontWeight="bold"
+      text={text}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderWidth: 1,
+    borderColor: ColorPalette.red,
+    borderRadius: 8,
+  },
+  main: { flex: 2, backgroundColor: ColorPalette.red },
+});

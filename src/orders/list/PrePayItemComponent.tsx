@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { optionText } from '../../stores/order/optionText';
+import { BasicButton } from '../../ui/BasicButton';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { putIntoCart, refusalOf } from './payPendingOrder';
+
+const unknownOption = 'INVALID_OPTION';
+
+/** An order that waits for its payment. */
+export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: string }) {
+  const navigation = useAppNavigation();
+  const [isBusy, runOnce] = useOneAtATime();
+  const { _id, itemInfo, isTeamDeal, selectedOption, quantity = 1 } = item;
+  const options = optionText(item, unknownOption);
+  if (options.includes(unknownOption)) return null;
+  const unitPrice = isTeamDeal
+    ? selectedOption?.teamPurchasePrice
+    : selectedOption?.individualPurchasePrice;
+
+  const remove = () =>
+    runOnce(async () => {
+      const answer = await BackendApis.cancelOrder(_id!, {
+        cancelReason: 'Changed my mind',
+        canceledAt: new Date(),
+      });
+      if (answer?.status !== 2000)
+        return alert(
+          '주문 취소 실패',
+          '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
+          [{ text: '확인' }],
+        );
+      OrderStore.setLoadedUserOrdersList(
+        OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id),
+      );
+    });
+  const askToRemove = () =>
+    alert('주문 삭제 안내', '정말 이 주문을 삭제하시겠어요?', [
+      { text: '돌아가기', style: 'cancel' },
+      { text: '삭제하기', onPress: remove },
+    ]);
+
+  const openProduct = () =>
+    navigation.navigate('ProductDetailScreen', {
+      itemId: itemInfo.itemId,
+      enteringComponent: isFrom,
+      isFrom,
+    });
+  const pay = () =>
+    runOnce(async () => {
+      const refusal = await refusalOf(item);
+      if (refusal)
+        return alert(refusal.title ?? '', refusal.message, [
+          { text: '확인', onPress: refusal.leadsToProduct ? openProduct : undefined },
+        ]);
+      await putIntoCart(item, isFrom);
+      if (navigation.isFocused()) navigation.navigate('OrderMain');
+    });
+
+  return (
+    <View style={styles.card}>
+      <ItemSummaryComponent
+        border={false}
+        imageUri={itemInfo.itemImageUri}
+        isFrom={isFrom}
+        itemId={itemInfo.itemId}
+        itemInfo={itemInfo}
+        mainText={itemInfo.itemTitle}
+        Price={(unitPrice ?? 0) * quantity}
+        text1={options}
+        text2={`주문 수량 : ${quantity}개`}
+      />
+      <View style={styles.buttons}>
+        <BasicButton height={36} onPress={askToRemove} small text="삭제하기" />
+        <BasicButton height={36} onPress={pay} red small text="결제하기" />
+      </View>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: 8, backgroundColor: ColorPalette.white },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    gap: 8,
+    paddingBottom: 16,
+    paddingHorizontal: 16,
+  },
+});

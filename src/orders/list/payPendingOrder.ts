@@ -1,0 +1,110 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import { optionAt } from '../../stores/order/optionAt';
+import { UserStore } from '../../stores/UserStore';
+
+type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
+
+/** The option is sold no more, or at another price than the buyer remembers. */
+function hasChanged(
+  { createdAt, isTeamDeal, selectedOption }: Order,
+  { updatedAt, optionsInfo }: NonNullable<Stock>,
+): boolean {
+  if (updatedAt && createdAt && new Date(updatedAt) > new Date(String(createdAt))) return true;
+  const { totalOptions, optionPrices } = optionsInfo ?? {};
+  if (!totalOptions || !optionPrices) return false;
+  const now = optionAt(
+    { totalOptions, optionPrices },
+    { 0: selectedOption?.[0], 1: selectedOption?.[1] },
+  );
+  const price = isTeamDeal ? 'teamPurchasePrice' : 'individualPurchasePrice';
+  return now?.[price] !== selectedOption?.[price];
+}
+
+export interface Refusal {
+  title?: string;
+  message: string;
+  /** The buyer has to choose anew on the product's page. */
+  leadsToProduct?: boolean;
+}
+
+/** Why an order that was left at checkout can't be paid as it is. A question without an answer stands in nobody's way. */
+export async function refusalOf(order: Order): Promise<Refusal | undefined> {
+  const { itemInfo, teamDealId, characteristicItem } = order;
+  const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem, dealType } =
+    itemInfo.characteristicItem ?? {};
+  if (isGrovioItem)
+    return {
+      title: '알림',
+      message:
+        '그로비오 수확 상품은 결제대기 상태에서 구매하실 수 없어요. 그로비오를 통해 다시 시도해 주세요.',
+    };
+  if (isReviewExperienceItem || isSampleExperienceItem)
+    return {
+      title: '알림',
+      message:
+        '체험단 상품은 결제대기 상태에서 구매하실 수 없어요. 체험단 화면에서 다시 시도해 주세요.',
+    };
+
+  const stock = await BackendApis.checkItemSoldOut(
+    itemInfo.itemId,
+    characteristicItem?.dealType ?? dealType ?? undefined,
+    itemInfo.guerrillaBiddingInfo,
+  );
+  if (stock?.status === 2000 && stock.data?.soldOut)
+    return {
+      message: '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.',
+    };
+  if (stock?.status === 2000 && stock.data && hasChanged(order, stock.data))
+    return {
+      message: '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.',
+      leadsToProduct: true,
+    };
+
+  const team = teamDealId ? await BackendApis.getTeamDealMembersInfo(teamDealId) : undefined;
+  const isMember =
+    team?.status === 200 &&
+    team.data?.membersInfo.some(({ userId }) => userId === UserStore.userInfo._id);
+  return isMember
+    ? { title: '팀구매 실패', message: '이미 참여한 팀에는 다시 참여할 수 없어요.' }
+    : undefined;
+}
+
+/** Who buys first through a friend's link pays less, also some days later. */
+async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInfo']> | undefined> {
+  const isFirstPurchase = !(
+    OrderStore.finishedLoadingUserOrders &&
+    OrderStore.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay')
+  );
+  const link = isFirstPurchase ? await BackendApis.getLinkReceivedInfo(itemInfo.itemId) : undefined;
+  const { paramsInfo, orderId: invitedOrderId } = (link?.status === 2000 && link.data) || {};
+  const invitorId = paramsInfo?.zumivoInvitorId ?? paramsInfo?.invitorId;
+  return invitorId && invitedOrderId ? { invitorId: String(invitorId), invitedOrderId } : undefined;
+}
+
+/** Makes the order the one thing in the cart, ready for checkout. */
+export async function putIntoCart(order: Order, isFrom: string) {
+  const invitation = await invitationTo(order);
+  const { meetUpInfo, defaultAddressInfo } = UserStore.userInfo;
+  OrderStore.resetItemInfo();
+  OrderStore.setCurrentUserOrdersList([
+    {
+      ...order,
+      itemInfo: {
+        ...order.itemInfo,
+        ...invitation,
+        source: 'App',
+        isFrom,
+        impressionId: ItemStore.impressionId,
+        enteringComponent: isFrom,
+        initialComponent: undefined,
+      },
+      isInitialTeamDealLinkInvited: invitation !== undefined,
+      ...(meetUpInfo?.meetUpCompleted && { isTeamDeal: false, teamDealId: undefined }),
+    },
+  ]);
+  OrderStore.setItemTotalPriceByIndex(OrderStore.currentItemTotalPrice, 0);
+  UserStore.setUserDefaultAddressInfo(defaultAddressInfo ?? {});
+}

@@ -1,0 +1,133 @@
+import { observer } from 'mobx-react-lite';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { AppConfig } from '../../config/AppConfig';
+import { sdkKeys } from '../../config/sdkKeys';
+import { pathOfShareLink } from '../../links/pathOfShareLink';
+import { useShareLinks } from '../../links/useShareLinks';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { withQuery } from '../../net/service';
+import { alert } from '../../platform/dialogs';
+import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { openOutside } from '../../platform/links';
+import { shareText } from '../../platform/shareSheet';
+import { UserStore } from '../../stores/UserStore';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
+import { isGrovioPurchase, kakaoArguments, linkOfOrder, reportSharing, textFor } from './orderLink';
+
+const tell = (message: string, title = '') => alert(title, message, [{ text: '확인' }]);
+const failed = () => tell('공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+const usedUp = (way: string) =>
+  tell(`해당 상품의 ${way}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`);
+
+/** Kakao takes only so many messages a day. */
+const isKakaoUsedUp = ({ itemInfo }: Order) =>
+  UserStore.toggles.some(
+    ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
+      allKakaoLinkQuotaLimit === true ||
+      (kakaoLinkQuotaLimit === true && (itemInfo.isViralItem || itemInfo.isLotteryItem)),
+  );
+
+interface Props {
+  order: Order;
+  /** The team is complete: the buyer recommends the product to others, in their forums as well. */
+  isRecommendation?: boolean;
+}
+
+/** The ways to send the link of an order. */
+export const OrderShareButtons = observer(function OrderShareButtons({
+  order,
+  isRecommendation = false,
+}: Props) {
+  const links = useShareLinks();
+  const [isBusy, runOnce] = useOneAtATime();
+  const screen = isRecommendation ? 'TeamJoinOrderEndModal' : undefined;
+
+  const share = (action: string, name: string, send: (link: string) => unknown) => () =>
+    runOnce(async () => {
+      BackendApis.recordEventLog('MyFreeOrderScreen', action);
+      const mayShare = !name || !isKakaoUsedUp(order);
+      const link = mayShare && (await linkOfOrder(order, links, screen));
+      if (!link) return usedUp(name);
+      await send(link);
+    }).catch(failed);
+
+  const shareByKakao = share('sharedByKaKao', '카카오톡 ', async (link) => {
+    const path = pathOfShareLink(link);
+    if (!path) return failed();
+    reportSharing(order, 'kakaoLink', screen);
+    const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
+    const templateId = link.startsWith(`${AppConfig.shortLinkUrl}/`) ? shortLink : attributionLink;
+    await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(() =>
+      tell(
+        '카카오톡이 설치되어 있는지 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
+        '카카오톡 공유 실패',
+      ),
+    );
+  });
+  const shareInCafe = share('sharedByNaverCafe', '', async (link) => {
+    reportSharing(order, 'naverCafeLink', screen);
+    const { itemTitle, teamPurchasePrice } = order.itemInfo;
+    const title = `[주미보] [무료배송] ${itemTitle} 구매했어요~ 지금 같이 사면 ${teamPurchasePrice}원이에요!`;
+    await openOutside(withQuery(AppConfig.naverShareUrl, { url: link, title })).catch(() =>
+      tell(
+        '인터넷 연결을 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
+        '네이버 공유 실패',
+      ),
+    );
+  });
+  const shareOtherwise = share('sharedByOtherLink', '', async (link) => {
+    reportSharing(order, 'dynamicLink', screen);
+    await shareText(textFor(order, link));
+  });
+
+  if (isBusy)
+    return <ActivityIndicator color={ColorPalette.red} size="small" style={styles.busy} />;
+  if (!isRecommendation && isGrovioPurchase(order))
+    return <Way name="공유하기" onPress={shareOtherwise} picture="GrovioShare" />;
+  return (
+    <View style={styles.ways}>
+      <Way name="카카오톡" onPress={shareByKakao} picture="ShareKakao" />
+      {isRecommendation && <Way name="네이버카페" onPress={shareInCafe} picture="ShareNavercafe" />}
+      <Way name="기타 공유" onPress={shareOtherwise} picture="Share" pictureSize={28} />
+    </View>
+  );
+});
+
+const Way = ({
+  name,
+  picture,
+  pictureSize = 56,
+  onPress,
+}: {
+  name: string;
+  picture: string;
+  pictureSize?: number;
+  onPress: () => void;
+}) => (
+  <Touchable onPress={onPress} style={styles.way}>
+    <View style={styles.disc}>
+      <ImageManager size={pictureSize} source={picture} />
+    </View>
+    <BlackText text={name} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  busy: { height: 84 },
+  ways: { flexDirection: 'row', gap: 28 },
+  way: { alignItems: 'center', gap: 8 },
+  disc: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 56,
+    height: 56,
+    overflow: 'hidden',
+    borderRadius: 28,
+    backgroundColor: ColorPalette.gray10,
+  },
+});

@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { Touchable } from '../../ui/Touchable';
+import { OrderShareButtons } from './OrderShareButtons';
+import { PartingTitle } from './PartingTitle';
+
+const isComplete = ({ teamDealInfo }: Order) =>
+  teamDealInfo !== undefined && teamDealInfo.membersInfo.length >= teamDealInfo.teamDealThreshold;
+
+/** The order with its team as it is now. */
+async function withTeam(order: Order): Promise<Order> {
+  if (isComplete(order) || !order.teamDealId) return order;
+  const answer = await BackendApis.getTeamDealMembersInfo(order.teamDealId);
+  return answer?.status === 200 && answer.data
+    ? { ...order, teamDealInfo: { ...order.teamDealInfo, ...answer.data } }
+    : order;
+}
+
+/** A notification has led here: the buyer's team is complete, and the product can be recommended to further friends. */
+export function TeamJoinOrderEndModal({
+  orderFromPushNotification: given,
+}: {
+  orderFromPushNotification: Order;
+}) {
+  const [order, setOrder] = useState(given);
+  const [isShown, setIsShown] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each order, however often its record changes
+  useEffect(() => {
+    let isPresent = true;
+    withTeam(given).then((latest) => {
+      if (!isPresent) return;
+      setOrder(latest);
+      setIsShown(isComplete(latest));
+    });
+    return () => {
+      isPresent = false;
+    };
+  }, [given._id]);
+
+  const { itemTitle, isLotteryItem } = order.itemInfo;
+  return (
+    <CenterCard name="팀구매 성공" onClose={() => setIsShown(false)} visible={isShown} width="84%">
+      {(close) => (
+        <View style={styles.card}>
+          <Touchable
+            accessibilityLabel="닫기"
+            hitSlop={12}
+            onPress={() => close()}
+            style={styles.close}
+          >
+            <ImageManager size={20} source="DeleteSmall" />
+          </Touchable>
+          {isLotteryItem ? (
+            <BlackText
+              accessibilityRole="header"
+              fontSize={20}
+              fontWeight="bold"
+              text="추첨 신청 완료!"
+            />
+          ) : (
+            <PartingTitle fontSize={20}>팀구매 성공!</PartingTitle>
+          )}
+          <ScrollView style={styles.members}>
+            <TeamDealMemberAvatars correspondingOrder={order} />
+          </ScrollView>
+          <View style={styles.texts}>
+            <BlackText lineHeight={20} numberOfLines={1} text={itemTitle} />
+            <BlackText
+              text={isLotteryItem ? '당첨자 발표를 기다려주세요.' : '팀구매가 성사되었어요!'}
+            />
+          </View>
+          <View style={styles.texts}>
+            <RedText text="다른 친구들에게도 추천하려면" />
+            <RedText text="링크를 공유하세요!" />
+          </View>
+          <OrderShareButtons isRecommendation order={order} />
+        </View>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 18, paddingTop: 36, paddingBottom: 24, paddingHorizontal: 20 },
+  close: { position: 'absolute', top: 14, right: 14, zIndex: 1 },
+  members: { flexGrow: 0, maxHeight: 200 },
+  texts: { alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,38 @@
+import { BackendApis } from '../net/BackendApis';
+import { askForStoreReview, canAskForStoreReview } from '../platform/storeReview';
+import { inAppReview } from './inAppReview';
+
+jest.mock('../platform/storeReview');
+const canAsk = jest.mocked(canAskForStoreReview);
+const log = jest.spyOn(BackendApis, 'setPermanentMarks').mockResolvedValue(undefined);
+const day = 86_400_000;
+
+test.each([
+  ['for the first time', {}, true, ['inAppReviewShowedAt', 'inAppReviewedAt'], 1],
+  [
+    '30 days after the last time',
+    { inAppReviewShowedAt: 30 * day },
+    true,
+    ['inAppReviewShowedAt'],
+    0,
+  ],
+  [
+    'a moment later',
+    { inAppReviewShowedAt: 30 * day + 1 },
+    true,
+    ['inAppReviewShowedAt', 'inAppReviewedAt'],
+    1,
+  ],
+  ['after a review', { inAppReviewedAt: 90 * day }, true, [], 0],
+  ['without a store', {}, false, [], 0],
+])('%s', async (_when, ages, isAvailable, marks, questions) => {
+  jest.clearAllMocks();
+  jest.spyOn(Date, 'now').mockReturnValue(100 * day);
+  canAsk.mockResolvedValue(isAvailable);
+  const permanentMarks = Object.fromEntries(
+    Object.entries(ages).map(([mark, age]) => [mark, new Date(100 * day - age).toISOString()]),
+  );
+  await inAppReview({ permanentMarks });
+  expect(log.mock.calls.map(([, mark]) => mark)).toEqual(marks);
+  expect(askForStoreReview).toHaveBeenCalledTimes(questions);
+});

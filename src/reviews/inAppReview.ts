@@ -1,0 +1,22 @@
+import { BackendApis } from '../net/BackendApis';
+import type { UserInfo } from '../net/records/UserInfo';
+import { reportFailure } from '../platform/crashReporter';
+import { askForStoreReview, canAskForStoreReview } from '../platform/storeReview';
+
+const rest = 30 * 86_400_000;
+
+/** Asks a happy buyer for a review in the store, at most every 30 days and never again after one. */
+export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
+  const marks = user?.permanentMarks;
+  try {
+    if (!user || !(await canAskForStoreReview()) || marks?.inAppReviewedAt) return;
+    const log = (mark: string) => BackendApis.setPermanentMarks(marks, mark);
+    log('inAppReviewShowedAt');
+    const shownAt = marks?.inAppReviewShowedAt;
+    if (shownAt && Date.now() - Date.parse(String(shownAt)) <= rest) return;
+    await askForStoreReview();
+    log('inAppReviewedAt');
+  } catch (error) {
+    reportFailure(error);
+  }
+}

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+import { AddQuestionSelectCardLayout } from './AddQuestionSelectCardLayout';
+
+interface Props {
+  imageUri?: string | null;
+  title: string;
+  priceNode: ReactNode;
+  appendTop?: ReactNode;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+/** A product to ask about. */
+export const AddQuestionSelectCard = ({ imageUri, title, ...layout }: Props) => (
+  <AddQuestionSelectCardLayout
+    {...layout}
+    imageNode={<StoredPicture style={StyleSheet.absoluteFill} uri={imageUri} />}
+    titleNode={
+      <TextAtom
+        color={ColorPalette.gray80}
+        fontWeight="500"
+        lineHeight={19}
+        numberOfLines={2}
+        text={title}
+      />
+    }
+  />
+);

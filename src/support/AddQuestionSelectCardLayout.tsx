@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  onPress?: () => void;
+  /** Stands above all else. */
+  appendTop?: ReactNode;
+  imageNode: ReactNode;
+  titleNode: ReactNode;
+  priceNode: ReactNode;
+  isSelected: boolean;
+}
+
+/** One of several things to ask about. */
+export const AddQuestionSelectCardLayout = ({
+  onPress,
+  appendTop,
+  imageNode,
+  titleNode,
+  priceNode,
+  isSelected,
+}: Props) => (
+  <Touchable
+    accessibilityRole="radio"
+    activeOpacity={1}
+    aria-checked={isSelected}
+    onPress={onPress}
+    style={styles.card}
+  >
+    {appendTop}
+    <View style={styles.row}>
+      <View style={styles.image}>{imageNode}</View>
+      <View style={styles.words}>
+        {titleNode}
+        {priceNode}
+      </View>
+      <View style={[styles.ring, isSelected && styles.selected]}>
+        {isSelected && <View style={styles.dot} />}
+      </View>
+    </View>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 12,
+    marginHorizontal: 16,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: ColorPalette.gray20,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  image: { width: 76, height: 76, borderRadius: 8, overflow: 'hidden' },
+  words: { flex: 1, gap: 6 },
+  ring: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 20,
+    height: 20,
+    borderWidth: 1.5,
+    borderColor: ColorPalette.gray30,
+    borderRadius: 10,
+  },
+  selected: { borderColor: ColorPalette.red },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: ColorPalette.red },
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { openOutside } from '../platform/links';
+import { BaseWebView } from '../ui/BaseWebView';
+import { chatDocument } from './chatDocument';
+
+const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '');
+
+/** The chat stays on its page: whatever else is opened from it opens outside. */
+export function mayLoad(address: string): boolean {
+  if (address === 'about:blank' || address === 'about:srcdoc') return true;
+  const host = hostOf(address);
+  return host === AppConfig.chat.domain || host.endsWith(`.${AppConfig.chat.domain}`);
+}
+
+interface Props {
+  /** Without it the user leaves by the way back. */
+  onClose?: () => void;
+}
+
+/** The chat with the customer service. */
+export function ChannelTalkScreen({ onClose }: Props) {
+  const [source] = useState(() => ({ html: chatDocument(), baseUrl: AppConfig.webUrl }));
+  const openLink = (address?: string) => {
+    if (!address) return;
+    // The application shows what its own link leads to.
+    if (AppConfig.chat.appLinkHosts.includes(hostOf(address))) onClose?.();
+    openOutside(address).catch(() => {});
+  };
+  return (
+    <View style={styles.screen}>
+      <BaseWebView
+        allowsInlineMediaPlayback
+        bounces={false}
+        javaScriptEnabled
+        mixedContentMode="always"
+        onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && onClose?.()}
+        onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
+        onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+        originWhitelist={['*']}
+        source={source}
+        style={styles.page}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  page: { flex: 1, backgroundColor: 'transparent' },
+});

@@ -1,0 +1,139 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { FlatList, StyleSheet, TextInput, View } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import type { Faq } from '../net/endpoints/support';
+import { onlyRecords } from '../net/onlyRecords';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ListState } from '../ui/lists/ListState';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { FaqAccordionItem } from './FaqAccordionItem';
+import { allCategories, categoriesOf, filterItems } from './shownFaqs';
+
+interface SearchProps {
+  value: string;
+  onChange: (text: string) => void;
+}
+
+const FaqSearchInput = ({ value, onChange }: SearchProps) => (
+  <TextInput
+    accessibilityLabel="자주 묻는 질문 검색"
+    allowFontScaling={false}
+    autoCapitalize="none"
+    autoCorrect={false}
+    defaultValue={value}
+    onChangeText={onChange}
+    placeholder="궁금하신 내용을 검색해보세요"
+    placeholderTextColor={ColorPalette.gray60}
+    returnKeyType="search"
+    style={styles.search}
+    submitBehavior="submit"
+  />
+);
+
+/** The answers to what people ask most, to search and to open in place. */
+export function FAQListScreen() {
+  const [faqs, setFaqs] = useState<Faq[]>([]);
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const [category, setCategory] = useState(allCategories);
+  const [query, setQuery] = useState('');
+  const [open, setOpen] = useState<Record<string, boolean>>({});
+
+  const load = useCallback(async () => {
+    setState('loading');
+    const loaded = onlyRecords((await BackendApis.getAllShownFaqs())?.data);
+    setFaqs(loaded ?? []);
+    setState(loaded ? 'loaded' : 'failed');
+  }, []);
+  useEffect(() => {
+    load();
+  }, [load]);
+
+  const categories = useMemo(() => categoriesOf(faqs), [faqs]);
+  const shown = useMemo(() => filterItems(faqs, category, query), [faqs, category, query]);
+  const toggle = useCallback(
+    (_id: string) => setOpen((before) => ({ ...before, [_id]: !before[_id] })),
+    [],
+  );
+  return (
+    <FlatList
+      contentContainerStyle={styles.list}
+      data={shown}
+      extraData={open}
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={({ _id }) => _id}
+      ListFooterComponent={
+        <ListState
+          count={shown.length}
+          emptyText="해당 내용이 없습니다."
+          hasFailed={state === 'failed'}
+          isLoading={state === 'loading'}
+          onRetry={load}
+        />
+      }
+      ListHeaderComponent={
+        <View>
+          <FaqSearchInput onChange={setQuery} value={query} />
+          <View accessibilityRole="radiogroup" style={styles.chips}>
+            {categories.map((name) => {
+              const isChosen = name === category;
+              return (
+                <Touchable
+                  accessibilityRole="radio"
+                  aria-checked={isChosen}
+                  hitSlop={4}
+                  key={name}
+                  onPress={() => setCategory(name)}
+                  style={[styles.chip, isChosen && styles.chosen]}
+                >
+                  <TextAtom
+                    color={isChosen ? ColorPalette.white : ColorPalette.gray60}
+                    fontSize={13}
+                    fontWeight={isChosen ? 'bold' : 'normal'}
+                    text={name}
+                  />
+                </Touchable>
+              );
+            })}
+          </View>
+          <BlackText
+            accessibilityRole="header"
+            fontSize={18}
+            fontWeight="bold"
+            style={styles.heading}
+            text={category}
+          />
+        </View>
+      }
+      renderItem={({ item }) => (
+        <FaqAccordionItem faq={item} isOpen={Boolean(open[item._id])} onToggle={toggle} />
+      )}
+      style={styles.screen}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  list: { padding: 16 },
+  search: {
+    minHeight: 48,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+    fontSize: 15,
+    color: ColorPalette.text,
+  },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 14 },
+  chip: {
+    justifyContent: 'center',
+    minHeight: 36,
+    paddingHorizontal: 12,
+    borderRadius: 18,
+    backgroundColor: ColorPalette.gray10,
+  },
+  chosen: { backgroundColor: ColorPalette.gray80 },
+  heading: { marginTop: 24, marginBottom: 4 },
+});

@@ -1,0 +1,56 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { Faq } from '../net/endpoints/support';
+import { prefersStillness } from '../platform/prefersStillness';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+/** Until the answer has been laid out. */
+const usualHeight = 150;
+const below = 20;
+
+interface Props {
+  faq: Faq;
+  isOpen: boolean;
+  onToggle: (_id: string) => void;
+}
+
+/** A question whose answer slides open below it. */
+export const FaqAccordionItem = memo(function FaqAccordionItem({ faq, isOpen, onToggle }: Props) {
+  const [height, setHeight] = useState(usualHeight);
+  const shown = useRef(new Animated.Value(isOpen ? height : 0)).current;
+  useEffect(() => {
+    const duration = prefersStillness() ? 0 : 300;
+    const toValue = isOpen ? height : 0;
+    Animated.timing(shown, { toValue, duration, useNativeDriver: false }).start();
+  }, [isOpen, height, shown]);
+  return (
+    <View style={styles.item}>
+      <Touchable aria-expanded={isOpen} onPress={() => onToggle(faq._id)} style={styles.question}>
+        <BlackText fontSize={15} lineHeight={21} style={styles.text} text={faq.title} />
+        <TextAtom color={ColorPalette.gray60} fontSize={11} text={isOpen ? '▲' : '▼'} />
+      </Touchable>
+      <Animated.View aria-hidden={!isOpen} style={[styles.clip, { height: shown }]}>
+        <View
+          onLayout={({ nativeEvent: { layout } }) =>
+            layout.height > 0 && setHeight(layout.height + below)
+          }
+          style={styles.answer}
+        >
+          <TextAtom color={ColorPalette.gray70} lineHeight={22} text={faq.contents} />
+        </View>
+      </Animated.View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  item: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: ColorPalette.line },
+  question: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
+  text: { flex: 1, paddingVertical: 12 },
+  clip: { overflow: 'hidden' },
+  // Out of the flow: the clipped height is not its own.
+  answer: { position: 'absolute', top: 0, left: 0, right: 0 },
+});

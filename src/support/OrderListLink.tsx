@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  before: string;
+  after: string;
+}
+
+/** A sentence that names the order list, where exchanges and returns are asked for. */
+export function OrderListLink({ before, after }: Props) {
+  const navigation = useAppNavigation();
+  return (
+    <View style={styles.sentence}>
+      <TextAtom color={ColorPalette.gray60} fontSize={13} text={before} />
+      <Touchable
+        accessibilityRole="link"
+        hitSlop={12}
+        onPress={() => navigation.navigate('MyOrderListScreen', {})}
+      >
+        <TextAtom
+          color={ColorPalette.red}
+          fontSize={13}
+          fontWeight="500"
+          style={styles.link}
+          text="[내 정보 > 주문/배송]"
+        />
+      </Touchable>
+      <TextAtom color={ColorPalette.gray60} fontSize={13} text={after} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sentence: { flexDirection: 'row', flexWrap: 'wrap' },
+  link: { textDecorationLine: 'underline' },
+});

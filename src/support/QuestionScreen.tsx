@@ -1,0 +1,170 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { BackendApis } from '../net/BackendApis';
+import type { UserQuestion } from '../net/endpoints/support';
+import { alert } from '../platform/dialogs';
+import { StoredPicture } from '../platform/StoredPicture';
+import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
+import { ListState } from '../ui/lists/ListState';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+const Moment = ({ at }: { at: string }) => (
+  <TextAtom
+    color={ColorPalette.gray60}
+    fontSize={12}
+    text={inKorea(at).format('YYYY-MM-DD HH:mm')}
+  />
+);
+
+function Photos({ photos }: { photos: readonly string[] }) {
+  const size = useZumivoWindowDimensions().width * 0.4;
+  return (
+    <ScrollView
+      contentContainerStyle={styles.photos}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+    >
+      {photos.map((photo, place) => (
+        <StoredPicture
+          alt={`문의 사진 ${place + 1}`}
+          key={photo}
+          style={{ width: size, height: size, borderRadius: 8 }}
+          uri={resize(photo, 360)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Question({ question, onDelete }: { question: UserQuestion; onDelete: () => void }) {
+  const { itemId, itemTitle, itemImageUri, itemInfo, questionInfo, answerInfo } = question;
+  const { text, questionImageUris, createdAt } = questionInfo;
+  return (
+    <View style={styles.question}>
+      {itemTitle && (
+        <ItemSummaryComponent
+          imageUri={itemImageUri}
+          isFrom="QuestionScreen"
+          itemId={itemId}
+          itemInfo={{ ...itemInfo, _id: itemId, mainImageUris: [itemImageUri] } as never}
+          mainText={itemTitle}
+        />
+      )}
+      <View style={styles.block}>
+        <BlackText fontWeight="bold" text="문의내용" />
+        {questionImageUris?.length ? <Photos photos={questionImageUris} /> : null}
+        <BlackText lineHeight={20} text={text} />
+        <Moment at={createdAt} />
+      </View>
+      <View style={[styles.block, styles.answer]}>
+        {answerInfo ? (
+          <>
+            <BlackText fontWeight="bold" text="답변내용" />
+            <BlackText lineHeight={20} text={answerInfo.text} />
+            <Moment at={answerInfo.createdAt} />
+          </>
+        ) : (
+          <TextAtom color={ColorPalette.gray60} text="답변을 기다리고 있습니다." />
+        )}
+      </View>
+      <Touchable hitSlop={4} onPress={onDelete} style={styles.delete}>
+        <TextAtom color={ColorPalette.gray60} fontSize={13} text="삭제하기" />
+      </Touchable>
+    </View>
+  );
+}
+
+/** Why a question is still there. Without an answer from the server nobody knows. */
+const refusalOf = (status = 500) =>
+  status >= 500 ? '잠시 후 다시 시도해주세요.' : '이미 삭제하신 문의입니다.';
+
+async function deleteQuestion(questionId: string, onDelete: () => void) {
+  const answer = await BackendApis.deleteQuestion(questionId);
+  if (answer?.status !== 200)
+    return alert('문의 삭제 실패', refusalOf(answer?.status), [{ text: '확인' }]);
+  UserStore.setUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));
+  alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
+}
+
+/** What the buyer has asked sellers, with their answers. */
+export const QuestionScreen = observer(function QuestionScreen({
+  onDelete,
+}: {
+  /** Runs once a question is deleted. The screen closes unless it is given. */
+  onDelete?: () => void;
+}) {
+  const close = useCloseScreen();
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const hasMore = useRef(true);
+  const load = useCallback(async (offset: number) => {
+    setState('loading');
+    const answer = await UserStore.loadUserQuestions(offset);
+    const isLoaded = answer?.status === 200;
+    if (isLoaded) hasMore.current = Boolean(answer.data?.length);
+    setState(isLoaded ? 'loaded' : 'failed');
+  }, []);
+  useEffect(() => {
+    load(0);
+  }, [load]);
+
+  const questions = UserStore.userQuestions;
+  const askToDelete = (questionId: string) =>
+    alert('문의 삭제 안내', '정말 이 문의를 삭제하시겠어요?', [
+      {
+        text: '문의 삭제하기',
+        onPress: () => deleteQuestion(questionId, onDelete ?? (() => close())),
+      },
+      { text: '돌아가기', style: 'cancel' },
+    ]);
+  return (
+    <FlatList
+      contentContainerStyle={styles.list}
+      data={questions}
+      keyExtractor={({ _id }) => _id}
+      ListFooterComponent={
+        <ListState
+          count={questions.length}
+          emptyText="아직 문의 내역이 없어요."
+          hasFailed={state === 'failed'}
+          isLoading={state === 'loading'}
+          onRetry={() => load(questions.length)}
+        />
+      }
+      onEndReached={() => {
+        if (state === 'loaded' && hasMore.current && questions.length) load(questions.length);
+      }}
+      renderItem={({ item }) => <Question onDelete={() => askToDelete(item._id)} question={item} />}
+      style={styles.screen}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.ground },
+  list: { gap: 10 },
+  question: { paddingBottom: 16, backgroundColor: ColorPalette.white },
+  block: { gap: 8, padding: 16 },
+  answer: { marginHorizontal: 16, borderRadius: 8, backgroundColor: ColorPalette.ground },
+  photos: { gap: 8 },
+  delete: {
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 36,
+    marginTop: 12,
+    marginRight: 16,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 6,
+  },
+});

@@ -1,0 +1,69 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { canSwipeTabs } from '../platform/canSwipeTabs';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { screenLayout } from '../ui/screenLayout';
+import { useAndroidBack } from '../ui/useAndroidBack';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { ChannelTalkScreen } from './ChannelTalkScreen';
+import { FAQListScreen } from './FAQListScreen';
+import { MakeQuestion } from './MakeQuestion';
+import { QuestionScreen } from './QuestionScreen';
+
+const Tabs = createMaterialTopTabNavigator();
+
+const tabNames = ['FAQ', '내 문의내역', '문의하기'];
+
+/** The list is still there to be read. */
+const stay = () => {};
+const MyQuestions = () => <QuestionScreen onDelete={stay} />;
+
+/** Where help is found: what others asked, what the buyer asked, and ways to ask. */
+export function QuestionTabNavigator() {
+  const { initialRouteName = '' } = useRouteParams('QuestionTabNavigator');
+  const { width } = useZumivoWindowDimensions();
+  const [isChatting, setIsChatting] = useState(false);
+  const endChat = () => {
+    setIsChatting(false);
+    return true;
+  };
+  useAndroidBack(isChatting ? endChat : undefined);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontWeight="bold" title="문의" />
+      <Tabs.Navigator
+        initialLayout={{ width }}
+        initialRouteName={tabNames.includes(initialRouteName) ? initialRouteName : undefined}
+        screenLayout={screenLayout}
+        screenOptions={{
+          lazy: true,
+          swipeEnabled: canSwipeTabs,
+          tabBarActiveTintColor: ColorPalette.text,
+          tabBarAllowFontScaling: false,
+          tabBarInactiveTintColor: ColorPalette.gray60,
+          tabBarIndicatorStyle: { backgroundColor: ColorPalette.text },
+          tabBarLabelStyle: { fontSize: 15, fontWeight: '600', textTransform: 'none' },
+        }}
+      >
+        <Tabs.Screen component={FAQListScreen} name="FAQ" />
+        <Tabs.Screen component={MyQuestions} name="내 문의내역" />
+        <Tabs.Screen name="문의하기">
+          {() => <MakeQuestion openChannelTalk={() => setIsChatting(true)} />}
+        </Tabs.Screen>
+      </Tabs.Navigator>
+      {isChatting && (
+        <View style={styles.chat}>
+          <ChannelTalkScreen onClose={endChat} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  chat: { ...StyleSheet.absoluteFill, backgroundColor: ColorPalette.white },
+});

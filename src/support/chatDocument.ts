@@ -1,0 +1,45 @@
+import { AppConfig } from '../config/AppConfig';
+import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
+
+/** A value as a script can read it, whatever it holds. */
+const written = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
+
+/** Whose chat it is. Those who answer see the profile beside it. */
+function settings() {
+  const { _id, userName, phoneNumber, isPayedUser, latestPayedAt } = UserStore.userInfo;
+  return {
+    pluginKey: AppConfig.chat.pluginKey,
+    memberId: _id,
+    profile: {
+      name: userName,
+      mobileNumber: phoneNumber,
+      version: AppConfig.codePushVersion,
+      isPayedUser: String(Boolean(isPayedUser)),
+      lastCheckoutCompletedAt: latestPayedAt ? inKorea(latestPayedAt).format('YYYY-MM-DD') : '',
+    },
+    mobileMessengerMode: 'iframe',
+  };
+}
+
+/**
+ * The page around the chat. Calls wait in a queue until the service's own script has come. Closing the chat tells the
+ * application.
+ */
+export const chatDocument = () => `<!doctype html>
+<html lang="ko"><head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>body { background: transparent }</style>
+</head><body><script>
+  const talk = (...call) => talk.c(call);
+  talk.q = [];
+  talk.c = (call) => talk.q.push(call);
+  window.ChannelIO = talk;
+  window.ChannelIOInitialized = true;
+  let isShown = false;
+  talk('onShowMessenger', () => { isShown = true; });
+  talk('onHideMessenger', () => isShown && window.ReactNativeWebView.postMessage('#close'));
+  talk('boot', ${written(settings())});
+  talk('showMessenger');
+</script><script async src="${AppConfig.chat.scriptUrl}"></script></body></html>`;

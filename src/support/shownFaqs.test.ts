@@ -1,0 +1,27 @@
+import type { Faq } from '../net/endpoints/support';
+import { allCategories, categoriesOf, filterItems } from './shownFaqs';
+
+const faq = (_id: string, title?: string, category?: string) =>
+  ({ _id, title, category, contents: '배송' }) as Faq;
+const faqs = [
+  faq('1', '언제 배송되나요?', '배송'),
+  faq('2', 'KakaoPay 결제', '결제'),
+  faq('3', undefined, '배송'),
+  faq('4', '배송 전 취소'),
+];
+
+test('the categories stand in the order in which the questions name them', () => {
+  expect(categoriesOf(faqs)).toEqual([allCategories, '배송', '결제']);
+  expect(categoriesOf([faq('1', '무엇?')])).toHaveLength(8);
+});
+
+test.each([
+  ['everything', allCategories, '', '1234'],
+  ['blanks alone ask for nothing', '배송', '  ', '13'],
+  ['questions, not answers', allCategories, '배송', '14'],
+  ['a blank at the end counts', allCategories, '배송 ', '4'],
+  ['capital or not', allCategories, 'kakaopay', '2'],
+])('%s', (_case, category, query, ids) => {
+  const found = filterItems(faqs, category, query);
+  expect(found.map(({ _id }) => _id).join('')).toBe(ids);
+});

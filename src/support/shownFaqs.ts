@@ -1,0 +1,30 @@
+import type { Faq } from '../net/endpoints/support';
+
+export const allCategories = '전체';
+
+/** Offered while the backend names none. */
+const DEFAULT_FAQ_CATEGORIES = [
+  allCategories,
+  '배송문의',
+  '반품/교환/환불',
+  '그로비오',
+  '회원서비스/광고',
+  '주문결제/취소',
+  '쿠폰/기프티콘',
+  '토브카/출석체크/기타',
+];
+
+export function categoriesOf(faqs: readonly Faq[]): string[] {
+  const named = new Set(faqs.flatMap(({ category }) => category ?? []));
+  return named.size ? [allCategories, ...named] : DEFAULT_FAQ_CATEGORIES;
+}
+
+/** Those of a category whose question holds the text. Blanks around it are part of it. */
+export function filterItems(faqs: readonly Faq[], category: string, query: string): Faq[] {
+  const wanted = query.toLowerCase();
+  return faqs.filter(
+    (faq) =>
+      (category === allCategories || faq.category === category) &&
+      (!query.trim() || faq.title?.toLowerCase().includes(wanted)),
+  );
+}

@@ -1,0 +1,96 @@
+import { Image } from 'expo-image';
+import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { UserStore } from '../stores/UserStore';
+import { BasicButton } from './BasicButton';
+import { CenterCard } from './CenterCard';
+import { ColorPalette } from './ColorPalette';
+import { resize } from './resize';
+import { TextAtom } from './TextAtom';
+import { Touchable } from './Touchable';
+
+export type ModalElement =
+  | { type: 'text'; text: string; style?: TextStyle }
+  | { type: 'image'; uri: string; style?: StyleProp<ImageStyle>; onPressImage?: () => void }
+  | { type: 'button'; style?: object; rightButtonText: string; onPressRight: () => void };
+
+interface Props {
+  /** A modal that is there only while it is needed gives none. */
+  showModal?: boolean;
+  setShowModal: (isShown: boolean) => void;
+  modalSheetWidth?: number;
+  modalSheetHeight?: number;
+  elementInfo: readonly ModalElement[];
+}
+
+function Element({ element }: { element: ModalElement }) {
+  switch (element.type) {
+    case 'text': {
+      const { fontSize, fontWeight, ...place } = element.style ?? {};
+      return (
+        <TextAtom
+          color={ColorPalette.gray70}
+          fontSize={fontSize}
+          fontWeight={fontWeight}
+          style={[styles.text, place]}
+          text={element.text}
+        />
+      );
+    }
+    case 'image':
+      return (
+        <Touchable onPress={element.onPressImage}>
+          <Image accessibilityLabel="" source={resize(element.uri)} style={element.style} />
+        </Touchable>
+      );
+    case 'button':
+      return (
+        <View style={styles.button}>
+          <BasicButton
+            height={40}
+            onPress={element.onPressRight}
+            style={element.style}
+            text={element.rightButtonText}
+            width={120}
+          />
+        </View>
+      );
+    default:
+      return null;
+  }
+}
+
+/** A short notice. Its backdrop closes it, which counts as having read how one decided on marketing messages. */
+export function ElementListModal({
+  showModal = true,
+  setShowModal,
+  modalSheetWidth = 280,
+  modalSheetHeight = 280,
+  elementInfo,
+}: Props) {
+  const close = () => {
+    const { pushNotificationSetting } = UserStore.userInfo;
+    UserStore.changeUserInfo({
+      pushNotificationSetting: { ...pushNotificationSetting, showMarketingResult: false },
+    });
+    setShowModal(false);
+  };
+  const [first] = elementInfo;
+  return (
+    <CenterCard
+      name={first?.type === 'text' ? first.text : '알림'}
+      onClose={close}
+      style={[styles.sheet, { minHeight: modalSheetHeight }]}
+      visible={showModal}
+      width={modalSheetWidth}
+    >
+      {first?.type &&
+        elementInfo.map((element, place) => <Element element={element} key={place} />)}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingBottom: 10 },
+  text: { textAlign: 'center' },
+  button: { marginTop: 20 },
+});
