@@ -13,6 +13,7 @@ import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { friends } from './friends';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
@@ -72,6 +73,7 @@ export const features: ((books: Books) => Feature)[] = [
   descriptions,
   eventPages,
   farm,
+  friends,
   homeHeader,
   identity,
   kakao,

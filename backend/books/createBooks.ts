@@ -1,12 +1,13 @@
 import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
-import { addMembers } from '../seeds/people';
+import { addFriends, addMembers } from '../seeds/people';
 import type { Content } from '../server/Backend';
 import type { MovableClock } from '../server/MovableClock';
 import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
+import { FriendBook } from './FriendBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { ProductBook } from './ProductBook';
@@ -33,6 +34,7 @@ export function createBooks(clock: MovableClock) {
     certifications: new Certifications(clock),
     codes: new VerificationCodes(clock, outbox),
     coupons: new CouponBook(clock),
+    friends: new FriendBook(clock),
     orders,
     outbox,
     products,
@@ -66,6 +68,7 @@ export function createBooks(clock: MovableClock) {
     sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
+  addFriends(books);
   addOlderOrders(books, '01088889999');
   return books;
 }

@@ -34,6 +34,9 @@ const rewardButton = (journey: string): Overlay => ({
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
+/** What greets waits until nothing lies over the tabs. */
+const atTabs = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
+
 /** There are two sheets for other pages, and one of them at a time. */
 const webSheet = (forOutsideShop: boolean): Overlay => ({
   isShown: () =>
@@ -103,7 +106,8 @@ export const mainStackOverlays = {
       inviteInfo: MainStackStore.checkInInvitation,
     }),
   },
-  FirstImpressionModalHost: {},
+  FirstImpressionModalHost: { props: atTabs },
+  WelcomeCouponModal: { props: atTabs },
   SignUpWaitingModal: { props: () => ({ showModal: UserStore.userInfo.isLimited }) },
   SignUpNudgeBottomSheet: {
     isShown: () => MainStackStore.signUpNudge.visible,
