@@ -54,7 +54,6 @@ export function startUp({ clock }: Books): Feature {
       'GET /backend/users/imagebanners/all': nothing,
       // The shop greets nobody with a picture of its own.
       'GET /backend/users/first-impression-modal': () => ({ status: 201, noModalToday: true }),
-      'PUT /backend/users/first-impression-modal-user-feedback': () => ({ status: 200 }),
       'GET /backend/users/potential-friend-ids': () => ({
         status: 200,
         data: { potentialFriendIds: [], potentialFriendsInfo: [] },

@@ -32,19 +32,19 @@ export class FriendBook {
   }
 
   /** Answers whether the two are friends now, because the other one had asked before. */
-  ask(one: User, other: User) {
+  ask(one: User, other: User, at = this.now()) {
     const bond = this.between(one, other);
     if (bond) return this.accept(one, other);
-    this.bonds.push({ between: [one, other], at: this.now(), confirmedBy: new Set() });
+    this.bonds.push({ between: [one, other], at, confirmedBy: new Set() });
     for (const user of [one, other]) this.write(user);
     return false;
   }
 
   /** Only whoever was asked can. */
-  accept(one: User, other: User) {
+  accept(one: User, other: User, at = this.now()) {
     const bond = this.between(one, other);
     if (!bond || (!bond.acceptedAt && bond.between[1] !== one)) return false;
-    bond.acceptedAt ??= this.now();
+    bond.acceptedAt ??= at;
     for (const user of bond.between) this.write(user);
     return true;
   }

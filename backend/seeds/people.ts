@@ -115,8 +115,8 @@ export function addFriends({ accounts, friends }: Pick<Books, 'accounts' | 'frie
     '01055556666',
   ].map((phoneNumber) => accounts.memberWithPhone(phoneNumber)!);
   for (const friend of [jumi!, boram!]) {
-    friends.ask(friend, daon!);
-    friends.accept(daon!, friend);
+    friends.ask(friend, daon!, daon!.createdAt);
+    friends.accept(daon!, friend, daon!.createdAt);
     friends.confirm(daon!, [friend._id]);
   }
   friends.ask(seojun!, daon!);

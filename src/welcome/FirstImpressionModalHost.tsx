@@ -7,6 +7,7 @@ import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingResult } from '../ui/marketingResult';
 import { FirstImpressionModal } from './FirstImpressionModal';
 import { askFirstImpression, type FirstImpression } from './firstImpression';
+import { useGreeting } from './useGreeting';
 
 const greetings = { CRMModal: 'consentResult', FirstImpressionModal: 'firstImpression' } as const;
 
@@ -43,11 +44,6 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const { _id, needsLogin, pushNotificationSetting } = UserStore.userInfo;
   const picture = useRef<FirstImpression>(undefined);
 
-  const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  useEffect(() => {
-    if (hasDecided && areTabsFocused) GreetingStore.offer('consentResult');
-  }, [hasDecided, areTabsFocused]);
-
   // biome-ignore lint/correctness/useExhaustiveDependencies: guests and members have pictures of their own
   useEffect(() => {
     if (!_id || UserStore.currentScreenName === 'Drama') return;
@@ -58,7 +54,8 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
     });
   }, [_id, needsLogin]);
 
-  const isResultShown = GreetingStore.shown === 'consentResult';
+  const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
+  const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused);
   useEffect(() => {
     if (isResultShown) enqueue(consentResult());
   }, [isResultShown]);

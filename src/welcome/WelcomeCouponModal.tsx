@@ -13,6 +13,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { LottieManager } from '../ui/LottieManager';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
+import { useGreeting } from './useGreeting';
 
 const type = 'newUserCoupon18to24';
 
@@ -23,11 +24,10 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   areTabsFocused: boolean;
 }) {
   const navigation = useAppNavigation();
-  const isDue = MainStackStore.showWelcomeCouponModal && areTabsFocused;
-  useEffect(() => {
-    if (isDue) GreetingStore.offer('welcomeCoupon');
-  }, [isDue]);
-  const isShown = GreetingStore.shown === 'welcomeCoupon';
+  const isShown = useGreeting(
+    'welcomeCoupon',
+    MainStackStore.showWelcomeCouponModal && areTabsFocused,
+  );
   useEffect(() => {
     if (isShown) BackendApis.recordEventLog(`CenterModal_${type}__null`, 'open');
   }, [isShown]);

@@ -1,0 +1,37 @@
+import { expect, test } from './test';
+
+test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
+  page,
+  backend,
+}) => {
+  const { user: friend } = await backend.act({ do: 'user', phoneNumber: '01088889999' });
+  const link = `zumivo://appLink?shareType=friendInvite&zumivoUserId=${friend._id}`;
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+  await page.getByRole('button', { name: /최하늘/ }).click();
+  await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
+  await page.evaluate(
+    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+    link,
+  );
+  await page.getByRole('button', { name: '확인' }).click();
+  await expect(page.getByText('최하늘님께 깜짝 쿠폰 도착!')).toBeVisible();
+  await expect(page.getByText('친구 요청')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+
+  await expect(page.getByText('정다온')).toBeVisible();
+  await page.getByRole('button', { name: '친구 수락' }).click();
+  const [{ body }] = (await backend.requests('/users/friend-requests')) as [{ body: object }];
+  expect(body).toEqual({ requesteeId: friend._id });
+
+  const [{ headers }] = (await backend.requests('/users/friend-requests')) as never as [
+    { headers: Record<string, string> },
+  ];
+  const token = headers['x-access-token']!;
+  const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
+    headers: { 'x-access-token': token },
+  });
+  const { data } = await me.json();
+  expect(data.friendRequesteeIds).toEqual([friend._id]);
+});
