@@ -22,16 +22,13 @@ test('a friend’s link brings a new member their news first, then a friendship 
 
   await expect(page.getByText('정다온')).toBeVisible();
   await page.getByRole('button', { name: '친구 수락' }).click();
-  const [{ body }] = (await backend.requests('/users/friend-requests')) as [{ body: object }];
-  expect(body).toEqual({ requesteeId: friend._id });
-
-  const [{ headers }] = (await backend.requests('/users/friend-requests')) as never as [
-    { headers: Record<string, string> },
-  ];
-  const token = headers['x-access-token']!;
+  const asked = () => backend.requests('/users/friend-requests');
+  await expect
+    .poll(async () => (await asked()).map(({ body }) => body))
+    .toEqual([{ requesteeId: friend._id }]);
+  const [{ headers }] = (await asked()) as [{ headers: Record<string, string> }];
   const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
-    headers: { 'x-access-token': token },
+    headers: { 'x-access-token': headers['x-access-token']! },
   });
-  const { data } = await me.json();
-  expect(data.friendRequesteeIds).toEqual([friend._id]);
+  expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
 });

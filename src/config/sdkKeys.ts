@@ -20,4 +20,9 @@ export const sdkKeys = {
   /** Kakao's message that invites to a friendship. */
   kakaoFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FRIEND_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
+  adPopcorn: {
+    appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
+    /** The spot in the my-info tab. */
+    myInfo: process.env.EXPO_PUBLIC_ADPOPCORN_MY_INFO ?? '',
+  },
 };

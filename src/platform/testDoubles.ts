@@ -25,7 +25,6 @@ jest.mock('react-native-onesignal', () => ({
     User: { pushSubscription: { optIn: jest.fn(), optOut: jest.fn() } },
   },
 }));
-jest.mock('react-native-applovin-max', () => ({ AppLovinMAX: {} }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),
