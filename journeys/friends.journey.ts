@@ -26,9 +26,9 @@ test('a friend’s link brings a new member their news first, then a friendship 
   await expect
     .poll(async () => (await asked()).map(({ body }) => body))
     .toEqual([{ requesteeId: friend._id }]);
-  const [{ headers }] = (await asked()) as [{ headers: Record<string, string> }];
+  const [request] = await asked();
   const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
-    headers: { 'x-access-token': headers['x-access-token']! },
+    headers: { 'x-access-token': request!.headers['x-access-token']! },
   });
   expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
 });

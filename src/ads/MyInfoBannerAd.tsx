@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { sdkKeys } from '../config/sdkKeys';
-import type { AdRecord } from '../net/endpoints/ads';
 import { AdPopcornNative } from '../platform/AdPopcornNative';
 import { openOutside } from '../platform/links';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -12,51 +11,23 @@ import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { AdsService } from './AdsService';
-import { AdPlacement, AdProduct, AdType } from './adVocabulary';
-import { OfferwallAdManager } from './OfferwallAdManager';
-
-interface HouseAd extends AdRecord {
-  ifa: string;
-  ifv: string;
-}
+import { type HouseAd, houseAds } from './houseAds';
 
 const ratio = 4.475;
-const place = {
-  placement: AdPlacement.MY_INFO,
-  product: AdProduct.APP,
-  adType: AdType.RECTANGULAR_BANNER,
-};
-
-const eventOf = ({ adId, ifa, ifv }: HouseAd) => ({
-  userId: UserStore.userInfo._id,
-  adId,
-  ...place,
-  ifa,
-  ifv,
-  gaid: ifa,
-});
-
-async function loadHouseAd(userId: string): Promise<HouseAd | undefined> {
-  const [result] = await AdsService.batchAdEventTargeting([
-    { userId, ...place, device: 'android' },
-  ]);
-  const ad = result?.shouldShowAd ? result.ads[0] : undefined;
-  return ad?.adId ? { ...ad, ...(await OfferwallAdManager.getAdId()) } : undefined;
-}
+const ads = houseAds('MY_INFO', 'RECTANGULAR_BANNER');
 
 function InternalAd({ item }: { item: HouseAd }) {
   const width = useZumivoWindowDimensions().width - 32;
   const height = width / ratio;
   // biome-ignore lint/correctness/useExhaustiveDependencies: seen once
   useEffect(() => {
-    AdsService.logAdImpression(eventOf(item));
+    ads.logImpression(item);
   }, []);
   return (
     <Touchable
       accessibilityLabel={String(item.mainText ?? '광고')}
       onPress={() => {
-        AdsService.logAdClick(eventOf(item));
+        ads.logClick(item);
         if (item.landingUrl) openOutside(item.landingUrl).catch(() => {});
       }}
       style={styles.frame}
@@ -99,9 +70,7 @@ export const MyInfoBannerAd = observer(function MyInfoBannerAd() {
   useEffect(() => {
     if (!_id) return;
     let isCurrent = true;
-    loadHouseAd(_id)
-      .catch(() => undefined)
-      .then((found) => found && isCurrent && setAd(found));
+    ads.load(_id).then((found) => found && isCurrent && setAd(found));
     return () => {
       isCurrent = false;
     };
