@@ -12,8 +12,8 @@ import { RequestLog, splitAddress } from './server/RequestLog';
 import { serveWebApplication } from './server/webApplication';
 import { webViewHeaders } from './server/webViewHeaders';
 
-/** These are no services: the tests' own door and the files of the application. */
-const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico'];
+/** These are no services, so rules leave them alone: the tests' own door and the files of the application and its pages. */
+const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
 function openShop() {
   const books = createBooks(new MovableClock());

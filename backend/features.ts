@@ -2,23 +2,34 @@ import { account } from './account';
 import { afterPayment } from './afterPayment';
 import { askedQuestions } from './askedQuestions';
 import type { Books } from './books/createBooks';
+import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
+import { checkInPoints } from './checkInPoints';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
 import { coupons } from './coupons';
+import { dealLists } from './dealLists';
 import { dealProducts } from './dealProducts';
 import { dealFeature } from './deals';
 import { descriptions } from './descriptions';
+import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+<<<<<<< HEAD
 import { friends } from './friends';
+=======
+import { farmQuests } from './farmQuests';
+import { gifticons } from './gifticons';
+>>>>>>> main
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { localPage } from './localPage';
+import { lottery } from './lottery';
 import { orderActs } from './orderActs';
 import { orders } from './orders';
 import { outsidePages } from './outsidePages';
@@ -33,12 +44,14 @@ import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
+import { reviewFilters } from './reviewFilters';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerContacts } from './sellerContacts';
 import { sellerCoupons } from './sellerCoupons';
 import { sellers } from './sellers';
 import type { Feature } from './server/Backend';
+import { servicePages } from './servicePages';
 import { shareLinks } from './shareLinks';
 import { shipping } from './shipping';
 import { shopPages } from './shopPages';
@@ -48,7 +61,9 @@ import { startUp } from './startUp';
 import { support } from './support';
 import { switches } from './switches';
 import { teamDeals } from './teamDeals';
+import { tenMinuteDeal } from './tenMinuteDeal';
 import { themeLists } from './themes';
+import { timeDeals } from './timeDeals';
 import { uploadedPhotos } from './uploadedPhotos';
 import { userChoices } from './userChoices';
 import { variantGroups } from './variantGroups';
@@ -61,24 +76,35 @@ import { writtenReviews } from './writtenReviews';
 export const features: ((books: Books) => Feature)[] = [
   account,
   afterPayment,
+  brandWeekCart,
   askedQuestions,
   catalogue,
   categories,
+  checkInPoints,
   checkout,
   claims,
   contents,
   coupons,
   dealFeature,
+  dealLists,
   dealProducts,
   descriptions,
+  displays,
   eventPages,
   farm,
+<<<<<<< HEAD
   friends,
+=======
+  gifticons,
+  farmQuests,
+>>>>>>> main
   homeHeader,
   identity,
   kakao,
   kakaoPayPages,
   legacyItems,
+  localPage,
+  lottery,
   orderActs,
   orders,
   outsidePages,
@@ -93,11 +119,13 @@ export const features: ((books: Books) => Feature)[] = [
   receivedLinks,
   reports,
   reviewFeed,
+  reviewFilters,
   reviews,
   search,
   sellerContacts,
   sellerCoupons,
   sellers,
+  servicePages,
   shareLinks,
   shipping,
   shopPages,
@@ -107,7 +135,9 @@ export const features: ((books: Books) => Feature)[] = [
   support,
   switches,
   teamDeals,
+  tenMinuteDeal,
   themeLists,
+  timeDeals,
   uploadedPhotos,
   userChoices,
   variantGroups,

@@ -117,10 +117,12 @@ export class Accounts {
 
   tookOver = (member: User, guestId: string) => this.secretsOf(member).formerGuestIds.has(guestId);
 
+  members = () => [...this.secrets.keys()].filter(({ needsLogin }) => !needsLogin);
+
   with = (userId: string) => [...this.secrets.keys()].find(({ _id }) => _id === userId);
 
   memberWithPhone = (phoneNumber: string) =>
-    [...this.secrets.keys()].find((user) => !user.needsLogin && user.phoneNumber === phoneNumber);
+    this.members().find((member) => member.phoneNumber === phoneNumber);
 
   memberWithKakao = (kakaoAccountId: number) =>
     [...this.secrets].find(([, secrets]) => secrets.kakaoAccountId === kakaoAccountId)?.[0];

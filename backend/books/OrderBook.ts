@@ -11,6 +11,10 @@ export interface Order extends SentOrder {
   createdAt: string;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
+  /** Of the daily check-in. */
+  usedPoints?: number;
+  /** What came in place of a product that was not won. */
+  lotteryCouponId?: string;
 }
 
 /** Every order of every user, newest first. */
@@ -36,6 +40,8 @@ export class OrderBook {
     return added;
   }
 
+  latest = (count: number) => this.orders.slice(0, count);
+
   of = ({ _id }: Pick<User, '_id'>) => this.orders.filter(({ userId }) => userId === _id);
 
   /** An order of this user; nobody sees or changes another's. */
@@ -50,6 +56,7 @@ export class OrderBook {
   move(order: Order, status: OrderStatus) {
     if (!mayFollow(order.status, status)) throw new Refusal(409);
     Object.assign(order, { status, statusBefore: order.status });
+    if (status === 'pre-shipping') order.preShippingTimeStamp ??= this.clock.now().toISOString();
   }
 
   remove(order: Order) {

@@ -1,3 +1,4 @@
+import type { Order } from '../../src/net/records/Order';
 import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
 import { addFriends, addMembers } from '../seeds/people';
@@ -10,6 +11,7 @@ import { CouponBook } from './CouponBook';
 import { FriendBook } from './FriendBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
+import { PointBook } from './PointBook';
 import { ProductBook } from './ProductBook';
 import { ProductsByUser } from './ProductsByUser';
 import { QuestionBook } from './QuestionBook';
@@ -37,6 +39,7 @@ export function createBooks(clock: MovableClock) {
     friends: new FriendBook(clock),
     orders,
     outbox,
+    points: new PointBook(),
     products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
@@ -49,6 +52,10 @@ export function createBooks(clock: MovableClock) {
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
+    /** What somebody has put into the cart of the brand week, by the user's id. */
+    brandWeekCarts: new Map<string, Order[]>(),
+    /** The results of lotteries, by the id of the product. */
+    draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
     /** What KakaoPay's page has charged, in won, by its name for the payment. */
@@ -57,6 +64,8 @@ export function createBooks(clock: MovableClock) {
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
+    /** What somebody has earned at the services by looking at products, by the user's id. */
+    missionRewards: new Map<string, Set<string>>(),
     /** What came back of an order, in won. */
     refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */
@@ -68,8 +77,14 @@ export function createBooks(clock: MovableClock) {
     sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
+<<<<<<< HEAD
   addFriends(books);
   addOlderOrders(books, '01088889999');
+=======
+  const regular = '01088889999';
+  addOlderOrders(books, regular);
+  books.points.add(books.accounts.memberWithPhone(regular)!, 3000);
+>>>>>>> main
   return books;
 }
 

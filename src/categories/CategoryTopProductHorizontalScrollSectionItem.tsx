@@ -1,8 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ProductCardReviewNode } from '../catalog/cards/ProductCardReviewNode';
 import { ProductCardThumbnail } from '../catalog/cards/ProductCardThumbnail';
 import { ProductCardThumbnailTopDealBadge } from '../catalog/cards/ProductCardThumbnailTopDealBadge';
+import { RankBadge } from '../catalog/cards/RankBadge';
 import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
 import { VerticalProductCardLayout } from '../catalog/cards/VerticalProductCardLayout';
 import { ProductCardSalePriceText } from '../catalog/price/ProductCardSalePriceText';
@@ -19,8 +20,6 @@ interface Props {
   enteringComponent: string;
   isFrom: string;
 }
-
-const medals = 3;
 
 /** A product with its place among the best of its category. */
 export function CategoryTopProductHorizontalScrollSectionItem({
@@ -66,9 +65,7 @@ export function CategoryTopProductHorizontalScrollSectionItem({
     <VerticalProductCardLayout
       imageNode={
         <ProductCardThumbnail productRef={product} width={160}>
-          <View style={[styles.place, index < medals && styles.medal]}>
-            <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text={index + 1} />
-          </View>
+          <RankBadge index={index} size={32} />
           {tagInfo && <ProductCardThumbnailTopDealBadge dealTagInfoRef={tagInfo} />}
         </ProductCardThumbnail>
       }
@@ -94,19 +91,6 @@ export function CategoryTopProductHorizontalScrollSectionItem({
 }
 
 const styles = StyleSheet.create({
-  place: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderTopLeftRadius: 4,
-    borderBottomRightRadius: 4,
-    backgroundColor: '#21212190',
-  },
-  medal: { backgroundColor: '#ff3e3ecc' },
   couponText: { fontSize: 14, lineHeight: 16.8 },
   priceText: { fontSize: 18, lineHeight: 21.6 },
 });

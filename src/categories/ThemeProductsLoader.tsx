@@ -79,6 +79,8 @@ export function ThemeProductsLoader({ screenName, queryKey, onLoaded, ref }: Pro
               ...useProductImpression_Product
               ...useGetProductImpressionDataFormatter_Product
               ...RoundVerticalProductItem_Product
+              ...ProductItemCard_Product
+              ...useDynamicMoveToProductCallback_Product
             }
           }
         }

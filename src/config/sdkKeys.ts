@@ -19,6 +19,13 @@ export const sdkKeys = {
   },
   /** Kakao's message that invites to a friendship. */
   kakaoFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FRIEND_MESSAGE ?? '',
+  /** The same for invitations to the mart. */
+  kakaoMartMessage: {
+    shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
+    attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',
+  },
+  /** Recommends a drama by a link of the attribution service. */
+  kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
   adPopcorn: {
     appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',

@@ -1,13 +1,12 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { Suspense, useEffect, useMemo, useRef } from 'react';
 import { CategoriesMissing } from '../categories/CategoriesMissing';
 import { SearchButton } from '../categories/SearchButton';
-import { sortLargeCategoriesByWeight } from '../categories/sortLargeCategoriesByWeight';
+import { useOrderedCategories } from '../categories/useOrderedCategories';
 import { lentComponents } from '../navigation/lentComponents';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import type { LargeCategory } from '../net/endpoints/recommendations';
 import { canSwipeTabs } from '../platform/canSwipeTabs';
 import { useIsBrandDealV2, useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ItemStore } from '../stores/ItemStore';
@@ -25,16 +24,6 @@ const Tabs = createMaterialTopTabNavigator();
 
 const useIsBrandWeekAOpened = () => useVariloGateway('is-brand-week-a-opened').data;
 const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').data;
-
-/** The large categories in the order of the user's interest: settled once, as soon as the tree is there. */
-function useOrderedCategories() {
-  const [ordered, setOrdered] = useState<LargeCategory[]>([]);
-  const count = ItemStore.categoryTree.length;
-  useLayoutEffect(() => {
-    if (count && !ordered.length) setOrdered([...sortLargeCategoriesByWeight()]);
-  }, [count, ordered]);
-  return ordered;
-}
 
 /** Whoever signs in or out gets a new home. The new navigator takes the open tab over from the old one, so it is turned back. */
 function useStartOver(isGuest: boolean) {

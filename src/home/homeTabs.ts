@@ -60,6 +60,20 @@ const brandWeek = (
       ]
     : [];
 
+/** A tab for each large category that has a Korean name. */
+export const categoryTabs = (categories: LargeCategory[], origin = ''): HomeTab[] =>
+  categories
+    .filter(({ largeCategoryNames }) => largeCategoryNames.kr)
+    .map(({ _id, largeCategoryNames, mediumCategories }) => ({
+      name: CategoryRename(largeCategoryNames.kr),
+      screen: 'LargeCategoryScreen',
+      params: {
+        largeCategoryId: _id,
+        mediumCategories,
+        categoryName: origin + largeCategoryNames.en,
+      },
+    }));
+
 /** The tabs at the top of the home, from left to right. */
 export function homeTabs({
   isGuest,
@@ -100,19 +114,7 @@ export function homeTabs({
             color: '#4399ED',
           },
         ] satisfies HomeTab[])),
-    ...categories
-      .filter(({ largeCategoryNames }) => largeCategoryNames.kr)
-      .map(
-        ({ _id, largeCategoryNames, mediumCategories }): HomeTab => ({
-          name: CategoryRename(largeCategoryNames.kr),
-          screen: 'LargeCategoryScreen',
-          params: {
-            largeCategoryId: _id,
-            mediumCategories,
-            categoryName: `Home_${largeCategoryNames.en}`,
-          },
-        }),
-      ),
+    ...categoryTabs(categories, 'Home_'),
   ];
   // The server names some of them, and a navigator refuses two of one name.
   return tabs.filter(({ name }, place) => tabs.findLastIndex((tab) => tab.name === name) === place);

@@ -3,9 +3,11 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogProductList, type CatalogProductListHandle } from '../catalog/CatalogProductList';
 import type { SectionRow } from '../catalog/catalogRows';
+import { MainShortBanner } from '../deals/banners/MainShortBanner';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { newId } from '../platform/newId';
+import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
@@ -13,6 +15,8 @@ import { ImageManager } from '../ui/ImageManager';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { OnboardingQuestBanner } from '../welcome/OnboardingQuestBanner';
 import { MyInfoProfile } from './MyInfoProfile';
 import { MyTeamOrder } from './MyTeamOrder';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
@@ -41,12 +45,33 @@ function Notices() {
   );
 }
 
+const newMemberMs = 5 * 86_400_000;
+
+/** For the first days, until they are through. */
+const FirstQuests = observer(function FirstQuests() {
+  const { width } = useZumivoWindowDimensions();
+  const { registeredAt, permanentMarks } = UserStore.userInfo;
+  const isNew = Date.now() - Date.parse(String(registeredAt)) < newMemberMs;
+  return isNew && !permanentMarks?.onboardingQuestDone ? (
+    <OnboardingQuestBanner clickRoute="myInfoScreen" height={width * 0.3} style={styles.quests} />
+  ) : null;
+});
+
+const ShortBanner = observer(function ShortBanner() {
+  return UserStore.toggles.some((toggle) => toggle.mainShortBanner) ? (
+    <View style={styles.banner}>
+      <MainShortBanner />
+    </View>
+  ) : null;
+});
+
 /** What a member has here: orders, coupons and questions at a glance, then products to go on with. */
 export const MyInfoMemberView = observer(function MyInfoMemberView() {
   const [queryKey, setQueryKey] = useState(newId);
   const headerSections = useMemo<SectionRow[]>(
     () => [
       section('myInfoProfile', <MyInfoProfile />),
+      section('onboardingQuestSection', <FirstQuests />),
       section('appNoticeSection', <Notices />),
       section(
         'myInfoPurchaseTab',
@@ -56,6 +81,7 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
         </>,
       ),
       section('myTeamDealSection', <MyTeamOrder />),
+      section('mainShortBanner', <ShortBanner />),
       section(
         'visitedItemHorizontalComponent',
         <>
@@ -100,4 +126,6 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.ground,
   },
   noticesText: { flex: 1 },
+  quests: { paddingBottom: 12 },
+  banner: { paddingVertical: 8 },
 });

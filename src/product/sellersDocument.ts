@@ -7,7 +7,7 @@ addEventListener('load', () => {
   const { body, documentElement } = document;
   ${isExtended ? '' : "for (const image of document.images) image.style.pointerEvents = 'none';"}
   for (const { style } of [body, documentElement]) style.margin = style.padding = 0;
-  setTimeout(() => window.ReactNativeWebView.postMessage(
+  setTimeout(() => window.ReactNativeWebView?.postMessage(
     String(Math.max(body.scrollHeight, documentElement.scrollHeight))), 500);
 });`;
 

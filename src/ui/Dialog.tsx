@@ -13,6 +13,8 @@ interface DialogButton {
   onPress?: () => void;
   /** The quiet choice, such as "취소". */
   isQuiet?: boolean;
+  /** Of its ground. */
+  color?: string;
 }
 
 interface Props extends Omit<ModalLayerProps, 'name'> {
@@ -54,11 +56,15 @@ export function Dialog({ title, message, children, buttons, ...layerProps }: Pro
             {children}
           </ScrollView>
           <View style={styles.buttons}>
-            {buttons.map(({ text, onPress, isQuiet }) => (
+            {buttons.map(({ text, onPress, isQuiet, color }) => (
               <Touchable
                 key={text}
                 onPress={() => close(onPress)}
-                style={[styles.button, isQuiet && styles.quietButton]}
+                style={[
+                  styles.button,
+                  isQuiet && styles.quietButton,
+                  color !== undefined && { backgroundColor: color },
+                ]}
               >
                 <TextAtom
                   color={isQuiet ? ColorPalette.gray80 : ColorPalette.white}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { UserStore } from '../../stores/UserStore';
@@ -7,8 +8,10 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
+import { BadgePill } from '../cards/BadgePill';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
 import { useProductPrice } from '../price/useProductPrice';
+import { dealPrice, getBadgeList, getDealOptionsInfo } from './legacyDeal';
 import { openLegacyItem } from './openLegacyItem';
 
 interface Props {
@@ -20,6 +23,8 @@ interface Props {
   type?: string;
   /** Of a product that has none of its own. */
   dealType?: string;
+  /** What else the product page is told. */
+  pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
 /** Half a row of an older product list. */
@@ -29,14 +34,16 @@ export const ProductGridCard = observer(function ProductGridCard({
   isFrom,
   type,
   dealType,
+  pageParams,
 }: Props) {
   const navigation = useAppNavigation();
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0, shippingInfo } = item;
+  const deal = getDealOptionsInfo(item);
   const price = useProductPrice({
     itemId: _id,
     sellerId: item.sellerInfo?.sellerId ?? '',
     individualPurchasePrice,
-    teamPurchasePrice: item.minDealTeamPurchasePrice ?? teamPurchasePrice,
+    teamPurchasePrice: dealPrice(item),
   });
   const { getRating, getRatingCount } = GetRatingCount(item);
   const open = () => {
@@ -46,11 +53,12 @@ export const ProductGridCard = observer(function ProductGridCard({
       itemInfo: item as never,
       enteringComponent: type,
       initialComponent: type,
-      type: item.dealType ?? dealType,
-      nonDealTeamPurchasePrice: item.minDealTeamPurchasePrice ? teamPurchasePrice : 0,
+      type: deal?.dealType ?? item.dealType ?? dealType,
+      nonDealTeamPurchasePrice: deal || item.minDealTeamPurchasePrice ? teamPurchasePrice : 0,
       dealProductId: item.dealProductId,
       index,
       isFrom,
+      ...pageParams?.(item),
     });
   };
   return (
@@ -58,6 +66,9 @@ export const ProductGridCard = observer(function ProductGridCard({
       <Touchable activeOpacity={1} onPress={open} testID="product-card">
         <ProductItemCardBase
           arrivalBadgeType={shippingInfo?.todayDeparture ? 'TODAY_DEPARTURE' : undefined}
+          dealBadgeNode={getBadgeList(item).map((badge) => (
+            <BadgePill key={badge.title} {...badge} />
+          ))}
           discountRate={price.discountRate}
           imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
           isCouponAppliedPrice={price.couponApplied}

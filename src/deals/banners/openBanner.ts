@@ -16,6 +16,8 @@ interface Place {
   location: string;
   /** What the product page is told. */
   isFrom: string;
+  /** The same unless given. */
+  enteringComponent?: string;
   /** Before the name of a screen in the log. */
   prefix?: string;
 }
@@ -24,7 +26,7 @@ interface Place {
 export function openBanner(
   navigation: AppNavigation,
   banner: BannerTarget,
-  { location, isFrom, prefix = '' }: Place,
+  { location, isFrom, enteringComponent = isFrom, prefix = '' }: Place,
 ) {
   const { itemId, screen, screenName } = banner;
   const record = (action: string) => BackendApis.recordEventLog(location, action);
@@ -32,7 +34,7 @@ export function openBanner(
     openLegacyItem(navigation, {
       itemId,
       itemInfo: banner as never,
-      enteringComponent: isFrom,
+      enteringComponent,
       isFrom,
     });
     record(`itemScreen_${itemId}`);

@@ -1,14 +1,10 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { useProductPrice } from '../../catalog/price/useProductPrice';
+import { LegacyPrice } from '../../catalog/legacy/LegacyPrice';
 import { withCommas } from '../../text/withCommas';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
-import { RedText } from '../../ui/RedText';
 import { ratingText } from '../../ui/ratingText';
 import { ZeroReviewComponent } from '../../ui/ZeroReviewComponent';
 
@@ -37,20 +33,8 @@ interface Props {
 const cheap = 1000;
 
 /** Title, price, score and buyers of a product in a feed. */
-export const FeedProduct = observer(function FeedProduct({
-  item,
-  manyBuyers,
-  titleSize = 15,
-  titleLines = 2,
-}: Props) {
-  const { teamPurchasePrice = 0, individualPurchasePrice = 0, totalOrderQuantity = 0 } = item;
-  const { couponApplied, couponAppliedPrice } = useProductPrice({
-    itemId: item._id,
-    sellerId: item.sellerInfo?.sellerId ?? '',
-    teamPurchasePrice,
-    individualPurchasePrice,
-  });
-  const price = couponAppliedPrice ?? teamPurchasePrice;
+export function FeedProduct({ item, manyBuyers, titleSize = 15, titleLines = 2 }: Props) {
+  const { teamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
     <View style={styles.words}>
@@ -60,14 +44,7 @@ export const FeedProduct = observer(function FeedProduct({
         numberOfLines={titleLines}
         text={item.itemTitle}
       />
-      <View style={styles.line}>
-        <RedText
-          fontSize={16}
-          fontWeight="bold"
-          text={(couponApplied ? '쿠폰가 ' : '') + won(price)}
-        />
-        <FormerPrice fontSize={12} formerPrice={individualPurchasePrice} price={price} />
-      </View>
+      <LegacyPrice item={item} />
       {getRatingCount ? (
         <View style={styles.line}>
           <ImageManager size={14} source="StarFull" />
@@ -87,7 +64,7 @@ export const FeedProduct = observer(function FeedProduct({
       )}
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   words: { gap: 5 },

@@ -1,12 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { StoredPicture } from '../../platform/StoredPicture';
-import { ModalStore } from '../../stores/ModalStore';
 import { ImageManager } from '../../ui/ImageManager';
-import { resize } from '../../ui/resize';
-import { storedPictures } from '../../ui/storedPictures';
-import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { OnboardingQuestBanner } from '../../welcome/OnboardingQuestBanner';
 import { margin, offerBeforePurchase, offerHeights, sectionGap } from '../homeSections';
 
 /** Reminds members of what they have as long as they have not bought anything. */
@@ -26,13 +22,5 @@ export const PreShippingBanner = observer(function PreShippingBanner() {
       </View>
     );
   }
-  return (
-    <Touchable
-      accessibilityLabel="시작 퀘스트를 끝내고 보상 받기"
-      onPress={() => ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: '' })}
-      style={{ paddingBottom: sectionGap }}
-    >
-      <StoredPicture style={{ width, height }} uri={resize(storedPictures.onboardingQuest)} />
-    </Touchable>
-  );
+  return <OnboardingQuestBanner height={height} style={{ paddingBottom: sectionGap }} />;
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -27,6 +27,7 @@ export function MyOrderItemTeamButton({
   onPressCancelOrder,
 }: Props) {
   const [isSharing, setIsSharing] = useState(false);
+  const hasRestarted = useRef(false);
   const { _id, itemInfo, teamDealId, teamDealInfo, characteristicItem } = item;
   const isOver = hasGatheringEnded(item);
 
@@ -60,7 +61,15 @@ export function MyOrderItemTeamButton({
       isFinishedGathering: false,
       teamDealInfo: { ...teamDealInfo!, restartedAt },
     });
+    hasRestarted.current = true;
     setIsSharing(true);
+  }
+
+  /** Friends see a team that gathers anew once the buyer has shared it. */
+  function closeSharing() {
+    setIsSharing(false);
+    if (hasRestarted.current) BackendApis.renewUserPurchaseFeed(teamDealId!);
+    hasRestarted.current = false;
   }
 
   const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
@@ -79,7 +88,7 @@ export function MyOrderItemTeamButton({
           />
         </Touchable>
       )}
-      <TeamDealShareModal order={item} setShowModal={setIsSharing} showModal={isSharing} />
+      <TeamDealShareModal order={item} setShowModal={closeSharing} showModal={isSharing} />
     </>
   );
 }

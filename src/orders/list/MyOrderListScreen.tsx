@@ -1,9 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import {
@@ -11,6 +10,7 @@ import {
   MY_ORDER_FILTER_STATUS,
   type MyOrderFilter,
 } from '../../stores/order/myOrderFilters';
+import { useMyInfoOrderPages } from '../../stores/order/useMyInfoOrderPages';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -22,6 +22,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { TeamJoinOrderEndModal } from '../sharing/TeamJoinOrderEndModal';
 import { MyOrderItem } from './MyOrderItem';
 import { MyOrderStatusTabs } from './MyOrderStatusTabs';
+import { markArrivedAsSeen } from './markArrivedAsSeen';
 
 const choose = (choice: Partial<MyOrderFilter>) =>
   OrderStore.setMyInfoOrderListParams({
@@ -30,52 +31,6 @@ const choose = (choice: Partial<MyOrderFilter>) =>
     page: 1,
     ...choice,
   });
-
-/** The buyer has seen what has arrived. */
-function markAsSeen() {
-  const orders = OrderStore.loadedUserArrivedOrdersList;
-  const isNew = ({ status, checkedAt }: Order) => status === 'arrived' && !checkedAt;
-  const ids = orders.filter(isNew).map(({ _id }) => _id!);
-  if (!ids.length) return;
-  BackendApis.checkOrders(ids);
-  const checkedAt = new Date().toISOString();
-  OrderStore.setLoadedUserArrivedOrdersList(
-    orders.map((order) => (isNew(order) ? { ...order, checkedAt } : order)),
-  );
-}
-
-type State = 'loading' | 'failed' | 'ready';
-
-/** Loads the list under the filter, from its first page on. */
-function useOrderPages() {
-  const { period, status } = OrderStore.myInfoOrderListParams;
-  const [state, setState] = useState<State>('loading');
-  const latestLoad = useRef(0);
-  const asked = useRef('');
-
-  const load = useCallback(async (page: number) => {
-    latestLoad.current++;
-    const own = latestLoad.current;
-    setState('loading');
-    const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
-    if (own === latestLoad.current) setState(isLoaded ? 'ready' : 'failed');
-  }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
-  useEffect(() => {
-    const { myInfoOrderListParams: filter } = OrderStore;
-    const wanted = `${filter.period.value} ${filter.status.value}`;
-    if (wanted === asked.current) return;
-    asked.current = wanted;
-    load(1);
-  }, [period.value, status.value]);
-
-  const loadMore = () => {
-    const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
-    const hasRows = OrderStore.loadedMyInfoOrdersList.length > 0;
-    if (state !== 'loading' && hasMoreData) load(hasRows ? page + 1 : 1);
-  };
-  return { state, loadMore };
-}
 
 /** All orders of a time, by how they stand. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {
@@ -87,11 +42,10 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
     if (status) choose({ status });
   }, [params]);
-  const { state, loadMore } = useOrderPages();
-  useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
+  const { state, loadMore } = useMyInfoOrderPages();
   useFocusEffect(
     useCallback(() => {
-      markAsSeen();
+      markArrivedAsSeen();
       OrderStore.renewUserOrdersList();
     }, []),
   );

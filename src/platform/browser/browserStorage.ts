@@ -1,5 +1,7 @@
+import { keyPrefixOf } from './keyPrefixOf';
+
 const name = new URLSearchParams(window.location.search).get('as');
-const prefix = name ? `as ${name}: ` : '';
+const prefix = keyPrefixOf(name);
 
 /**
  * Browser only. `/?as=NAME` gives a window a store of its own, so that several users can stand side by side in one

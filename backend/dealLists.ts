@@ -1,0 +1,139 @@
+import type { Books } from './books/createBooks';
+import { deals, productsIn } from './deals';
+import { dealItem, legacyItem } from './legacyItems';
+import { orderQuantityOf } from './reviews';
+import type { Product } from './seeds/Product';
+import type { Call, Feature } from './server/Backend';
+import { userOf } from './server/Backend';
+
+const hour = 60 * 60 * 1000;
+const pageSize = 32;
+
+/** Won, of the two coupons that a review of the review event earns. */
+const reviewCoupons = [5000, 10_000];
+
+/** What others take for the same: a little more, at one of two shops. */
+const outsideShop = ({ itemIndex }: Product) => (itemIndex % 2 ? 'naver' : 'coupang');
+const outsidePrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
+
+/** Lists of products at a special price that ask for no GraphQL. */
+export function dealLists(books: Books): Feature {
+  const offersOf = (dealType: string) =>
+    deals
+      .filter(({ type }) => type === dealType)
+      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
+      .filter(({ product }) => !product.soldOut);
+  const dealItems = (dealType: string, { origin }: Call) =>
+    offersOf(dealType).map(({ deal, product }) => ({
+      product,
+      item: dealItem(product, deal, origin, books.clock),
+    }));
+
+  /** How many of a product's units for the review event are gone. */
+  const taken = new Map<string, number>();
+  /** When somebody's offer for a first purchase ends. */
+  const offerEnds = new Map<string, string>();
+
+  return {
+    rest: {
+      'GET /backend/items/categories/top-skus': ({ query, origin }) => {
+        const { largeCategoryId } = JSON.parse(query.categoryCondition || '{}');
+        return {
+          status: 2000,
+          data: books.products.all
+            .filter((product) => !product.soldOut && product.largeCategoryId === largeCategoryId)
+            .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a))
+            .slice(0, 100)
+            .map((product) => legacyItem(product, origin)),
+        };
+      },
+
+      'GET /backend/items/price-lab/cheaper-choice': (call) => ({
+        status: 200,
+        data: dealItems('mainBanner', call)
+          .slice(0, 40)
+          .map(({ product, item }) => {
+            const price = outsidePrice(item.teamPurchasePrice);
+            return {
+              ...item,
+              characteristicItem: {
+                ...item.characteristicItem,
+                ...(outsideShop(product) === 'naver'
+                  ? { portfolioInfo: { naverPrice: price } }
+                  : { coupangPrice: price }),
+              },
+            };
+          }),
+      }),
+
+      'GET /backend/items/check-in-deal-items': (call) => {
+        const all = dealItems('checkInDeal', call);
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        return {
+          status: 200,
+          data: all.slice(start, start + pageSize).map(({ item }) => ({
+            ...item,
+            minDiscountAmount: item.teamPurchasePrice - item.minDealTeamPurchasePrice,
+          })),
+          skip: start + pageSize,
+          total: all.length,
+        };
+      },
+      'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({ status: 200 }),
+
+      'GET /backend/items/lowest-price-deal-items': (call) => {
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        return {
+          status: 200,
+          data: dealItems('timeDeal', call)
+            .slice(start, start + pageSize)
+            .map(({ product, item }) => ({
+              ...item,
+              crawledItemTheLowest: { price: outsidePrice(item.minDealTeamPurchasePrice) },
+              crawlingInfo: { source: outsideShop(product) },
+            })),
+        };
+      },
+
+      'GET /backend/items/review-event-skus': ({ query, origin }) => {
+        const start = Number(query.loadedItemsNum ?? 0);
+        const place = reviewCoupons.indexOf(Number(query.couponValue));
+        return {
+          status: 200,
+          data: books.products.all
+            .filter(
+              (product) =>
+                !product.soldOut && !product.ageLimited && product.itemIndex % 21 === 19 + place,
+            )
+            .slice(start, start + pageSize)
+            .map((product) => ({
+              ...legacyItem(product, origin),
+              reviewEventStockNumber: Math.max(
+                0,
+                (product.itemIndex % 11) - (taken.get(product._id) ?? 0),
+              ),
+            })),
+        };
+      },
+
+      'POST /backend/orders/review-event/stock': ({ body }) => {
+        taken.set(body.itemId, (taken.get(body.itemId) ?? 0) + 1);
+        return { status: 200 };
+      },
+
+      'GET /backend/users/deal/status': (call) => {
+        const endedAt = offerEnds.get(`${userOf(call)._id} ${call.query.dealType}`);
+        return {
+          status: 2000,
+          data: { dealAuth: endedAt ? [{ dealType: call.query.dealType, endedAt }] : [] },
+        };
+      },
+      'PUT /backend/users/deal/status': (call) => {
+        const { dealType, hours = 2 } = call.body;
+        const end = new Date(books.clock.now().getTime() + Number(hours) * hour);
+        offerEnds.set(`${userOf(call)._id} ${dealType}`, end.toISOString());
+        return { status: 200 };
+      },
+    },
+  };
+}

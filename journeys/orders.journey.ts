@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test';
+import { ordersOf, payButton, plainProducts } from './buyAlone';
+import { openProduct } from './openProduct';
+import { expect, leaveAndReturn, test } from './test';
+
+const product = plainProducts.find(
+  ({ teamDealThreshold, variants }) => teamDealThreshold === 2 && variants.length === 1,
+)!;
+
+const openList = (page: Page) => page.getByRole('button', { name: /^주문\/배송/ }).click();
+
+test('an order is followed from the payment to the review, and nothing needs a restart', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, { phoneNumber: '01011112222' });
+  await openProduct(page, product);
+  await page
+    .getByRole('button', { name: /팀 ?구매/ })
+    .last()
+    .click();
+  await payButton(page).click();
+  await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
+  await expect(page.getByText(/^23:59:\d\d\.\d 남음$/)).toBeVisible();
+  const [{ _id: orderId, teamDealId }] = (await ordersOf(backend)) as unknown as [
+    { _id: string; teamDealId: string },
+  ];
+  await page.getByRole('dialog').getByRole('button', { name: '닫기' }).click();
+  await page.getByRole('button', { name: '계속 쇼핑하기' }).click();
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await expect(page.getByText('공유하기')).toBeVisible();
+
+  await backend.act({ do: 'join-team', teamDealId });
+  await leaveAndReturn(page);
+  await expect(page.getByText('공유하기')).toBeHidden();
+  await openList(page);
+  await expect(page.getByText('상품 준비 중')).toBeVisible();
+  await expect(page.getByRole('button', { name: '준비중 1건' })).toBeVisible();
+
+  await backend.act({ do: 'ship', orderId });
+  await leaveAndReturn(page);
+  await expect(page.getByText('배송중', { exact: true }).last()).toBeVisible();
+  await expect(page.getByRole('button', { name: '배송중 1건' })).toBeVisible();
+
+  await page.getByText(product.title).last().click();
+  await expect(page.getByRole('heading', { name: '주문 상세' })).toBeVisible();
+  await backend.act({ do: 'deliver', orderId });
+  await page.getByRole('button', { name: '뒤로 가기' }).last().click();
+  await expect(page.getByText('배송 완료', { exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: '후기 남기기' })).toBeVisible();
+});

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { shareOf } from '../src/text/shareOf';
+import { checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
+import { openProduct } from './openProduct';
+import { expect, test } from './test';
+
+const { teamPurchasePrice } = plainProduct.variants[0]!;
+const coupon = 2000;
+/** For whoever buys first, through a friend's link. */
+const invitation = shareOf(teamPurchasePrice, 0.05);
+
+const sees = (page: Page, words: string) => expect(page.getByText(words).first()).toBeVisible();
+
+async function pay(page: Page, amount: number) {
+  await expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
+  await payButton(page).click();
+}
+
+test('two friends fill a team by a link, and both parcels are made ready', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const opener = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const session = await backend.act({ do: 'user', phoneNumber: opener.phoneNumber });
+  const headers = { 'x-access-token': session.token };
+  await fetch(`${backend.origin}/backend/users/coupons/welcome`, { headers });
+  await backend.act({ do: 'stock', itemId: plainProduct._id, left: 2 });
+
+  await openProduct(page, plainProduct);
+  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
+  await checkout(page).getByRole('button', { name: '쿠폰 선택하기' }).click();
+  await page.getByRole('radio', { name: /2,000원 할인/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+  await pay(page, teamPurchasePrice - coupon);
+  await sees(page, '팀구매 열기 성공!');
+  expect(await ordersOf(backend)).toMatchObject([{ status: 'team-gathering' }]);
+  await page.getByRole('button', { name: '기타 공유' }).click();
+  const message = await page.getByText(/김주미님과 함께 구매하면/).innerText();
+
+  // The friend lives on an island.
+  const friend = await (await browser.newContext()).newPage();
+  await backend.signIn(friend, { phoneNumber: '01033334444' });
+  await friend.goto(message.split(/\s/).at(-1)!);
+  await friend.getByRole('button', { name: /님의 팀구매 참여하기 \(1\/2명\)/ }).click();
+  await pay(friend, teamPurchasePrice + 3000 - invitation);
+  await sees(friend, '팀구매 성공!');
+  expect(await ordersOf(backend)).toMatchObject([
+    {
+      status: 'pre-shipping',
+      totalPrice: teamPurchasePrice,
+      shippingFee: 3000,
+      initialLinkShareDiscountAmount: invitation,
+    },
+  ]);
+  await friend.context().close();
+
+  // The opener finds in the application what the backend has in its books.
+  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  await sees(page, '상품 준비 중');
+  expect(await ordersOf(backend)).toMatchObject([
+    { status: 'pre-shipping', totalPrice: teamPurchasePrice - coupon, shippingFee: 0 },
+  ]);
+  await openProduct(page, plainProduct);
+  await sees(page, '품절');
+  const { data } = await (
+    await fetch(`${backend.origin}/backend/users/coupons`, { headers })
+  ).json();
+  // The seller gives one for the next purchase.
+  expect(data).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
+});

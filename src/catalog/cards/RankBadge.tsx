@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+
+const medals = 3;
+
+/** A product's place among the best, from 0, in the corner of its picture. */
+export const RankBadge = ({ index, size = 28 }: { index: number; size?: number }) => (
+  <View style={[styles.place, { width: size, height: size }, index < medals && styles.medal]}>
+    <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text={index + 1} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    minWidth: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: 4,
+    borderBottomRightRadius: 4,
+    backgroundColor: '#21212190',
+  },
+  medal: { backgroundColor: '#ff3e3ecc' },
+});

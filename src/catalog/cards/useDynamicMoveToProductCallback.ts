@@ -1,0 +1,29 @@
+import { graphql, readInlineData } from 'react-relay';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import type { useDynamicMoveToProductCallback_Product$key } from './__generated__/useDynamicMoveToProductCallback_Product.graphql';
+
+/** One function for all products of a list. An age-limited one first asks the user what it takes. */
+export function useDynamicMoveToProductCallback() {
+  const navigation = useAppNavigation();
+  return (
+    productRef: useDynamicMoveToProductCallback_Product$key,
+    params: ProductDetailScreenParams,
+  ) => {
+    const { _id, ageLimited, deal } = readInlineData(
+      graphql`
+        fragment useDynamicMoveToProductCallback_Product on Product @inline {
+          _id
+          ageLimited
+          deal {
+            type
+          }
+        }
+      `,
+      productRef,
+    );
+    if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
+    navigation.push('ProductDetailScreen', { itemId: _id, type: deal?.type, ...params });
+  };
+}

@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { GrayText } from '../../ui/GrayText';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
+import { Touchable } from '../../ui/Touchable';
+import { ArrivalRibbon } from '../cards/ArrivalRibbon';
+import { RankBadge } from '../cards/RankBadge';
+import { arrivalOf } from './arrivalOf';
+import { LegacyPrice } from './LegacyPrice';
+import { openLegacyItem } from './openLegacyItem';
+import { RatingComponentVer2 } from './RatingComponentVer2';
+
+interface Props {
+  item?: LegacyItem;
+  /** A "SmallCategoryBest" shows its place. */
+  type?: string;
+  index?: number;
+  isFrom?: string;
+  /** Keeps the place of a product that is still to come. */
+  empty?: boolean;
+}
+
+/** From here on it is worth telling how many have bought. */
+const manyBuyers = 100;
+const cheap = 1000;
+
+/** A product as a row of its own. */
+export const ItemOfUserComponent = observer(function ItemOfUserComponent({
+  item,
+  type,
+  index = 0,
+  isFrom,
+  empty = false,
+}: Props) {
+  const navigation = useAppNavigation();
+  if (empty || !item) return <EmptyItemComponent type="oneColumn" />;
+  const { _id, itemTitle, mainImageUris, teamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
+  const isRanked = type === 'SmallCategoryBest';
+  const open = () => {
+    if (!checkNavigateInappropriate(navigation, item)) return;
+    openLegacyItem(navigation, {
+      itemId: _id,
+      itemInfo: { _id, itemTitle, mainImageUris } as never,
+      enteringComponent: isRanked ? 'CategoryBestScreen' : 'ItemOfUserScreen',
+      isFrom,
+    });
+  };
+  return (
+    <Touchable onPress={open} style={styles.row} testID="product-card">
+      <View>
+        <StoredPicture
+          style={styles.picture}
+          uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
+        />
+        <ArrivalRibbon type={arrivalOf(item)} />
+        {isRanked && <RankBadge index={index} />}
+      </View>
+      <View style={styles.words}>
+        <BlackText
+          color="#18191B"
+          fontSize={15}
+          lineHeight={21}
+          numberOfLines={2}
+          text={itemTitle}
+        />
+        <LegacyPrice item={item} />
+        <RatingComponentVer2 item={item} />
+        {totalOrderQuantity > manyBuyers && teamPurchasePrice > cheap && (
+          <GrayText
+            dark
+            fontSize={12}
+            numberOfLines={1}
+            text={`${withCommas(totalOrderQuantity)}명 구매 완료`}
+          />
+        )}
+      </View>
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    minHeight: 150,
+    paddingHorizontal: 16,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: {
+    width: 128,
+    height: 128,
+    borderRadius: 12,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: 'rgba(0, 0, 0, 0.06)',
+  },
+  words: { flex: 1, gap: 5 },
+});

@@ -1,0 +1,9 @@
+import { GetRatingCount } from '../../ui/GetRatingCount';
+import { ratingText } from '../../ui/ratingText';
+import { ReviewLine } from '../cards/ReviewLine';
+
+/** Score and reviews of a product of an older list; nothing before the first review. */
+export function RatingComponentVer2({ item }: { item: Parameters<typeof GetRatingCount>[0] }) {
+  const { getRating, getRatingCount } = GetRatingCount(item);
+  return getRatingCount > 0 && <ReviewLine count={getRatingCount} score={ratingText(getRating)} />;
+}

@@ -1,0 +1,83 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
+import { itemState } from '../../stores/item/itemState';
+import { type Badge, COUPON_BADGE, GREEN_LABEL_BADGE } from '../cards/badges';
+
+/** Of several deals the first counts. */
+const dealFields = [
+  'dealOptionsInfoByGeneralOption',
+  'bigDealInfo',
+  'summerTimeDeal24Info',
+  'summerDeal24Info',
+  'fashionDealInfo',
+  'familyDealInfo',
+  'newBrandDealItemInfo',
+  'mainBannerItemInfo',
+] as const;
+
+/** Of a hundred hours, so many show a product's time deal: which ones, differs from product to product. */
+const dealHours = 90;
+
+function showsTimeDeal(itemId: string, now: number): boolean {
+  const hour = new Date(now).toISOString().slice(0, 13);
+  const digest = bytesToHex(md5(utf8ToBytes(`${itemId}_${hour}`)));
+  return Number.parseInt(digest.slice(0, 6), 16) % 100 < dealHours;
+}
+
+/** The deal that an older record is sold in at the moment. */
+export function getDealOptionsInfo(item: LegacyItem, now = Date.now()): DealItemInfo | undefined {
+  const field = dealFields.find((name) => item[name]);
+  if (field) return item[field] as DealItemInfo;
+  const timeDeal = item.timeDealItemInfo as DealItemInfo | undefined;
+  return timeDeal && showsTimeDeal(item._id, now) ? timeDeal : undefined;
+}
+
+/** What buying in a team costs, before any coupon. */
+export function dealPrice(item: LegacyItem): number {
+  const deal = getDealOptionsInfo(item);
+  return deal
+    ? Math.trunc(Number(deal.dealTeamPurchasePrice))
+    : item.minDealTeamPurchasePrice || (item.teamPurchasePrice ?? 0);
+}
+
+const tag = (title: string, backgroundColor: string, fontColor = '#FFFFFF'): Badge => ({
+  title,
+  backgroundColor,
+  fontColor,
+});
+
+const dealTags: Record<string, Badge> = {
+  summerDeal24: tag('여름블프', '#5C93FE'),
+  fashionDeal: tag('패션위크', '#5C93FE'),
+  familyDeal: tag('가정의달', '#FF6C95'),
+  lureDeal: tag('순삭특가', '#ED795B'),
+  timeDeal: tag('타임특가', '#EB4F47', '#FFF1F0'),
+  brandDeal: tag('브랜드딜', '#5D5F68'),
+  newBrandDeal: tag('브랜드딜', '#5D5F68'),
+  mainBanner_newYear2025: tag('설날특가', '#CB7E48'),
+  mainBanner: tag('기획전', '#5D5F68'),
+  limitedQuantityDeal: tag('한정수량', '#FFF1F0', '#EB4F47'),
+  mabBest: tag('베스트', '#EBF3FA', '#479CEB'),
+  mabNew: tag('신상품', '#EDF7F1', '#4BC273'),
+};
+
+export const DealTag = (dealType?: string | null): Badge | undefined => dealTags[dealType ?? ''];
+
+function tagOf(item: LegacyItem): Badge | undefined {
+  const deal = getDealOptionsInfo(item);
+  const { bigDealInfo } = itemState;
+  const isBigDeal = item.bigDealInfo && deal && deal.dealType === bigDealInfo?.dealType;
+  if (isBigDeal || item.pseudoDealType === 'bigDeal') return bigDealInfo?.dealTagInfo;
+  if (item.pseudoDealType) return DealTag(item.pseudoDealType);
+  if (!deal) return DealTag(item.dealType);
+  return deal.dealType === bigDealInfo?.dealType ? undefined : DealTag(deal.dealType);
+}
+
+/** What stands below an older card, from left to right. */
+export const getBadgeList = (item: LegacyItem): Badge[] =>
+  [
+    tagOf(item),
+    item.characteristicItem?.isGreenLabel && GREEN_LABEL_BADGE,
+    item.characteristicItem?.couponAvailable && COUPON_BADGE,
+  ].filter((badge): badge is Badge => Boolean(badge));

@@ -1,0 +1,150 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentProps, type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CatalogProductList } from '../catalog/CatalogProductList';
+import { CategorySelectTab } from '../catalog/CategorySelectTab';
+import type { SearchScreenParams } from '../navigation/SearchScreenParams';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { StoredPicture } from '../platform/StoredPicture';
+import { ColorPalette } from '../ui/ColorPalette';
+import { resize } from '../ui/resize';
+import { SlideAnimation } from '../ui/SlideAnimation';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+import { SearchButton } from './SearchButton';
+import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
+
+type ListProps = ComponentProps<typeof CatalogProductList>;
+
+interface Props
+  extends Omit<
+    ListProps,
+    'largeCategoryId' | 'mediumCategoryId' | 'queryKey' | 'detailParams' | 'queryVariables'
+  > {
+  /** Its rewards are credited from this text, which travels with every product that is opened here. */
+  enteringComponent?: string;
+  /** The label of the list, if it is not the same text. */
+  isFrom?: string;
+  /** The label where there is neither. */
+  screenName: string;
+  /** Of the search; without them the shop has none. */
+  searchParams?: SearchScreenParams;
+  /** The title bar. */
+  header?: ReactNode;
+  /** The address of a picture, and its height by its width. It makes room for whoever scrolls. */
+  banner?: { uri?: string; ratio?: number; isSponsored?: boolean };
+  /** Says above the categories what browsing or buying earns. */
+  bar?: ReactNode;
+  placeholderType?: string;
+  initialCategoryId?: string;
+  /** Travels on to the product page. */
+  detailParams?: Partial<ListProps['detailParams']>;
+  /** Lies over the screen. */
+  children?: ReactNode;
+}
+
+/** The whole catalogue by categories, for buyers whom a game or a service has sent. */
+export const CategoryShop = observer(function CategoryShop({
+  enteringComponent,
+  screenName,
+  isFrom = enteringComponent ?? screenName,
+  searchParams,
+  header,
+  banner,
+  bar,
+  placeholderType,
+  initialCategoryId,
+  detailParams: moreParams,
+  onScroll,
+  children,
+  ...listProps
+}: Props) {
+  const navigation = useAppNavigation();
+  const { tabs, selectedId, select, largeCategoryId, queryKey, refresh } =
+    useWeightedCategoryTabs(initialCategoryId);
+  const [isScrolled, setIsScrolled] = useState(false);
+  const detailParams = useMemo(
+    () => ({ isFrom, enteringComponent, initialComponent: enteringComponent, ...moreParams }),
+    [isFrom, enteringComponent, moreParams],
+  );
+  return (
+    <View style={styles.screen}>
+      {header}
+      {banner?.uri && (
+        <SlideAnimation isVisible={!isScrolled}>
+          <Banner {...banner} uri={banner.uri} />
+        </SlideAnimation>
+      )}
+      {searchParams && (
+        <SearchButton
+          hideCartButton
+          isCategoryGatheredScreen
+          onPress={() => navigation.navigate('SearchScreen', searchParams)}
+          placeholderType={placeholderType}
+        />
+      )}
+      {bar}
+      <CategorySelectTab
+        categoryTree={tabs}
+        selectedCategoryId={selectedId}
+        setSelectedCategoryId={select}
+      />
+      <CatalogProductList
+        {...listProps}
+        detailParams={detailParams}
+        largeCategoryId={largeCategoryId}
+        mediumCategoryId={-1}
+        onRefresh={refresh}
+        onScroll={(event) => {
+          setIsScrolled(event.nativeEvent.contentOffset.y > 20);
+          onScroll?.(event);
+        }}
+        queryKey={queryKey}
+        queryVariables={{ isFrom, enteringComponent, initialComponent: '' }}
+      />
+      {children}
+    </View>
+  );
+});
+
+const usualRatio = 91 / 359;
+
+function Banner({
+  uri,
+  ratio = usualRatio,
+  isSponsored,
+}: {
+  uri: string;
+  ratio?: number;
+  isSponsored?: boolean;
+}) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={styles.banner}>
+      <StoredPicture
+        style={{ width, height: width * ratio }}
+        uri={resize(uri, Math.round(width * 2), Math.round(width * 2 * ratio))}
+      />
+      {isSponsored && (
+        <View style={styles.tag}>
+          <WhiteText fontSize={11} text="sponsored" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  banner: { backgroundColor: '#000' },
+  tag: {
+    position: 'absolute',
+    right: 8,
+    bottom: 8,
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 4,
+    // Light words have to be read on a light picture, too.
+    backgroundColor: 'rgba(60, 64, 72, 0.8)',
+  },
+});

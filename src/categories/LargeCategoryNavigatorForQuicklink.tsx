@@ -1,0 +1,47 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HomeTabBar } from '../home/HomeTabBar';
+import { categoryTabs } from '../home/homeTabs';
+import { canSwipeTabs } from '../platform/canSwipeTabs';
+import { BasicHeaderWithSearchButton } from '../ui/BasicHeaderWithSearchButton';
+import { ColorPalette } from '../ui/ColorPalette';
+import { screenLayout } from '../ui/screenLayout';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { LargeCategoryScreen } from './LargeCategoryScreen';
+import { useOrderedCategories } from './useOrderedCategories';
+
+const Tabs = createMaterialTopTabNavigator();
+
+/** The whole catalogue, a tab for each large category. */
+export const LargeCategoryNavigatorForQuicklink = observer(
+  function LargeCategoryNavigatorForQuicklink() {
+    const { width } = useZumivoWindowDimensions();
+    const categories = useOrderedCategories();
+    const tabs = useMemo(() => categoryTabs(categories), [categories]);
+    if (!tabs.length) return null;
+    return (
+      <View style={styles.screen}>
+        <BasicHeaderWithSearchButton border title="카테고리" />
+        <Tabs.Navigator
+          initialLayout={{ width }}
+          screenLayout={screenLayout}
+          screenOptions={{ lazy: true, swipeEnabled: canSwipeTabs }}
+          tabBar={(props) => <HomeTabBar {...props} tabs={tabs} />}
+        >
+          {tabs.map(({ name, params }) => (
+            <Tabs.Screen
+              component={LargeCategoryScreen}
+              initialParams={params}
+              key={name}
+              name={name}
+            />
+          ))}
+        </Tabs.Navigator>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

@@ -1,0 +1,14 @@
+import { useLayoutEffect, useState } from 'react';
+import type { LargeCategory } from '../net/endpoints/recommendations';
+import { ItemStore } from '../stores/ItemStore';
+import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
+
+/** The large categories in the order of the user's interest: settled once, as soon as the tree is there. For observers. */
+export function useOrderedCategories() {
+  const [ordered, setOrdered] = useState<LargeCategory[]>([]);
+  const count = ItemStore.categoryTree.length;
+  useLayoutEffect(() => {
+    if (count && !ordered.length) setOrdered([...sortLargeCategoriesByWeight()]);
+  }, [count, ordered]);
+  return ordered;
+}

@@ -1,0 +1,29 @@
+import { useMemo, useState } from 'react';
+import { newId } from '../platform/newId';
+import { useOrderedCategories } from './useOrderedCategories';
+
+const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
+
+/**
+ * "추천" and the large categories, those first that interest the user most. Each tab has a run through the catalogue of
+ * its own (`queryKey`), and a refresh begins a new one for the open tab alone. For observers.
+ */
+export function useWeightedCategoryTabs(initialId: string = recommendation._id) {
+  const categories = useOrderedCategories();
+  const [selectedId, select] = useState(initialId);
+  const [firstRun] = useState(newId);
+  const [laterRuns, setLaterRuns] = useState<Record<string, string>>({});
+  const tabs = useMemo(
+    () => (categories.length ? [recommendation, ...categories] : []),
+    [categories],
+  );
+  return {
+    tabs,
+    selectedId,
+    select,
+    /** -1 stands for all. */
+    largeCategoryId: selectedId === recommendation._id ? -1 : Number(selectedId),
+    queryKey: tabs.length ? (laterRuns[selectedId] ?? firstRun) : undefined,
+    refresh: () => setLaterRuns((runs) => ({ ...runs, [selectedId]: newId() })),
+  };
+}

@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { ArrivalRibbon } from '../../catalog/cards/ArrivalRibbon';
+import { RankBadge } from '../../catalog/cards/RankBadge';
+import { arrivalOf } from '../../catalog/legacy/arrivalOf';
+import { LegacyPrice } from '../../catalog/legacy/LegacyPrice';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import { GrayText } from '../../ui/GrayText';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  item: LegacyItem;
+  /** Its place among the best, from 0. */
+  index: number;
+  isFrom: string;
+}
+
+/** A third of a row. */
+export const BestDealCell = observer(function BestDealCell({ item, index, isFrom }: Props) {
+  const navigation = useAppNavigation();
+  const open = () => {
+    if (checkNavigateInappropriate(navigation, item))
+      openLegacyItem(navigation, { itemId: item._id, enteringComponent: isFrom, isFrom });
+  };
+  return (
+    <Touchable onPress={open} style={styles.cell} testID="product-card">
+      <View>
+        <StoredPicture
+          style={styles.picture}
+          uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
+        />
+        <ArrivalRibbon type={arrivalOf(item)} />
+        <RankBadge index={index} />
+      </View>
+      <BlackText lineHeight={19} numberOfLines={2} style={styles.title} text={item.itemTitle} />
+      <LegacyPrice item={item} />
+      <RatingComponentVer2 item={item} />
+      <GrayText
+        dark
+        fontSize={10}
+        numberOfLines={1}
+        text={`${withCommas(item.totalOrderQuantity ?? 0)}명 구매`}
+      />
+    </Touchable>
+  );
+});
+
+const styles = StyleSheet.create({
+  cell: { width: '31.5%', gap: 4 },
+  picture: { width: '100%', aspectRatio: 1, borderRadius: 12 },
+  title: { minHeight: 38 },
+});

@@ -1,0 +1,163 @@
+import { useQueries } from '@tanstack/react-query';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IMPRESSION_VIEWABILITY_CONFIG } from '../../catalog/IMPRESSION_VIEWABILITY_CONFIG';
+import { useListImpressions } from '../../catalog/useListImpressions';
+import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { inKorea } from '../../text/inKorea';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
+import { ListState } from '../../ui/lists/ListState';
+import { Touchable } from '../../ui/Touchable';
+import { BestDealCell } from './BestDealCell';
+import { type BestDealRow, bestDealRows } from './bestDealRows';
+
+const isFrom = 'Home_BestDealScreen';
+
+async function loadBestItems(largeCategoryId: number): Promise<LegacyItem[]> {
+  const answer = await BackendApis.getCategoryTopItems({ largeCategoryId });
+  if (answer?.status !== 2000 || !Array.isArray(answer.data))
+    throw new Error('The best products could not be loaded.');
+  return answer.data;
+}
+
+/** What sells best at present, category by category. */
+export const BestDealScreen = observer(function BestDealScreen() {
+  const { categoryTree = ItemStore.categoryTree, isfrom } = useRouteParams('BestDealScreen');
+  const [hour] = useState(() => inKorea(new Date()).hour());
+  const answers = useQueries({
+    queries: categoryTree.map(({ _id }) => ({
+      queryKey: ['bestDeal', _id],
+      queryFn: () => loadBestItems(_id),
+      retry: false,
+    })),
+  });
+  const products = answers.map(({ data }) => data);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
+  const { rows, headers } = useMemo(
+    () => bestDealRows(categoryTree, products),
+    [categoryTree, ...products],
+  );
+  const onViewableItemsChanged = useListImpressions<BestDealRow>({
+    isFrom,
+    isViewable: true,
+    keepsLastReportOnly: true,
+    productsOf: (row) =>
+      'items' in row
+        ? row.items.map((item) => ({
+            itemId: item._id,
+            index: row.place,
+            record: () => ({
+              index: row.place,
+              itemId: item._id,
+              itemTitle: item.itemTitle ?? '',
+              loggedAt: new Date(),
+              isFrom,
+            }),
+          }))
+        : [],
+  });
+  const viewabilityConfigCallbackPairs = useMemo(
+    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
+    [onViewableItemsChanged],
+  );
+  return (
+    <View style={styles.screen}>
+      {isfrom !== 'tab' && <BasicHeaderWithShareButton border title="주미보 베스트 상품" />}
+      <BaseRecyclingList
+        data={rows}
+        getItemType={(row) => ('items' in row ? 'products' : 'title')}
+        keyExtractor={({ key }) => key}
+        ListFooterComponent={
+          rows.length ? undefined : (
+            <ListState
+              count={0}
+              emptyText="아직 준비된 상품이 없어요."
+              hasFailed={answers.some(({ isError }) => isError)}
+              isLoading={answers.some(({ isFetching }) => isFetching)}
+              onRetry={() => {
+                for (const { refetch } of answers) refetch();
+              }}
+            />
+          )
+        }
+        renderItem={({ item: row }) =>
+          'items' in row ? (
+            <View style={styles.row}>
+              {row.items.map((item, column) => (
+                <BestDealCell
+                  index={row.place * 3 + column}
+                  isFrom={isFrom}
+                  item={item}
+                  key={item._id}
+                />
+              ))}
+            </View>
+          ) : (
+            <SectionTitle {...row} hour={hour} />
+          )
+        }
+        stickyHeaderIndices={headers}
+        viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+      />
+    </View>
+  );
+});
+
+const SectionTitle = observer(function SectionTitle({
+  largeCategoryId,
+  title,
+  hour,
+}: {
+  largeCategoryId: number;
+  title: string;
+  hour: number;
+}) {
+  const navigation = useAppNavigation();
+  return (
+    <View style={styles.title}>
+      <ImageManager size={24} source="Trophy" />
+      <BlackText
+        accessibilityRole="header"
+        fontSize={18}
+        fontWeight="bold"
+        text={`${title} 실시간 순위`}
+      />
+      <BlackText fontSize={12} fontWeight="bold" text={`(${hour}시 기준)`} />
+      {UserStore.toggles.some(({ bestDealSeeMore }) => bestDealSeeMore) && (
+        <Touchable
+          hitSlop={12}
+          onPress={() => navigation.navigate('BestDealSeeMoreScreen', { largeCategoryId, title })}
+          style={styles.more}
+        >
+          <GrayText dark fontSize={14} text="순위 더 보기" />
+          <ImageManager size={14} source="Next" />
+        </Touchable>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  row: { flexDirection: 'row', gap: 8, paddingHorizontal: 10, paddingBottom: 20 },
+  title: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  more: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
+});

@@ -1,0 +1,48 @@
+import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { showToast } from '../../stores/user/toast';
+import { RollingPriceCard } from '../RollingPriceCard';
+import { dealType, priceAt, steps } from './steps';
+
+interface Props {
+  item: LegacyItem;
+  activeStep: number;
+  endedAt?: Date | string;
+  enteringComponent: string;
+  isFrom: string;
+}
+
+/** A product whose price falls step by step, until it can be bought. */
+export function FirstConversionItemComponent({
+  item,
+  activeStep,
+  endedAt,
+  enteringComponent,
+  isFrom,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { teamPurchasePrice = 0, minDealTeamPurchasePrice = 0 } = item;
+  const open = () => {
+    if (activeStep < steps.open)
+      return showToast(
+        '잠깐! 1분 만에 미션하고, 더 할인받아 구매하세요!\n 미션을 완료했다면 아래 초록색 버튼을 눌러주세요',
+        3000,
+      );
+    openDealItem(navigation, item, {
+      type: dealType,
+      enteringComponent,
+      initialComponent: enteringComponent,
+      dealEndDate: endedAt && new Date(endedAt).toISOString(),
+      isFrom,
+    });
+  };
+  return (
+    <RollingPriceCard
+      item={item}
+      onPress={open}
+      price={priceAt(activeStep, teamPurchasePrice, minDealTeamPurchasePrice)}
+      priceName="첫구매 특별가"
+    />
+  );
+}

@@ -1,0 +1,238 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { useNativeDriver } from '../../platform/nativeDriver';
+import { prefersStillness } from '../../platform/prefersStillness';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { LottieManager } from '../../ui/LottieManager';
+import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
+import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
+import { TextAtom } from '../../ui/TextAtom';
+import { WhiteText } from '../../ui/WhiteText';
+import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
+import { byDealPrice } from '../byDealPrice';
+import { RollingPriceCardSkeleton } from '../RollingPriceCard';
+import { FirstConversionItemComponent } from './FirstConversionItemComponent';
+import { dealType, steps } from './steps';
+
+const screenName = 'FirstConversionNudgeScreen';
+const offerHours = 3;
+
+/** Waits, unless the screen is left before. */
+function useLater() {
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
+  useEffect(() => () => timers.current.forEach(clearTimeout), []);
+  return useCallback((act: () => void, ms: number) => {
+    timers.current.push(setTimeout(act, ms));
+  }, []);
+}
+
+/** When the offer ends, once the user has taken it. */
+function useOfferEnd() {
+  const { data } = useQuery({
+    queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],
+    queryFn: async () => {
+      const answer = await BackendApis.getUserDealStatus(dealType);
+      const auth = answer?.status === 2000 ? answer.data?.dealAuth : undefined;
+      return auth?.find((deal) => deal.dealType === dealType)?.endedAt ?? null;
+    },
+    staleTime: 0,
+  });
+  const [taken, setTaken] = useState<Date>();
+  return [taken ?? data ?? undefined, setTaken] as const;
+}
+
+/**
+ * One purchase at a special price for a member who has not bought yet, told step by step. The step is kept in the user's
+ * record and goes on where it was, on any phone.
+ */
+export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
+  const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
+    'FirstConversionNudgeScreen',
+  );
+  const { userInfo } = UserStore;
+  const step = userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
+  const setStep = UserStore.setFirstConversionNudgeActiveStep;
+  const later = useLater();
+  const [offerEnd, setOfferEnd] = useOfferEnd();
+  const isTaking = useRef(false);
+
+  useEffect(() => {
+    if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
+  }, [step]);
+
+  const hasAddress = Boolean(userInfo.addressesInfo?.length);
+  const hasCard = Boolean(userInfo.cardsInfo?.length);
+  useEffect(() => {
+    const isDone = (step === steps.address && hasAddress) || (step === steps.card && hasCard);
+    if (isDone) later(() => setStep(step + 1), 500);
+  }, [step, hasAddress, hasCard, later]);
+
+  const takeOffer = async () => {
+    if (isTaking.current) return;
+    isTaking.current = true;
+    await BackendApis.updateUserDealStatus(dealType, offerHours);
+    setOfferEnd(new Date(Date.now() + offerHours * 3_600_000));
+    later(() => setStep(steps.running), 300);
+  };
+
+  // A buyer who is just paying is left alone: the screen goes when they are back on it.
+  const [hasEnded, setHasEnded] = useState(false);
+  const closeScreen = useCloseScreen();
+  useFocusEffect(
+    useCallback(() => {
+      if (!hasEnded) return;
+      const timer = setTimeout(closeScreen, 500);
+      return () => clearTimeout(timer);
+    }, [hasEnded, closeScreen]),
+  );
+
+  const pages = useItemPages({
+    queryKey: ['firstPurchaseItems'],
+    load: async () => {
+      const answer = await BackendApis.getTimeDealItems(dealType, 0, false, -1, 0, []);
+      return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
+    },
+  });
+  const name = shortened(userInfo.userName);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader backgroundColor={dark} />
+      <StoredPicture style={styles.decoration} uri={resize(storedPictures.firstPurchase, 200)} />
+      <Greeting
+        isNew={step === steps.greeting}
+        name={name}
+        onRead={() => later(() => setStep(steps.regular), 500)}
+      />
+      {step >= steps.running && offerEnd && (
+        <View style={styles.countdown}>
+          <WhiteText fontSize={16} fontWeight="bold" text="종료까지" />
+          <WhiteTextTimer
+            fontSize={16}
+            fontWeight="bold"
+            interval={1000}
+            isNonBoxDesigned
+            onTimeEnd={() => {
+              setStep(steps.over);
+              setHasEnded(true);
+            }}
+            timerMinutes={0}
+            timeStamp={offerEnd}
+          />
+        </View>
+      )}
+      {step >= steps.regular && (
+        <PagedItemList
+          EmptyComponent={(index) => <RollingPriceCardSkeleton key={index} />}
+          emptyText="지금은 첫구매 할인 상품이 없어요."
+          isFrom={isFrom}
+          mainDataRenderFunction={(item) => (
+            <FirstConversionItemComponent
+              activeStep={step}
+              endedAt={offerEnd}
+              enteringComponent={enteringComponent}
+              isFrom={isFrom}
+              item={item}
+              key={item._id}
+            />
+          )}
+          pages={pages}
+        />
+      )}
+      {(step === steps.regular || step === steps.discounted) && (
+        <LottieManager
+          autoPlay
+          key={step}
+          loop={false}
+          source={step === steps.regular ? 'animationCongratulations' : 'animationCongratulations2'}
+          style={styles.animation}
+        />
+      )}
+      <NoticeAlertModal
+        buttonText="첫구매 할인 적용하기"
+        message={'엄선한 상품들이에요!\n여기에 추가 할인 혜택을 드려요'}
+        onPressButton={() => setStep(steps.discounted)}
+        title={`${name}님을 위한 할인 상품`}
+        visible={step === steps.regular}
+      />
+      <NoticeAlertModal
+        buttonText="확인"
+        message={'딱 1번만 구매할 수 있으며,\n이 화면은 3시간 뒤면 사라지니\n유의하여 선택하세요!'}
+        onPressButton={takeOffer}
+        title="할인이 모두 적용됐어요 :)"
+        visible={step === steps.discounted}
+      />
+    </View>
+  );
+});
+
+const shortened = (name = '') => (name.length < 5 ? name : `${name.slice(0, 4)}...`);
+
+/** Comes line by line to whoever is here for the first time. */
+function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRead: () => void }) {
+  const [lines] = useState(() => [0, 0].map(() => new Animated.Value(isNew ? 0 : 1)));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: greeted once
+  useEffect(() => {
+    if (!isNew) return;
+    const fades = Animated.sequence(
+      lines.map((line, place) =>
+        Animated.timing(line, {
+          toValue: 1,
+          duration: prefersStillness() ? 0 : 700 + place * 100,
+          useNativeDriver,
+        }),
+      ),
+    );
+    fades.start(({ finished }) => finished && onRead());
+    return () => fades.stop();
+  }, []);
+  return (
+    <View style={styles.greeting}>
+      <Animated.View style={{ opacity: lines[0] }}>
+        <WhiteText
+          accessibilityRole="header"
+          fontSize={24}
+          fontWeight="bold"
+          text={`${name}님을 위한 특별 할인`}
+        />
+      </Animated.View>
+      <Animated.View style={{ opacity: lines[1] }}>
+        <TextAtom
+          color="#e0e0e0"
+          fontSize={18}
+          fontWeight="bold"
+          text="첫구매 고객님께만 혜택을 드려요!"
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const dark = '#171717';
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: dark },
+  decoration: { position: 'absolute', top: 8, right: 8, width: 100, height: 100, opacity: 0.9 },
+  greeting: { gap: 8, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 20 },
+  countdown: {
+    width: 180,
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    justifyContent: 'center',
+    marginBottom: 12,
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: '#616161',
+  },
+  animation: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

@@ -1,0 +1,14 @@
+import { priceAt } from './steps';
+
+test.each([
+  [16, 18_000],
+  [18, 18_000],
+  [19, 16_200],
+  [21, 16_200],
+  [22, 13_800],
+  [39, 13_800],
+  [40, 12_000],
+  [60, 12_000],
+])('at step %i a product for 18,000 won costs %i', (step, price) => {
+  expect(priceAt(step, 18_000, 12_000)).toBe(price);
+});

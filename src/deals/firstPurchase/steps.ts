@@ -1,0 +1,28 @@
+export const dealType = 'firstConversionNudgeDeal';
+
+/** Where a member stands with the offer for the first purchase. Other builds know more steps, in the same order. */
+export const steps = {
+  greeting: 0,
+  /** The products at their usual prices. */
+  regular: 16,
+  /** Wait for an address and a card; the next step follows by itself. */
+  address: 20,
+  card: 30,
+  /** From here on the products can be bought at the price of the deal. */
+  open: 40,
+  discounted: 41,
+  /** The countdown runs. */
+  running: 42,
+  over: 60,
+} as const;
+
+/** How much of the discount is given at a step, from 0 to 1. */
+export function discountShare(step: number): number {
+  if (step >= steps.open) return 1;
+  if (step >= 22) return 0.7;
+  return step >= 19 ? 0.3 : 0;
+}
+
+/** Whole won. */
+export const priceAt = (step: number, teamPrice: number, dealPrice: number) =>
+  Math.trunc(teamPrice - (teamPrice - dealPrice) * discountShare(step));

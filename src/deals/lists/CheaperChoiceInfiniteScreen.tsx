@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { ProductGridCard } from '../../catalog/legacy/ProductGridCard';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { won } from '../../text/won';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
+import { TextAtom } from '../../ui/TextAtom';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { missedSavings } from './missedSavings';
+
+const name = 'CheaperChoiceItemScreen';
+
+/** Products that cost more in other shops. */
+export function CheaperChoiceInfiniteScreen() {
+  const pages = useItemPages({
+    queryKey: ['cheaperChoice'],
+    load: () => BackendApis.getCheaperChoiceItemData(),
+  });
+  return (
+    <View style={styles.screen}>
+      <BasicHeader title="타사에서 구매한 제품보다 더 저렴해요!" />
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+        isFrom={name}
+        ListHeaderComponent={<Missed amount={missedSavings(pages.items ?? [])} />}
+        mainDataRenderFunction={(item, isFrom, index) => (
+          <ProductGridCard index={index} isFrom={isFrom} item={item} key={item._id} type={name} />
+        )}
+        numColumns={2}
+        onRefresh={pages.refresh}
+        pages={pages}
+        refreshing={pages.isRefreshing}
+      />
+    </View>
+  );
+}
+
+function Missed({ amount }: { amount: number }) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={[styles.banner, { width, height: width / 4 }]}>
+      <StoredPicture
+        style={StyleSheet.absoluteFill}
+        uri={resize(storedPictures.missedSavings, Math.round(width * 2), Math.round(width / 2))}
+      />
+      {amount > 0 && (
+        <>
+          <BlackText fontSize={16} fontWeight="bold" text="주미보에서 구매하지 않아" />
+          <View style={styles.line}>
+            <TextAtom color="#F8323E" fontSize={22} fontWeight="bold" text={`${won(amount)} `} />
+            <BlackText fontSize={16} fontWeight="bold" text="놓쳤어요" />
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  banner: {
+    justifyContent: 'center',
+    gap: 4,
+    marginVertical: 16,
+    paddingLeft: 20,
+    borderRadius: 8,
+    overflow: 'hidden',
+  },
+  line: { flexDirection: 'row', alignItems: 'flex-end' },
+});

@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { wholeRate } from '../../catalog/price/wholeRate';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
+import { RedText } from '../../ui/RedText';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+/** One point of the check-in pays this many won. */
+const wonPerPoint = 10;
+
+const pointText = (discount: number) =>
+  discount
+    ? `${withCommas(Math.floor(discount / wonPerPoint))}포인트로 ${won(discount)} 할인!`
+    : '??? 포인트로 ???원 할인!';
+
+interface Props {
+  item: LegacyItem;
+  index: number;
+  isFrom: string;
+}
+
+/** A product with its price before and after the points. */
+export const CheckInDealItemComponent = observer(function CheckInDealItemComponent({
+  item,
+  index,
+  isFrom,
+}: Props) {
+  const navigation = useAppNavigation();
+  const {
+    itemTitle,
+    individualPurchasePrice = 0,
+    minDealTeamPurchasePrice: price = 0,
+    minDiscountAmount = 0,
+  } = item;
+  const priceWithoutPoints = price + minDiscountAmount;
+  const rate = wholeRate(price, individualPurchasePrice);
+  const open = () =>
+    openDealItem(navigation, item, {
+      type: 'checkInDeal',
+      isCheckInDealItem: true,
+      enteringComponent: 'CheckInDeal',
+      isFrom,
+    });
+  return (
+    <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
+      <Touchable onPress={open} style={styles.card} testID="product-card">
+        <StoredPicture
+          style={styles.picture}
+          uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
+        />
+        <BlackText lineHeight={19} numberOfLines={2} style={styles.title} text={itemTitle} />
+        <FormerPrice formerPrice={individualPurchasePrice} price={priceWithoutPoints} />
+        <FormerPrice fontWeight="bold" formerPrice={priceWithoutPoints} price={price} />
+        <View style={styles.line}>
+          {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
+          <RedText fontSize={16} fontWeight="bold" text={won(price)} />
+        </View>
+        <View style={styles.points}>
+          <TextAtom
+            color="#C9252E"
+            fontSize={12}
+            fontWeight="bold"
+            text={pointText(minDiscountAmount)}
+          />
+        </View>
+        <RatingComponentVer2 item={item} />
+      </Touchable>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  half: { width: '50%', paddingBottom: 24 },
+  left: { paddingLeft: 16, paddingRight: 5 },
+  right: { paddingLeft: 5, paddingRight: 16 },
+  card: { gap: 4 },
+  picture: { width: '100%', aspectRatio: 1, borderRadius: 8 },
+  title: { minHeight: 38, marginTop: 4 },
+  line: { flexDirection: 'row', gap: 4 },
+  points: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 6,
+    paddingVertical: 4,
+    borderRadius: 4,
+    backgroundColor: '#FFF1F0',
+  },
+});

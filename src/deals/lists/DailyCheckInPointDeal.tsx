@@ -1,0 +1,76 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { ImageManager } from '../../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { CheckInDealItemComponent } from './CheckInDealItemComponent';
+
+const checkIn = 'ey-daily-check-in-220410-v1';
+
+async function refreshPoints() {
+  await BackendApis.logCheckInDealScreen();
+  const answer = await BackendApis.getCheckIn(checkIn);
+  const points = answer?.status === 200 ? answer.data?.[0]?.totalCheckInPoints : undefined;
+  if (typeof points === 'number') UserStore.setAccumulatedPoints(points);
+}
+
+/** Products that the points of the daily check-in make cheaper. */
+export function DailyCheckInPointDeal() {
+  const pages = useItemPages({
+    queryKey: ['checkInDeal'],
+    load: async (start) => {
+      const answer = await BackendApis.getCheckInDealItems(start);
+      const { data = [], skip, total = 0 } = answer ?? {};
+      return answer && { ...answer, nextPage: data.length && total > data.length ? skip : null };
+    },
+  });
+  useEffect(() => {
+    refreshPoints();
+  }, []);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border fontSize={18} fontWeight="bold" title="포인트 10배 찬스" />
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+        emptyText="지금은 포인트로 살 수 있는 상품이 없어요."
+        isFrom="CheckInDeal"
+        ListHeaderComponent={<Banner />}
+        mainDataRenderFunction={(item, isFrom, index) => (
+          <CheckInDealItemComponent index={index} isFrom={isFrom} item={item} key={item._id} />
+        )}
+        numColumns={2}
+        onEndReachedThreshold={4}
+        pages={pages}
+      />
+    </View>
+  );
+}
+
+function Banner() {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={styles.head}>
+      <ImageManager source="CheckInDealBackground" style={{ width, height: (width / 375) * 245 }} />
+      <BlackText
+        accessibilityRole="header"
+        fontSize={18}
+        fontWeight="bold"
+        style={styles.title}
+        text="이번 주 인기상품 모음전"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  head: { gap: 16, paddingBottom: 16 },
+  title: { paddingLeft: 16 },
+});

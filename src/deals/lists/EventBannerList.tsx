@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ListState } from '../../ui/lists/ListState';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { type BannerTarget, openBanner } from '../banners/openBanner';
+
+interface EventBanner extends BannerTarget {
+  _id: string;
+  banner?: string;
+  title?: string;
+}
+
+const ratio = 80 / 51;
+
+/** All banners of the home's picture sheet, one below the other. */
+export function EventBannerList() {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const [banners] = useState(() =>
+    (UserStore.imageRBSheets as unknown as EventBanner[]).filter(
+      ({ screen, itemId }) => screen || itemId,
+    ),
+  );
+  const size = { width: width * 0.95, height: (width * 0.95) / ratio };
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="이벤트 전체보기" />
+      <ScrollView contentContainerStyle={styles.column}>
+        {banners.map((banner) => (
+          <Touchable
+            accessibilityLabel={banner.title ?? '이벤트'}
+            key={banner._id}
+            onPress={() =>
+              openBanner(navigation, banner, {
+                location: 'mainRBSheetEventScreen',
+                isFrom: 'MainRawBottomSheetEventScreen',
+                enteringComponent: 'Home_Banner',
+              })
+            }
+          >
+            <StoredPicture
+              style={[size, styles.banner]}
+              uri={resize(banner.banner, Math.round(size.width * 2), Math.round(size.height * 2))}
+            />
+          </Touchable>
+        ))}
+        {!banners.length && (
+          <ListState
+            count={0}
+            emptyText="지금은 진행 중인 이벤트가 없어요."
+            isLoading={false}
+            onRetry={navigation.goBack}
+          />
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  column: { alignItems: 'center', gap: 12, paddingTop: 12, paddingBottom: 40 },
+  banner: { borderRadius: 12 },
+});

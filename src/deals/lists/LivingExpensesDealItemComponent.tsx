@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { UserStore } from '../../stores/UserStore';
+import { TextAtom } from '../../ui/TextAtom';
+import { WhiteText } from '../../ui/WhiteText';
+import { RollingPriceCard } from '../RollingPriceCard';
+import { newMemberPrice } from './newMemberPrice';
+
+interface Props {
+  item: LegacyItem;
+  enteringComponent: string;
+  isFrom: string;
+}
+
+export const LivingExpensesDealItemComponent = observer(function LivingExpensesDealItemComponent({
+  item,
+  enteringComponent,
+  isFrom,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { displayEndDate, isEnded, shippingInfo } = item;
+  const isOver =
+    isEnded || (displayEndDate !== undefined && new Date(displayEndDate).getTime() < Date.now());
+  const { price, name } = newMemberPrice(item, {
+    coupons: UserStore.couponsInfo,
+    isGuest: UserStore.userInfo.needsLogin,
+  });
+  const open = () =>
+    openDealItem(navigation, item, {
+      type: 'LivingExpensesDeal',
+      enteringComponent,
+      initialComponent: enteringComponent,
+      dealEndDate: displayEndDate,
+      isFrom,
+    });
+  return (
+    <RollingPriceCard
+      badge={
+        shippingInfo?.freeShipping && (
+          <View style={styles.badge}>
+            <TextAtom color="#1D5FD1" fontSize={12} fontWeight="bold" text="무료 배송" />
+          </View>
+        )
+      }
+      cover={
+        isOver && (
+          <View style={styles.over}>
+            <WhiteText fontWeight="bold" text="한정 수량이" />
+            <WhiteText fontWeight="bold" text="마감되었어요" />
+          </View>
+        )
+      }
+      item={item}
+      onPress={isOver ? undefined : open}
+      price={price}
+      priceName={name}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  badge: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 4,
+    backgroundColor: '#EAF2FF',
+  },
+  over: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(60, 60, 60, 0.75)',
+  },
+});

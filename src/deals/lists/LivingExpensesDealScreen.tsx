@@ -1,0 +1,89 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ItemStore } from '../../stores/ItemStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
+import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { byDealPrice } from '../byDealPrice';
+import { RollingPriceCardSkeleton } from '../RollingPriceCard';
+import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemComponent';
+
+const name = 'LivingExpensesDealScreen';
+const pictureRatio = 343 / 120;
+
+/** What every household needs, the cheapest first, for as long as the event lasts. */
+export function LivingExpensesDealScreen() {
+  const navigation = useAppNavigation();
+  const { enteringComponent = name, isFrom = name } = useRouteParams('LivingExpensesDealScreen');
+  const { width } = useZumivoWindowDimensions();
+  const pages = useItemPages({
+    queryKey: ['livingExpensesDeal'],
+    load: async () => {
+      const answer = await BackendApis.getDealItemsV3('LivingExpensesDeal', 0);
+      return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
+    },
+  });
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+
+  if (pages.items?.length === 0)
+    return (
+      <View style={[styles.screen, styles.closed]}>
+        <BasicHeader backgroundColor="#171717" />
+        <NoticeAlertModal
+          buttonText="확인"
+          message={'아쉽게도 기간이 종료되었어요\n다음에 더 큰 혜택으로 만나요'}
+          onPressButton={navigation.goBack}
+          title="이벤트 매대 종료"
+          visible
+        />
+      </View>
+    );
+  return (
+    <View style={styles.screen}>
+      <PagedItemList
+        EmptyComponent={(index) => <RollingPriceCardSkeleton key={index} />}
+        isFrom={isFrom}
+        ListHeaderComponent={
+          <StoredPicture
+            alt="생활비를 아끼는 특가"
+            style={{ width, height: width / pictureRatio, marginBottom: 12 }}
+            uri={resize(
+              storedPictures.living,
+              Math.round(width * 2),
+              Math.round((width * 2) / pictureRatio),
+            )}
+          />
+        }
+        mainDataRenderFunction={(item) => (
+          <LivingExpensesDealItemComponent
+            enteringComponent={enteringComponent}
+            isFrom={isFrom}
+            item={item}
+            key={item._id}
+          />
+        )}
+        pages={pages}
+      />
+      <View style={styles.header}>
+        <BasicHeader backgroundColor="transparent" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#FFE9E9' },
+  closed: { backgroundColor: '#171717' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, minHeight: 48 },
+});

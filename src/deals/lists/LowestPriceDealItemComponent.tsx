@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { useProductPrice } from '../../catalog/price/useProductPrice';
+import { wholeRate } from '../../catalog/price/wholeRate';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { won } from '../../text/won';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+
+interface ComparedItem extends LegacyItem {
+  crawledItemTheLowest?: { price?: number };
+  crawlingInfo?: { source?: string };
+}
+
+const shops: Record<string, { name: string; color: string }> = {
+  naver: { name: 'N사', color: '#1F7A00' },
+  coupang: { name: 'C사', color: '#CE2410' },
+};
+
+interface Props {
+  item: ComparedItem;
+  index: number;
+  isFrom: string;
+  enteringComponent: string;
+}
+
+/** A deal, and what the cheapest other shop takes for the same. */
+export const LowestPriceDealItemComponent = observer(function LowestPriceDealItemComponent({
+  item,
+  index,
+  isFrom,
+  enteringComponent,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { crawledItemTheLowest, crawlingInfo, itemTitle } = item;
+  const outsidePrice = crawledItemTheLowest?.price ?? 0;
+  // Some of these records hold texts.
+  const price = Math.floor(Number(item.minDealTeamPurchasePrice));
+  const individualPurchasePrice = Math.floor(Number(item.individualPurchasePrice));
+  const { couponAppliedPrice } = useProductPrice({
+    itemId: item.itemId ?? item._id,
+    sellerId: item.sellerInfo?.sellerId ?? '',
+    teamPurchasePrice: price,
+    individualPurchasePrice: outsidePrice,
+  });
+  const rate = wholeRate(couponAppliedPrice ?? price, outsidePrice);
+  const shop = outsidePrice > 0 && shops[crawlingInfo?.source ?? ''];
+  const open = () =>
+    openDealItem(
+      navigation,
+      { ...item, _id: item.itemId ?? item._id },
+      { type: 'timeDeal', enteringComponent, isFrom },
+    );
+  return (
+    <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
+      <Touchable onPress={open} style={styles.card} testID="product-card">
+        <View>
+          <StoredPicture
+            style={styles.picture}
+            uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
+          />
+          {rate > 0 && (
+            <View style={styles.badge}>
+              <ImageManager source="LowestPriceDealItemCardRectangle" style={styles.ribbon} />
+              <WhiteText fontSize={15} fontWeight="bold" text={rate} />
+              <WhiteText fontSize={10} text="%" />
+            </View>
+          )}
+        </View>
+        {shop && (
+          <TextAtom
+            color={shop.color}
+            fontSize={12}
+            fontWeight="bold"
+            text={`${shop.name} 최저가 ${won(outsidePrice)}`}
+          />
+        )}
+        <TextAtom color="#18191B" lineHeight={19} numberOfLines={2} text={itemTitle} />
+        <View style={styles.line}>
+          <RedText fontSize={18} fontWeight="bold" text={won(price)} />
+          <FormerPrice color="#767676" formerPrice={individualPurchasePrice} price={price} />
+        </View>
+      </Touchable>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  half: { width: '50%', paddingBottom: 24 },
+  left: { paddingLeft: 16, paddingRight: 5 },
+  right: { paddingLeft: 5, paddingRight: 16 },
+  card: { gap: 6 },
+  picture: {
+    width: '100%',
+    aspectRatio: 1,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'rgba(0, 0, 0, 0.06)',
+  },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    left: 8,
+    width: 35,
+    height: 37.75,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  ribbon: { ...StyleSheet.absoluteFill, width: 35, height: 37.75 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+});

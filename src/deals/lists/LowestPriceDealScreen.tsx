@@ -1,0 +1,69 @@
+import { useRoute } from '@react-navigation/native';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { ImageManager } from '../../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { LowestPriceDealItemComponent } from './LowestPriceDealItemComponent';
+
+const pageSize = 32;
+
+/** Deals beside the lowest price of other shops. */
+export function LowestPriceDealScreen() {
+  const {
+    loadedItemsNum = 0,
+    itemIndex = [],
+    enteringComponent = 'TimeDealScreen_visitedTimeDeal',
+  } = useRouteParams('LowestPriceDealScreen');
+  // The server sends the order of the list once and wants it back with every request.
+  const order = useRef(itemIndex);
+  const pages = useItemPages({
+    queryKey: ['lowestPriceDeal', useRoute().key],
+    load: async (start) => {
+      const answer = await BackendApis.getLowestPriceDealItems(
+        loadedItemsNum + start,
+        order.current,
+      );
+      if (!order.current.length) order.current = answer?.itemIndexes ?? [];
+      return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+    },
+  });
+  const { width } = useZumivoWindowDimensions();
+  usePreventGrovioAbusing(enteringComponent.includes('Grovio_timeDealBrowsing'));
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontSize={18} fontWeight="bold" title="초저가상점" />
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+        emptyText="지금은 진행 중인 특가가 없어요."
+        isFrom="LowestPriceDealScreen"
+        ListHeaderComponent={
+          <ImageManager
+            source="LowestPriceDealBanner"
+            style={{ width, height: 145, marginBottom: 16 }}
+          />
+        }
+        mainDataRenderFunction={(item, isFrom, index) => (
+          <LowestPriceDealItemComponent
+            enteringComponent={enteringComponent}
+            index={index}
+            isFrom={isFrom}
+            item={item}
+            key={item._id}
+          />
+        )}
+        numColumns={2}
+        pages={pages}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

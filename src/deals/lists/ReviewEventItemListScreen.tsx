@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { MatrixUtils } from '../../stores/MatrixUtils';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ReviewEventItemComponent } from './ReviewEventItemComponent';
+
+const couponValues = [5000, 10000];
+
+/** Products whose review earns a coupon, by its value. */
+export function ReviewEventItemListScreen() {
+  const [couponValue, setCouponValue] = useState(couponValues[0]!);
+  const pages = useItemPages({
+    queryKey: ['reviewEvent', couponValue],
+    load: async (start) => {
+      const answer = await BackendApis.getReviewEventItems(start, couponValue);
+      const { data = [] } = answer ?? {};
+      // Whoever comes first gets other products each time.
+      if (!start) MatrixUtils.shuffleArray(data);
+      return answer && { ...answer, nextPage: data.length ? start + data.length : null };
+    },
+  });
+  return (
+    <View style={styles.screen}>
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
+        emptyText="지금은 참여할 수 있는 상품이 없어요."
+        isFrom="reviewDeal"
+        ItemSeparatorComponent={Line}
+        ListHeaderComponent={<Head couponValue={couponValue} onChoose={setCouponValue} />}
+        mainDataRenderFunction={(item, isFrom) => (
+          <ReviewEventItemComponent isFrom={isFrom} item={item} key={item._id} />
+        )}
+        onRefresh={pages.refresh}
+        pages={pages}
+        refreshing={pages.isRefreshing}
+      />
+    </View>
+  );
+}
+
+const Line = () => <View style={styles.separator} />;
+
+function Head({
+  couponValue,
+  onChoose,
+}: {
+  couponValue: number;
+  onChoose: (value: number) => void;
+}) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={styles.head}>
+      <StoredPicture
+        alt="구매 후기를 쓰면 쿠폰을 드려요"
+        style={{ width, height: 400 }}
+        uri={resize(storedPictures.reviewEvent, Math.round(width * 2), 800)}
+      />
+      <View style={styles.panel}>
+        <BlackText
+          accessibilityRole="header"
+          fontSize={20}
+          fontWeight="bold"
+          style={styles.title}
+          text="쿠폰별 상품 목록"
+        />
+        <View accessibilityRole="tablist" style={styles.tabs}>
+          {couponValues.map((value) => {
+            const isChosen = value === couponValue;
+            return (
+              <Touchable
+                accessibilityRole="tab"
+                aria-selected={isChosen}
+                key={value}
+                onPress={() => onChoose(value)}
+                style={[styles.tab, isChosen && styles.chosen]}
+              >
+                <TextAtom
+                  color={isChosen ? '#D93A33' : ColorPalette.gray60}
+                  fontSize={16}
+                  fontWeight={isChosen ? 'bold' : 'normal'}
+                  text={`${withCommas(value)}원 쿠폰`}
+                />
+              </Touchable>
+            );
+          })}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  separator: { height: 1, backgroundColor: '#E5E9ED' },
+  head: { backgroundColor: '#ffdbdb' },
+  panel: {
+    paddingTop: 24,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: ColorPalette.white,
+  },
+  title: { textAlign: 'center' },
+  tabs: { flexDirection: 'row', marginTop: 16 },
+  tab: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 4,
+    borderBottomColor: ColorPalette.gray20,
+  },
+  chosen: { borderBottomColor: '#EB4F47' },
+});

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { CategoryShop } from '../../categories/CategoryShop';
+import { ShortsPurchaseRewardIndicateButton } from '../../missions/ShortsPurchaseRewardIndicateButton';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+
+/** The shop behind a sponsored video, which rewards what is bought here. */
+export function ShortsPurchaseScreen() {
+  const navigation = useAppNavigation();
+  const { screenInfo } = useRouteParams('ShortsPurchaseScreen');
+  const { title, source, ratio, enteringComponent } = screenInfo ?? {};
+  const isMissing = !screenInfo;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: said once
+  useEffect(() => {
+    if (isMissing)
+      alert('', '오류가 생겼어요. 잠시 후에 다시 시도해 주세요.', [
+        { text: '확인', onPress: () => navigation.goBack() },
+      ]);
+  }, []);
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent ?? null);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+  const backToVideo = () => {
+    navigation.goBack();
+    UserStore.setShortsClicked(true);
+  };
+  return (
+    <CategoryShop
+      enteringComponent={enteringComponent}
+      banner={{ uri: source, ratio, isSponsored: true }}
+      header={<BasicHeader border onPressBack={backToVideo} title={title} />}
+      screenName="ShortsPurchaseScreen"
+      searchParams={{ shortsEnteringComponent: enteringComponent }}
+    >
+      <ShortsPurchaseRewardIndicateButton />
+    </CategoryShop>
+  );
+}

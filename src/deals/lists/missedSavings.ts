@@ -1,0 +1,13 @@
+import type { LegacyItem } from '../../net/records/LegacyItem';
+
+interface Compared {
+  coupangPrice?: number;
+  portfolioInfo?: { naverPrice?: number };
+}
+
+/** What these products cost more in other shops, all together. */
+export const missedSavings = (items: readonly LegacyItem[]): number =>
+  items.reduce((missed, { teamPurchasePrice = 0, characteristicItem }) => {
+    const { portfolioInfo, coupangPrice } = (characteristicItem ?? {}) as Compared;
+    return missed + (portfolioInfo?.naverPrice || coupangPrice || 0) - teamPurchasePrice;
+  }, 0);

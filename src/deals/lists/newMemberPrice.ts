@@ -1,0 +1,30 @@
+import { getAvailableCouponsByProduct } from '../../catalog/price/productPrice';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { UserCoupon } from '../../net/records/UserCoupon';
+
+/** Won, of the coupon that every new member gets. */
+const couponValue = 2000;
+const lowestPrice = 100;
+
+/**
+ * The price with the new members' coupon, for guests, who would get it, and for whoever still has it. Others read what
+ * the deal costs.
+ */
+export function newMemberPrice(
+  { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,
+  { coupons, isGuest }: { coupons: readonly UserCoupon[]; isGuest: boolean },
+) {
+  const dealPrice = Math.trunc(minDealTeamPurchasePrice);
+  const hasCoupon =
+    isGuest ||
+    getAvailableCouponsByProduct(coupons, {
+      itemId: _id,
+      sellerId: sellerInfo?.sellerId ?? '',
+    }).some(
+      ({ couponInfo: { discountType, value, minOrderPrice = 0 } }) =>
+        discountType === 'amount' && value === couponValue && minOrderPrice <= dealPrice,
+    );
+  return hasCoupon
+    ? { price: Math.max(lowestPrice, dealPrice - couponValue), name: '신규회원 쿠폰가' }
+    : { price: dealPrice, name: '특가' };
+}

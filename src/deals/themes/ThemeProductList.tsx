@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+import { ProductItemCard } from '../../catalog/cards/ProductItemCard';
+import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
+import { useDynamicMoveToProductCallback } from '../../catalog/cards/useDynamicMoveToProductCallback';
+import { ProductImpression } from '../../catalog/ProductImpression';
+import { useProductImpression } from '../../catalog/useProductImpression';
+import { useProductListImpression } from '../../catalog/useProductListImpression';
+import type { LoadedTheme, ThemeProduct } from '../../categories/ThemeProductsLoader';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ItemStore } from '../../stores/ItemStore';
+import { BlackText } from '../../ui/BlackText';
+import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
+import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
+import { NextPage } from '../../ui/lists/NextPage';
+import { resize } from '../../ui/resize';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+
+interface Props {
+  theme: LoadedTheme;
+  screenName: string;
+  loadMore: () => void;
+}
+
+/** Of a banner whose size the server does not tell. */
+const usualSize = { width: 840, height: 230 };
+
+export function ThemeProductList({ theme, screenName, loadMore }: Props) {
+  const { initialComponent } = useRouteParams('CertainItemScreen');
+  const isFrom = `CertainItemScreen_${screenName}`;
+  const { onProductImpression } = useProductImpression({
+    initialComponent,
+    isFrom,
+    journeyblock: ItemStore.journeyBlock,
+    query: null,
+  });
+  const listProps = useProductListImpression<ThemeProduct>({
+    data: theme.data,
+    context: { isFrom, isViewable: true, isLoggingMetaData: false },
+    numColumns: 2,
+  });
+  const open = useDynamicMoveToProductCallback();
+  return (
+    <IntersectionObserverProvider>
+      {({ scrollViewProps }) => (
+        <BaseRecyclingList
+          {...listProps}
+          {...scrollViewProps}
+          ListFooterComponent={
+            <View style={styles.foot}>
+              {theme.hasNext && (
+                <View style={styles.row}>
+                  {[0, 1].map((column) => (
+                    <View key={column} style={styles.cell}>
+                      <ProductItemCardBaseSkeleton />
+                    </View>
+                  ))}
+                </View>
+              )}
+              <NextPage onReached={loadMore} pages={theme} />
+            </View>
+          }
+          ListHeaderComponent={<Banner meta={theme.meta} />}
+          onEndReached={loadMore}
+          renderItem={({ item: { firstIndex, products } }) => (
+            <View style={styles.row}>
+              {products.map((product, column) => {
+                const index = firstIndex + column;
+                return (
+                  <ProductImpression
+                    data={{ index, product, type: 'themeProduct_vertical' }}
+                    key={product._id}
+                    onImpression={onProductImpression}
+                    style={styles.cell}
+                  >
+                    <ProductItemCard
+                      onPress={() => open(product, { isFrom, enteringComponent: isFrom, index })}
+                      productRef={product}
+                    />
+                  </ProductImpression>
+                );
+              })}
+            </View>
+          )}
+        />
+      )}
+    </IntersectionObserverProvider>
+  );
+}
+
+function Banner({ meta }: { meta: LoadedTheme['meta'] }) {
+  const { width } = useZumivoWindowDimensions();
+  const ratio = (meta?.imageWidth || usualSize.width) / (meta?.imageHeight || usualSize.height);
+  return (
+    <View style={styles.head}>
+      {meta?.imageUri && (
+        <StoredPicture
+          style={{ width, height: width / ratio }}
+          uri={resize(meta.imageUri, Math.round(width * 2), Math.round((width * 2) / ratio))}
+        />
+      )}
+      <BlackText
+        accessibilityRole="header"
+        fontSize={20}
+        fontWeight="bold"
+        style={styles.title}
+        text={meta?.screenTitle ?? ''}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 24, paddingBottom: 24 },
+  title: { textAlign: 'center' },
+  row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingBottom: 24 },
+  // One card alone is as wide as beside another.
+  cell: { flexBasis: 0, flexGrow: 1, maxWidth: '50%' },
+  foot: { minHeight: 80 },
+});

@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { MissionStore } from '../stores/MissionStore';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
+
+/** How long the user has to go on looking at products for the reward. */
+export const BrowsingMissionTimerHeader = observer(function BrowsingMissionTimerHeader({
+  isSponsered = false,
+}: {
+  isSponsered?: boolean;
+}) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.words}>
+        <BlackText fontSize={16} fontWeight="bold" text="미션" />
+        <TextAtom
+          color="#EB4F47"
+          fontSize={24}
+          fontWeight="bold"
+          style={styles.seconds}
+          text={MissionStore.browsingMissionLeftSeconds}
+        />
+        <BlackText fontSize={16} fontWeight="bold" text="초! " />
+        <TextAtom color={ColorPalette.gray60} fontSize={16} text="스크롤 하면 시간이 줄어요" />
+      </View>
+      {isSponsered && <TextAtom color={ColorPalette.gray60} fontSize={11} text="sponsored" />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 14,
+    paddingLeft: 30,
+    paddingRight: 12,
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    backgroundColor: '#F6F6FA',
+  },
+  words: { flexDirection: 'row', alignItems: 'center' },
+  seconds: { marginHorizontal: 4, fontVariant: ['tabular-nums'] },
+});

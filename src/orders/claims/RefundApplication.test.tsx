@@ -1,0 +1,112 @@
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { RefundApplication } from './RefundApplication';
+
+jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
+
+const Stack = createNativeStackNavigator();
+const Plain = () => null;
+const MainStack = () => (
+  <Stack.Navigator>
+    <Stack.Screen component={Plain} name="MyOrderListScreen" />
+    <Stack.Screen component={RefundApplication} name="RefundApplication" />
+  </Stack.Navigator>
+);
+
+const order: Order = {
+  _id: 'order',
+  status: 'shipping',
+  itemInfo: {
+    itemId: 'apple',
+    itemTitle: '아삭한 꿀사과 3kg',
+    itemImageUri: '',
+    individualPurchasePrice: 12000,
+    teamPurchasePrice: 10000,
+    shippingInfo: { returnFee: 5000 },
+  },
+  totalPrice: 12000,
+  shippingFee: 3000,
+};
+
+const told: string[] = [];
+jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
+  told.push(title);
+  buttons?.at(-1)?.onPress?.();
+});
+const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder');
+jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(undefined);
+
+async function open(item: Order) {
+  told.length = 0;
+  cancelOrder.mockReset();
+  OrderStore.setLoadedUserOrdersList([item]);
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen component={MainStack} name="MainStackNavigator" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => navigationRef.dispatch(StackActions.push('RefundApplication', { item })));
+}
+const press = (name: string | RegExp) =>
+  act(async () => {
+    fireEvent.press(screen.getByText(name));
+  });
+
+test.each([
+  [
+    'the seller will decide',
+    { status: 2000, data: { changedStatus: 'canceling-shipping' } },
+    [],
+    'canceling-shipping',
+  ],
+  [
+    'it has arrived meanwhile',
+    { status: 2001, data: { checkedStatus: 'arrived' } },
+    ['주문 취소 실패'],
+    'arrived',
+  ],
+  [
+    'it stands elsewhere meanwhile',
+    { status: 2001, data: { checkedStatus: 'refunded' } },
+    ['주문 취소 실패'],
+    'shipping',
+  ],
+  ['nobody answers', undefined, ['주문 취소 실패'], 'shipping'],
+])('a request to cancel when %s', async (_when, answer, dialogs, status) => {
+  await open(order);
+  await press('신청 완료');
+  expect(told).toEqual(['상품 취소 및 반품 안내']);
+  await press('단순 변심');
+  expect(screen.getByText('7,000')).toBeTruthy();
+  await press('판매자로부터 품절 안내');
+  expect(screen.getAllByText('15,000')).toHaveLength(2);
+
+  let reply = (_answer: unknown) => {};
+  cancelOrder.mockReturnValue(
+    new Promise((done) => {
+      reply = done as typeof reply;
+    }),
+  );
+  await press('신청 완료');
+  await press('신청 완료');
+  await act(async () => reply(answer));
+  expect(cancelOrder).toHaveBeenCalledTimes(1);
+  expect(told.slice(1)).toEqual(dialogs);
+  expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');
+});
+
+test('nobody is led to pay more for sending back than comes back', async () => {
+  await open({ ...order, totalPrice: 2000 });
+  await press(/^단순 변심 \(발생하는 반품 비용/);
+  await press('신청 완료');
+  expect(told).toEqual(['상품 취소 및 반품 안내']);
+});

@@ -1,0 +1,36 @@
+import { reasonsFor } from './reasonTree';
+
+const names = (largeCategoryId: number, records?: Parameters<typeof reasonsFor>[0]) =>
+  reasonsFor(records, { largeCategoryId }).map(({ name }) => name);
+
+test.each([
+  ['clothes', 0, ['상품 문제', '배송 문제', '단순 변심']],
+  ['food', 3, ['상품 문제', '배송 문제']],
+  ['what no category has', 99, []],
+])('without reasons of the backend, the buyer of %s chooses from these', (_what, id, expected) => {
+  expect(names(id)).toEqual(expected);
+});
+
+test('a reason that two others have in common keeps the id of each', () => {
+  const reason = (id: string, parent_id: string | null, description: string, more = {}) => ({
+    id,
+    parent_id,
+    description,
+    is_active: true,
+    visible_category_ids: [0],
+    ...more,
+  });
+  const records = [
+    reason('1', null, '배송 문제', { vector_weight: 1 }),
+    reason('2', null, '상품 문제', { vector_weight: 2 }),
+    reason('3', null, '고객 사유'),
+    reason('4', null, '지난 사유', { is_active: false }),
+    reason('11', '1', '기타'),
+    reason('21', '2', '기타'),
+  ];
+  expect(names(0, records)).toEqual(['상품 문제', '배송 문제', '고객 사유']);
+  expect(names(5, records)).toEqual([]);
+  const [product] = reasonsFor(records, { largeCategoryId: 0, mediumCategoryId: 1871 });
+  expect(product?.reasons).toMatchObject([{ id: '21', name: '기타' }]);
+  expect(reasonsFor(records, { largeCategoryId: 0, mediumCategoryId: 1871 })).toHaveLength(2);
+});

@@ -1,0 +1,48 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Dialog } from './Dialog';
+
+interface Props {
+  visible: boolean;
+  title?: string;
+  message?: string;
+  /** Without a title or a text on its button there is no notice. */
+  buttonText?: string;
+  onPressButton?: () => void;
+  subButtonText?: string;
+  onPressSubButton?: () => void;
+}
+
+/** A notice that is part of what a screen tells: the screen stays bright behind it. */
+export function NoticeAlertModal({
+  visible,
+  title,
+  message,
+  buttonText,
+  onPressButton,
+  subButtonText,
+  onPressSubButton,
+}: Props) {
+  // The screen stays below others that are opened from it, and its notice would lie over them.
+  const isInFront = useIsFocused();
+  if (!title || !buttonText) return null;
+  const main = { text: buttonText, color: '#22C55E' };
+  return (
+    <Dialog
+      buttons={
+        subButtonText
+          ? [
+              { text: subButtonText, onPress: onPressSubButton, isQuiet: true },
+              { ...main, onPress: onPressButton },
+            ]
+          : [main]
+      }
+      closeOnTapOutside={false}
+      dim={0}
+      message={message}
+      // The back key answers like the only button.
+      onClose={subButtonText ? undefined : onPressButton}
+      title={title}
+      visible={visible && isInFront}
+    />
+  );
+}
