@@ -17,12 +17,9 @@ import { descriptions } from './descriptions';
 import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
-<<<<<<< HEAD
-import { friends } from './friends';
-=======
 import { farmQuests } from './farmQuests';
+import { friends } from './friends';
 import { gifticons } from './gifticons';
->>>>>>> main
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
@@ -92,12 +89,9 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
-<<<<<<< HEAD
   friends,
-=======
   gifticons,
   farmQuests,
->>>>>>> main
   homeHeader,
   identity,
   kakao,

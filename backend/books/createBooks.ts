@@ -77,14 +77,10 @@ export function createBooks(clock: MovableClock) {
     sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
-<<<<<<< HEAD
   addFriends(books);
-  addOlderOrders(books, '01088889999');
-=======
   const regular = '01088889999';
   addOlderOrders(books, regular);
   books.points.add(books.accounts.memberWithPhone(regular)!, 3000);
->>>>>>> main
   return books;
 }
 

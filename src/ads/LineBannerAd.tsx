@@ -1,8 +1,11 @@
+import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { reportFailure } from '../platform/crashReporter';
 import { googleAds, type NativeAd } from '../platform/googleAds';
+import { AB } from '../stores/experiments/AB';
+import { UserStore } from '../stores/UserStore';
 import { TextAtom } from '../ui/TextAtom';
 import { useInterval } from '../ui/useInterval';
 import { adUnitId } from './adUnits';
@@ -10,14 +13,22 @@ import { adUnitId } from './adUnits';
 const lineHeight = 30;
 const refreshMs = 60_000;
 
-/** One line with an ad along the bottom of a service, a new one each minute. */
-export function LineBannerAd({ placement }: { placement: string }) {
+const test = 'treasureHunterBottom1108';
+
+function isWanted() {
+  const toggle = UserStore.toggles.find((each) => each[test]);
+  return AB(UserStore.userInfo._id, test, toggle?.abRatio ?? [100]) === 'b';
+}
+
+/** One line with an ad along the bottom of a service, a new one each minute. Most users have none. */
+export const LineBannerAd = observer(function LineBannerAd({ placement }: { placement: string }) {
+  const ads = isWanted() ? googleAds : undefined;
   const { bottom } = useSafeAreaInsets();
   const [ad, setAd] = useState<NativeAd>();
   const isGone = useRef(false);
   const load = useCallback(async () => {
     try {
-      const next = await googleAds?.NativeAd.createForAdRequest(adUnitId(placement), {
+      const next = await ads?.NativeAd.createForAdRequest(adUnitId(placement), {
         requestNonPersonalizedAdsOnly: false,
       });
       if (isGone.current) next?.destroy();
@@ -25,7 +36,7 @@ export function LineBannerAd({ placement }: { placement: string }) {
     } catch (error) {
       reportFailure(error);
     }
-  }, [placement]);
+  }, [ads, placement]);
   useEffect(() => {
     isGone.current = false;
     load();
@@ -33,11 +44,11 @@ export function LineBannerAd({ placement }: { placement: string }) {
       isGone.current = true;
     };
   }, [load]);
-  useInterval(load, googleAds ? refreshMs : null);
+  useInterval(load, ads ? refreshMs : null);
   useEffect(() => () => ad?.destroy(), [ad]);
 
-  if (!googleAds || !ad) return null;
-  const { NativeAdView, NativeAsset } = googleAds;
+  if (!ads || !ad) return null;
+  const { NativeAdView, NativeAsset } = ads;
   return (
     <NativeAdView
       nativeAd={ad}
@@ -58,7 +69,7 @@ export function LineBannerAd({ placement }: { placement: string }) {
       </View>
     </NativeAdView>
   );
-}
+});
 
 const styles = StyleSheet.create({
   line: { width: '100%', backgroundColor: 'black' },
