@@ -185,7 +185,6 @@ export function farmQuests(books: Books): Feature {
         data: [{ banner: `${origin}/pictures/shop/shortLiving.png` }],
       }),
       'PUT /drama-backend/mission/browsing': () => ({ status: 200 }),
-      'POST /backend/pemzi/data': () => ({ status: 200 }),
       'PUT /wempa-backend/toons/mission/giveReward': () => ({ status: 200 }),
     },
   };
