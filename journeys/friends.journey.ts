@@ -11,6 +11,7 @@ test('a friend’s link brings a new member their news first, then a friendship 
   await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /최하늘/ }).click();
   await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
+  await expect.poll(() => backend.requests('/users/coupons/welcome')).toHaveLength(1);
   await page.evaluate(
     (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
     link,

@@ -55,8 +55,6 @@ export const mainStackOverlays = {
   },
   FriendRequestModal: {
     props: () => ({
-      showModal: MainStackStore.showFriendRequestModal,
-      setShowModal: MainStackStore.setShowFriendRequestModal,
       friendId: MainStackStore.friendId,
       setFriendId: MainStackStore.setFriendId,
       showWelcomeCouponModal: MainStackStore.showWelcomeCouponModal,

@@ -5,6 +5,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance } from '../net/endpoints/friends';
 import { alert } from '../platform/dialogs';
 import { forThisSession } from '../stores/forThisSession';
+import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
@@ -15,8 +16,6 @@ import { Touchable } from '../ui/Touchable';
 import { acceptFriend, askFriend, learnRelation } from './friendship';
 
 interface Props {
-  showModal: boolean;
-  setShowModal: (isShown: boolean) => void;
   /** Who sent the link that the user has followed. */
   friendId: string;
   setFriendId: (friendId: string) => void;
@@ -28,8 +27,6 @@ const confirm = [{ text: '확인', style: 'cancel' as const }];
 
 /** Makes a friendship of an invitation link. */
 export const FriendRequestModal = observer(function FriendRequestModal({
-  showModal,
-  setShowModal,
   friendId,
   setFriendId,
   showWelcomeCouponModal,
@@ -47,12 +44,12 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       // Who is a friend already, or was asked, has nothing to answer. The next link is looked at anew.
       if (answer.data.isFriend || answer.data.isRequestee) return setFriendId('');
       setFriend(answer.data);
-      setShowModal(true);
+      GreetingStore.offer('friendRequest');
     });
     return () => {
       isCurrent = false;
     };
-  }, [isDue, friendId, setShowModal, setFriendId]);
+  }, [isDue, friendId, setFriendId]);
 
   if (!friend) return null;
   const { userName, isRequester } = friend;
@@ -77,10 +74,10 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       name="친구 요청"
       // Whoever follows the same link once more is asked once more.
       onClose={() => {
-        setShowModal(false);
         setFriendId('');
+        GreetingStore.close('friendRequest');
       }}
-      visible={showModal}
+      visible={GreetingStore.shown === 'friendRequest'}
       width={280}
     >
       {(close) => (

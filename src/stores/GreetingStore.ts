@@ -6,6 +6,7 @@ import { UserStore } from './UserStore';
 const order = [
   'consentResult',
   'welcomeCoupon',
+  'friendRequest',
   'imageSheet',
   'adSheet',
   'reviewNudge',
@@ -13,8 +14,8 @@ const order = [
 ] as const;
 export type Greeting = (typeof order)[number];
 
-/** A new member learns these in any case: the one is the law's, the other the member's own. */
-const mustBeTold: readonly Greeting[] = ['consentResult', 'welcomeCoupon'];
+/** These come in any case: the law wants the first, and the others are what the buyer came for. */
+const mustBeTold: readonly Greeting[] = ['consentResult', 'welcomeCoupon', 'friendRequest'];
 
 const state = createStore({
   shown: byReference<Greeting | undefined>(undefined),
