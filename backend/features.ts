@@ -17,6 +17,7 @@ import { descriptions } from './descriptions';
 import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
 import { friends } from './friends';
 import { gifticons } from './gifticons';
@@ -25,6 +26,7 @@ import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { livePages } from './livePages';
 import { localPage } from './localPage';
 import { lottery } from './lottery';
 import { orderActs } from './orderActs';
@@ -90,6 +92,7 @@ export const features: ((books: Books) => Feature)[] = [
   eventPages,
   farm,
   friends,
+  farmPage,
   gifticons,
   farmQuests,
   homeHeader,
@@ -98,6 +101,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakaoPayPages,
   legacyItems,
   localPage,
+  livePages,
   lottery,
   orderActs,
   orders,
