@@ -19,6 +19,7 @@ import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
+import { friends } from './friends';
 import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
@@ -90,6 +91,7 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  friends,
   farmPage,
   gifticons,
   farmQuests,
