@@ -1,24 +1,9 @@
-const { withAndroidManifest, withGradleProperties } = require('expo/config-plugins');
-
-/**
- * What the application keeps is worth nothing on another phone: the key to the session stays behind, and the attribution
- * SDK would take the new phone for the old one. That SDK brings rules of its own, which have to give way.
- */
-const withoutBackup = (config) =>
-  withAndroidManifest(config, (project) => {
-    project.modResults.manifest.application[0].$['tools:replace'] =
-      'android:allowBackup,android:fullBackupContent,android:dataExtractionRules';
-    return project;
-  });
-
-/** Kakao publishes its SDK in a repository of its own. */
-const withKakaoRepository = (config) =>
-  withGradleProperties(config, (project) => {
-    const url = process.env.KAKAO_MAVEN_REPOSITORY;
-    const value = JSON.stringify(url ? [{ url }] : []);
-    project.modResults.push({ type: 'property', key: 'android.extraMavenRepos', value });
-    return project;
-  });
+const {
+  withKakaoRepository,
+  withMissingSettingsNamed,
+  withoutBackup,
+  withoutOverlays,
+} = require('./scripts/androidPlugins');
 
 const { env } = process;
 
@@ -59,7 +44,7 @@ module.exports = {
   android: {
     package: 'com.uvesma.zumivo.android',
     versionCode: 2391,
-    googleServicesFile: process.env.GOOGLE_SERVICES_JSON ?? './google-services.json',
+    googleServicesFile: env.GOOGLE_SERVICES_JSON ?? './google-services.json',
     adaptiveIcon: {
       foregroundImage: './assets/app/adaptive-icon.png',
       backgroundColor: '#ff3e3e',
@@ -67,7 +52,6 @@ module.exports = {
     allowBackup: false,
     intentFilters,
     permissions: [
-      'ACCESS_BACKGROUND_LOCATION',
       'ACCESS_FINE_LOCATION',
       'ACTIVITY_RECOGNITION',
       'POST_NOTIFICATIONS',
@@ -80,28 +64,48 @@ module.exports = {
       // Packages ask for these; no feature needs them.
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
       // Pages may open the phone's camera only in an application that does not name this one.
       'android.permission.CAMERA',
     ],
   },
   // Script bundles fit the installed application of the same version. The application itself says when to look for one.
   runtimeVersion: { policy: 'appVersion' },
-  updates: { url: process.env.UPDATES_URL, checkAutomatically: 'NEVER' },
+  // Phones run what comes from there, so they take only what is signed.
+  updates: env.UPDATES_CERTIFICATE
+    ? {
+        url: env.UPDATES_URL,
+        checkAutomatically: 'NEVER',
+        codeSigningCertificate: env.UPDATES_CERTIFICATE,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+      }
+    : { enabled: false, checkAutomatically: 'NEVER' },
   web: { bundler: 'metro', output: 'single', favicon: './assets/app/favicon.png' },
   plugins: [
     [
       'expo-splash-screen',
       { image: './assets/app/launch-image.png', imageWidth: 200, backgroundColor: '#ffffff' },
     ],
-    'expo-secure-store',
+    ['expo-secure-store', { configureAndroidBackup: false }],
     withoutBackup,
+    withoutOverlays,
     withKakaoRepository,
+    withMissingSettingsNamed,
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
+    // Release builds send the crash reporter what its stacks are read with. Without its project they would fail.
+    ...(env.SENTRY_PROJECT
+      ? [
+          [
+            '@sentry/react-native',
+            { url: env.SENTRY_URL, organization: env.SENTRY_ORG, project: env.SENTRY_PROJECT },
+          ],
+        ]
+      : []),
     [
       '@react-native-kakao/core',
       {
-        nativeAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? 'none',
+        nativeAppKey: env.EXPO_PUBLIC_KAKAO_APP_KEY ?? 'none',
         android: {
           authCodeHandlerActivity: true,
           // The buttons of a message that was shared in KakaoTalk.

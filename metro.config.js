@@ -1,7 +1,12 @@
 const path = require('node:path');
-const { getDefaultConfig } = require('expo/metro-config');
+const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
-const config = getDefaultConfig(__dirname);
+// Marks each bundle, so that the crash reporter finds the source map that belongs to it.
+const config = getSentryExpoConfig(__dirname, {
+  enableSourceContextInDevelopment: false,
+  includeWebReplay: false,
+  injectReleaseForWeb: false,
+});
 
 // A module runs when it is first used, so start-up does not pay for screens nobody has opened.
 config.transformer.getTransformOptions = async () => ({
@@ -21,8 +26,9 @@ const leanParts = {
   './components/AnimatedFlatList': path.join(__dirname, 'src/platform/browser/AnimatedRow.tsx'),
   './components/AnimatedSectionList': path.join(__dirname, 'src/platform/browser/AnimatedRow.tsx'),
 };
+const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(
+  resolveRequest(
     context,
     leanEntries[name] ?? ((platform === 'web' && leanParts[name]) || name),
     platform,

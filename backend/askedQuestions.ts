@@ -5,6 +5,7 @@ import { picturesOf } from './seeds/productList';
 import type { Question } from './seeds/questions';
 import { type Call, type Feature, numberOf, Refusal, userOf } from './server/Backend';
 import { shownOrder } from './shownOrder';
+import { keepPhotos } from './uploadedPhotos';
 
 const pageSize = 20;
 
@@ -65,6 +66,17 @@ export function askedQuestions(books: Books): Feature {
         const order = orders.mine(user, orderId);
         if (!order || !text) throw new Refusal(400);
         return { status: 200, data: questions.askAboutOrder(user, order, text)._id };
+      },
+      /** Names the order alone: the photos belong to what was asked about it last. */
+      'PUT /backend/orders/question-images': async (call) => {
+        const { orderId, image } = call.body;
+        const photos = await keepPhotos(books, image, call.origin);
+        const question = questions
+          .aboutOrdersOf(userOf(call))
+          .find((each) => each.orderId === orderId);
+        if (!question) throw new Refusal(404);
+        question.photos.push(...photos);
+        return { status: 200 };
       },
     },
     acts: {

@@ -1,5 +1,6 @@
 import type { Books } from './books/createBooks';
 import { cardOf } from './cards';
+import { isSoldAlways } from './deals';
 import { orderQuantityOf } from './reviews';
 import { shuffled } from './seeds/dice';
 import type { Product } from './seeds/Product';
@@ -13,7 +14,8 @@ const isOdd = ({ ageLimited, title }: Product) => ageLimited || title.length > 6
 export function catalogue(books: Books): Feature {
   /** What lists offer. Some things can only be found: by a search, by a link. */
   const onShow = books.products.all.filter(
-    ({ soldOut, isViralItem, isGrovioItem }) => !soldOut && !isViralItem && !isGrovioItem,
+    (product) =>
+      !product.soldOut && !product.isViralItem && !product.isGrovioItem && isSoldAlways(product),
   );
 
   /** First what lies on the same shelf, then what else the department has. */

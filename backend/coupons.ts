@@ -49,8 +49,6 @@ export const coupons = ({ coupons }: Books): Feature => ({
       const data = had ?? coupons.give(user, oneWeek, { couponInfo: oldMemberCoupon });
       return { status: 200, data };
     },
-    // Vouchers are won in the games.
-    'GET /backend/gifticon/list': () => ({ status: 200, data: [] }),
     // Nobody has sent the user a coupon.
     'GET /backend/users/coupons/coupon-gifts': () => ({ status: 200 }),
   },

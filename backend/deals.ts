@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { endOfDay } from './seeds/koreanDays';
+import { endOfDay, hourOf, todayAt } from './seeds/koreanDays';
 import type { Product } from './seeds/Product';
 import { idOf, sellers } from './seeds/sellerList';
 import type { Feature } from './server/Backend';
@@ -9,7 +9,7 @@ export interface Deal {
   name: string;
   /** The older name of its kind, and the newer one. */
   type: string;
-  dealType: string;
+  dealType?: string;
   title: string;
   subtitle: string;
   /** Of the stored pictures (pictures.ts). */
@@ -19,6 +19,12 @@ export interface Deal {
   tag: { label: string; backgroundColor: string; fontColor: string };
   colour: string;
   includes: (product: Product) => boolean;
+  /** When its present hours end, or nothing while it is closed. Without this it runs until midnight. */
+  openUntil?: (now: Date) => Date | undefined;
+  /** Members can't buy its products at other times. */
+  isSoldOnlyThen?: boolean;
+  /** Its prices are for those who come from its own list. */
+  isOnRequest?: boolean;
 }
 
 function brand(name: string, sellerName: string, colour: string): Deal {
@@ -51,6 +57,57 @@ const event = (name: string, title: string, colour: string, categories: number[]
     categories.includes(largeCategoryId) && itemIndex % 5 === 1,
 });
 
+/** The hours in which the time deals of one hour are sold; the last one ends at 23. */
+const firstHour = 7;
+const lastHour = 22;
+
+/** Some run all day, the others in every second hour. */
+const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1): Deal => ({
+  name,
+  type: 'timeDeal',
+  title: '타임특가',
+  subtitle,
+  picture: 'shop/groceries.png',
+  discount: 0.2,
+  tag: { label: '타임특가', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
+  colour: '#EB4F47',
+  includes: ({ itemIndex }) => itemIndex % 21 === place,
+  ...(parity !== undefined && {
+    openUntil: (now) => {
+      const hour = hourOf(now);
+      const isOpen = hour >= firstHour && hour <= lastHour && hour % 2 === parity;
+      return isOpen ? todayAt(now, hour + 1) : undefined;
+    },
+  }),
+});
+
+const halfDay = (
+  part: string,
+  title: string,
+  colour: string,
+  place: number,
+  [start, end]: [number, number],
+): Deal => ({
+  name: `half-day-${part}`,
+  type: `halfDayDeal_${part}`,
+  title,
+  subtitle: '반나절만 이 가격',
+  picture: 'shop/groceries.png',
+  discount: 0.25,
+  tag: { label: '반짝특가', backgroundColor: colour, fontColor: '#FFFFFF' },
+  colour,
+  includes: ({ itemIndex }) => itemIndex % 21 === place,
+  openUntil: (now) => (hourOf(now) >= start && hourOf(now) < end ? todayAt(now, end) : undefined),
+});
+
+/** The two times a day at which the ten-minute deal is sold. */
+export const tenMinutes = (now: Date) => ({
+  startTimeAM: todayAt(now, 8),
+  endTimeAM: todayAt(now, 8, 10),
+  startTimePM: todayAt(now, 20),
+  endTimePM: todayAt(now, 20, 10),
+});
+
 /** What runs today. A product takes part in the first that includes it. */
 export const deals: Deal[] = [
   brand('brand-farm', '들찬농장', '#4F7A3A'),
@@ -63,17 +120,63 @@ export const deals: Deal[] = [
   event('living', '포근한 집 만들기', '#4B7B63', [5, 9]),
   event('beauty', '환절기 피부 관리', '#B05572', [1]),
   event('appliances', '혼자 살기 가전', '#3F6699', [8]),
+  timeDeal('time', 3, '오늘 밤까지만 이 가격'),
+  timeDeal('time-even', 10, '이 시간에만 이 가격', 0),
+  timeDeal('time-odd', 17, '이 시간에만 이 가격', 1),
+  halfDay('part1', '오전 반짝특가', '#2220B6', 2, [0, 12]),
+  halfDay('part2', '오후 반짝특가', '#098FFF', 9, [12, 24]),
   {
-    name: 'time',
-    type: 'timeDeal',
-    dealType: 'TIME_DEAL',
-    title: '타임특가',
-    subtitle: '오늘 밤까지만 이 가격',
-    picture: 'shop/groceries.png',
-    discount: 0.2,
-    tag: { label: '타임특가', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
+    name: 'ten-minutes',
+    type: 'tenMinDeal',
+    title: '10분 핫딜',
+    subtitle: '하루 두 번, 10분만 이 가격',
+    picture: 'shop/tenMinuteDeal.png',
+    discount: 0.4,
+    tag: { label: '10분 핫딜', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
     colour: '#EB4F47',
-    includes: ({ itemIndex }) => itemIndex % 7 === 3,
+    includes: ({ itemIndex }) => itemIndex % 21 === 16,
+    openUntil: (now) => {
+      const { startTimeAM, endTimeAM, startTimePM, endTimePM } = tenMinutes(now);
+      if (now >= startTimeAM && now <= endTimeAM) return endTimeAM;
+      return now >= startTimePM && now <= endTimePM ? endTimePM : undefined;
+    },
+    isSoldOnlyThen: true,
+  },
+  {
+    name: 'check-in',
+    type: 'checkInDeal',
+    title: '포인트 10배 찬스',
+    subtitle: '출석 포인트로 더 싸게',
+    picture: 'shop/points.png',
+    discount: 0.1,
+    tag: { label: '포인트딜', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 5,
+    isOnRequest: true,
+  },
+  {
+    name: 'first-purchase',
+    type: 'firstConversionNudgeDeal',
+    title: '첫구매 특별가',
+    subtitle: '첫구매 고객님께만',
+    picture: 'shop/firstPurchase.png',
+    discount: 0.35,
+    tag: { label: '첫구매', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 7,
+    isOnRequest: true,
+  },
+  {
+    name: 'living-expenses',
+    type: 'LivingExpensesDeal',
+    title: '생활비 특가',
+    subtitle: '장바구니 걱정 덜기',
+    picture: 'shop/living.png',
+    discount: 0.2,
+    tag: { label: '생활비', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 12,
+    isOnRequest: true,
   },
 ];
 
@@ -93,12 +196,24 @@ export interface DealChoice {
 /** The deal of the wanted type, or with `useFallback` whatever runs; without a choice what runs. */
 export function dealOf(product: Product, { dealType, useFallback }: DealChoice = {}) {
   const deal = currentDeal(product);
-  const isWanted = dealType ? deal?.type === dealType : useFallback !== false;
-  return isWanted || useFallback ? deal : undefined;
+  if (dealType && deal?.type === dealType) return deal;
+  return deal?.isOnRequest || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
 }
 
-/** Time deals still come in the older form alone. */
-export const isNewerDeal = (deal?: Deal) => deal !== undefined && deal.type !== 'timeDeal';
+/** The others still come in the older form alone. */
+export const isNewerDeal = (deal?: Deal) => deal?.dealType !== undefined;
+
+export const endOf = ({ openUntil }: Deal, now: Date) =>
+  openUntil ? openUntil(now) : endOfDay(now);
+
+/** The deal whose price counts at this moment. */
+export function runningDealOf(product: Product, now: Date, choice?: DealChoice) {
+  const deal = dealOf(product, choice);
+  return deal && endOf(deal, now) ? deal : undefined;
+}
+
+/** Products outside of whose deal nobody can buy them stand in no other list. */
+export const isSoldAlways = (product: Product) => !dealOf(product)?.isSoldOnlyThen;
 
 const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
   mainTitle: title,
@@ -112,7 +227,7 @@ const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
 });
 
 export function dealFeature(books: Books): Feature {
-  const ends = () => endOfDay(books.clock.now()).toISOString();
+  const ends = (deal: Deal) => endOf(deal, books.clock.now())?.toISOString();
   /** The same for everybody who shows it: the application keeps one record. */
   const newerDeal = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
@@ -125,7 +240,7 @@ export function dealFeature(books: Books): Feature {
       dealType: deal.dealType,
       title: deal.title,
       imageUrl: `${origin}/pictures/${deal.picture}`,
-      displayDateTime: { endDateTime: ends() },
+      displayDateTime: { endDateTime: ends(deal) },
       priceInfo: { teamPrice: dealPrice(deal, cheapest), individualPrice: cheapest },
       timerBannerInfo: timerBannerInfo(deal),
     };
@@ -141,10 +256,11 @@ export function dealFeature(books: Books): Feature {
         deal: (product: Product, choice: DealChoice) => {
           const deal = dealOf(product, choice);
           return (
-            deal && {
+            deal &&
+            (ends(deal) || deal.isSoldOnlyThen) && {
               type: deal.type,
               commissionRate: 0.1,
-              displayEndDate: ends(),
+              displayEndDate: ends(deal),
               tagInfo: deal.tag,
               timerBannerInfo: timerBannerInfo(deal),
             }

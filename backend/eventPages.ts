@@ -5,6 +5,7 @@ import { shuffled } from './seeds/dice';
 import type { Product } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
 import { type Call, type Feature, Refusal } from './server/Backend';
+import { games } from './services';
 
 /** The names under which the application asks for the pages of events. */
 const titles: Record<string, string> = {
@@ -13,7 +14,6 @@ const titles: Record<string, string> = {
   wempa: '웹툰',
   luckyBoxEvent: '행운상자',
   pordix: '멤버 이벤트',
-  treasureHunt: '보물찾기',
 };
 
 /** What all of them do: they greet the visitor by name, and open products in the application. */
@@ -71,18 +71,33 @@ export function eventPages({ clock, products }: Books): Feature {
 <p class="soft">${today}</p>
 <p id="inviter">${inPage(inviter)}</p><p id="greeting"></p>
 ${name === 'wempa' ? episode(groceries, origin) : ''}
-<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin)}${speech(`Event_${name}`)}`;
+<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${speech(`Event_${name}`)}`;
   };
 
   return {
     rest: {
-      'GET /backend/event-page-mapping': ({ query: { eventPageName = '' }, origin }) =>
-        Object.hasOwn(titles, eventPageName)
-          ? {
-              status: 200,
-              data: { eventPageName, redirectUrl: `${origin}/web/events/${eventPageName}` },
-            }
-          : { status: 404 },
+      'GET /backend/event-page-mapping': ({ query: { eventPageName = '' }, origin }) => {
+        const folder = Object.hasOwn(titles, eventPageName)
+          ? 'web/events'
+          : Object.hasOwn(games, eventPageName) && 'games';
+        if (!folder) return { status: 404 };
+        const redirectUrl = `${origin}/${folder}/${eventPageName}`;
+        return { status: 200, data: { eventPageName, redirectUrl } };
+      },
+      'GET /backend/viralEngines/dynamiclink': ({ query: { code = '' }, origin }) => {
+        const shareType = 'bottomTab';
+        const pairs = new URLSearchParams({ shareType, screen: 'MainALargeCategoryTabNavigator' });
+        const link = `${origin}/?link=${encodeURIComponent(`zumivo://appLink/?${pairs}`)}`;
+        const message = `${titles[code] ?? '이벤트'}에 함께해요!`;
+        return { status: 200, data: { link, message, templateId: 1, shareType } };
+      },
+      ...Object.fromEntries(
+        [
+          'POST /backend/viralEngines/gift-event/showedAndroidModal',
+          'POST /backend/viralEngines/lucky-box/contacts',
+          'POST /backend/viralEngines/lucky-box/create-lucky-box-team',
+        ].map((path) => [path, () => ({ status: 200 })]),
+      ),
       'GET /web/events/:name/': (call) => {
         const { name = '' } = call.params;
         if (!Object.hasOwn(titles, name)) throw new Refusal(404);

@@ -1,7 +1,6 @@
 import type { Books } from './books/createBooks';
-import { type Deal, dealOf, deals, productsIn } from './deals';
+import { type Deal, deals, endOf, productsIn, runningDealOf } from './deals';
 import { orderQuantityOf, ratingOf } from './reviews';
-import { endOfDay } from './seeds/koreanDays';
 import type { Product, Variant } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
 import { idOf, sellerWith } from './seeds/sellerList';
@@ -92,14 +91,17 @@ export function dealItem(product: Product, deal: Deal, origin: string, clock: Cl
     minDealTeamPurchasePrice: minTeamPurchasePrice,
     minDiscountAmount: item.individualPurchasePrice - minTeamPurchasePrice,
     dealOptionsInfo: optionsInfoOf(product, deal),
-    displayEndDate: endOfDay(clock.now()).toISOString(),
+    displayEndDate: endOf(deal, clock.now())?.toISOString(),
   };
 }
 
 export function legacyItems(books: Books): Feature {
   const items = (found: (Product | undefined)[], { origin }: Call) =>
     found.filter((product) => product !== undefined).map((product) => legacyItem(product, origin));
-  const ofType = (type: string) => deals.filter((deal) => deal.type === type);
+  const ofType = (type: string) =>
+    deals.filter(
+      (deal) => deal.type === type && (deal.isSoldOnlyThen || endOf(deal, books.clock.now())),
+    );
 
   /** Some of a deal's products by their numbers, or a page of all. */
   const dealItems = (type: string, numbers: number[], start: number, { origin }: Call) =>
@@ -163,7 +165,10 @@ export function legacyItems(books: Books): Feature {
             soldOut: product.soldOut,
             // Nothing changes in the shop by itself: whatever the buyer saw is still true.
             updatedAt: new Date(0).toISOString(),
-            optionsInfo: optionsInfoOf(product, dealOf(product, { dealType: query.dealType })),
+            optionsInfo: optionsInfoOf(
+              product,
+              runningDealOf(product, books.clock.now(), { dealType: query.dealType }),
+            ),
           },
         };
       },

@@ -4,11 +4,11 @@ import type { Order } from './books/OrderBook';
 import type { OrderStatus } from './books/orderStatus';
 
 /**
- * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon and stock come back:
- * once, since nothing follows on it.
+ * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon, points and stock come
+ * back: once, since nothing follows on it.
  */
 export function moveOrder(books: Books, order: Order, status: OrderStatus) {
-  const { accounts, clock, coupons, orders, products, refunds, teams } = books;
+  const { accounts, clock, coupons, orders, points, products, refunds, teams } = books;
   const team = order.status === 'team-gathering' && teams.with(order.teamDealId ?? '');
   orders.move(order, status);
   const now = clock.now().toISOString();
@@ -25,6 +25,7 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   const user = accounts.with(userId);
   const coupon = user && coupons.of(user).find(({ _id }) => _id === selectedCouponInfo?._id);
   if (coupon) coupon.usedAt = undefined;
+  points.add({ _id: userId }, order.usedPoints ?? 0);
   // The others of a complete team get their parcels all the same.
   if (team) teams.leave(team, { _id: userId });
 }

@@ -23,6 +23,8 @@ export function outsidePages({ products }: Books): Feature {
     rest: {
       'GET /web/customer-service': () =>
         hostedPage('주미보 고객센터', '<h1>주미보 고객센터</h1><p>무엇을 도와드릴까요?</p>'),
+      'GET /web/gifticon-chat': () =>
+        hostedPage('모바일 쿠폰 상담', '<h1>모바일 쿠폰 상담</h1><p>무엇을 도와드릴까요?</p>'),
       'GET /web/shareView': ({ query }) =>
         hostedPage('공유하기', `<h1>카페에 공유하기</h1><p>${inPage(query.title ?? '')}</p>`),
       ...Object.fromEntries(legalDocuments),

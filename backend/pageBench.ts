@@ -1,7 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Books } from './books/createBooks';
-import { hostedPage, inPage, inScript } from './hostedPage';
+import { hostedPage } from './hostedPage';
+import { command, foreign, ours, pageControls, type Saying } from './pageControls';
 import { Content, type Feature } from './server/Backend';
 
 const pageScript = readFileSync(join(__dirname, 'pageScript.js'));
@@ -15,25 +16,23 @@ const share = {
   payload: { code: 'a&b' },
 };
 
-/** The page itself, once from the application's own origin and once from a foreign one: a browser alone knows which is which. */
-const bench = 'OURS/web/bench';
-const foreign = 'THEIRS/web/bench';
+/** The page itself, once from the application's own origin and once from a foreign one. */
+const bench = `${ours}/web/bench`;
+const foreignBench = `${foreign}/web/bench`;
 
-/** What the pages of the different hosts say, ready to be pressed. A text in place of a record is a command. */
-function sayings(itemId: string): Record<string, (object | string)[]> {
+/** What the pages of the different hosts say, ready to be pressed. */
+function sayings(itemId: string): Record<string, Saying[]> {
   const screen = { screen: 'ProductDetailScreen', prop: { itemId } };
   const host = (name: string, address: string) => ({
     type: 'navigateToScreen',
     payload: { screen: name, params: { eventPageMapping: { redirectUrl: address }, url: address } },
   });
   const request = (method: string, payload?: object) => ({ id: 1, type: `REQ_${method}`, payload });
-  const command = (marker: string, argument?: object) =>
-    marker + (argument ? encodeURIComponent(JSON.stringify(argument)) : '');
   const webScreen = { key: 'bench', name: 'bench' };
 
   return {
     '다른 화면에서 열기': ['WebviewScreen', 'WebScreen', 'WebScreenV2', 'WebEventPage'].flatMap(
-      (name) => [host(name, bench), host(name, foreign)],
+      (name) => [host(name, bench), host(name, foreignBench)],
     ),
     '쇼핑몰 페이지': [
       { type: 'ready' },
@@ -41,17 +40,17 @@ function sayings(itemId: string): Record<string, (object | string)[]> {
       { type: 'pop' },
       { type: 'externalBrowser', data: { url: bench } },
       { type: 'openInAppBrowser', data: { url: bench } },
-      { type: 'openCoupangBottomSheet', url: foreign },
-      { type: 'openBottomSheet', data: { url: foreign } },
+      { type: 'openCoupangBottomSheet', url: foreignBench },
+      { type: 'openBottomSheet', data: { url: foreignBench } },
       {
         type: 'openBottomSheet',
-        data: { url: foreign, isFrom: 'bottomSheet', bottomSheetHeight: 50 },
+        data: { url: foreignBench, isFrom: 'bottomSheet', bottomSheetHeight: 50 },
       },
       { type: 'openCartBottomSheet', data: { urls: [] } },
       {
         type: 'openBottomSheetForNaverSearch',
         data: {
-          url: 'THEIRS/outside-search',
+          url: `${foreign}/outside-search`,
           injectedJavascript: readingScript,
         },
       },
@@ -138,50 +137,6 @@ const readingScript = `
       type: 'naverProductPDPDetailParsed', data: { seller: document.querySelector('h1').textContent } })),
   } };`;
 
-const nameOf = (saying: object | string) => {
-  if (typeof saying === 'string') return saying.split('%')[0]!;
-  const { type, payload } = saying as { type: string; payload?: { screen?: string } };
-  if (!payload?.screen) return type;
-  return JSON.stringify(saying).includes(foreign) ? `${payload.screen} (밖)` : payload.screen;
-};
-
-const benchPage = (
-  headers: Record<string, string | undefined>,
-  groups: ReturnType<typeof sayings>,
-) => `
-<h1>페이지 시험대</h1>
-<p class="soft">앱에 보낼 글이나 주소 뒤에 붙일 명령을 누르거나 적어 보세요.</p>
-<pre id="received" aria-label="받은 것" style="max-height: 200px; overflow: auto; padding: 12px; border-radius: 10px; background: #f0f2f5"></pre>
-<input id="text" aria-label="글" value='{"type":"ready"}'>
-<button onclick="ReactNativeWebView.postMessage(text.value)">메시지 보내기</button>
-<button onclick="location.hash = text.value">주소에 붙이기</button>
-<button onclick="location.href = text.value">이동하기</button>
-${Object.entries(groups)
-  .map(
-    ([title, list]) =>
-      `<h2>${title}</h2>${list
-        .map(
-          (each) =>
-            `<button data-say="${inPage(JSON.stringify(each))}">${inPage(nameOf(each))}</button>`,
-        )
-        .join(' ')}`,
-  )
-  .join('')}
-<script>
-  const note = (line) => received.append(line + '\\n');
-  note('Authorization: ' + ${inScript(headers.authorization)});
-  note('User-Agent: ' + navigator.userAgent);
-  document.addEventListener('message', ({ data }) => note(data));
-  document.addEventListener('click', ({ target }) => {
-    if (!target.dataset.say) return;
-    const ours = location.ancestorOrigins?.[0] ?? location.origin;
-    const theirs = ours.replace(/\\d+$/, (port) => Number(port) + 1);
-    const saying = JSON.parse(target.dataset.say.replaceAll('OURS', ours).replaceAll('THEIRS', theirs));
-    if (typeof saying === 'string') location.hash = saying;
-    else say(saying);
-  });
-</script>`;
-
 /**
  * A page that can say anything to the application and shows what it hears. It serves every screen that hosts pages, from
  * an origin of ours and from a foreign one.
@@ -192,7 +147,10 @@ export const pageBench = ({ products, switches }: Books): Feature => ({
     'GET /__page.js': () => new Content('text/javascript; charset=utf-8', pageScript),
     'GET /web/bench': ({ headers }) => {
       const { _id } = products.all.find(({ soldOut }) => !soldOut)!;
-      return hostedPage('페이지 시험대', benchPage(headers, sayings(_id)));
+      return hostedPage(
+        '페이지 시험대',
+        `<h1>페이지 시험대</h1>${pageControls(headers, sayings(_id))}`,
+      );
     },
   },
   acts: {

@@ -9,7 +9,7 @@ import { shownOrder } from './shownOrder';
 
 /** From the registered cart to paid orders. */
 export function payments(books: Books): Feature {
-  const { clock, kakaoPayments, orders, products, teams } = books;
+  const { clock, kakaoPayments, orders, points: pointBook, products, teams } = books;
 
   /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
   function keepUnpaid(user: User, sent: SentOrder) {
@@ -48,11 +48,24 @@ export function payments(books: Books): Feature {
       if (refusal) return { status: 200, data: refusal };
 
       const now = clock.now().toISOString();
-      for (const { order, sent: each, product, variant, quantity, coupon, team } of purchases) {
+      for (const {
+        order,
+        sent: each,
+        product,
+        variant,
+        quantity,
+        coupon,
+        team,
+        points,
+      } of purchases) {
         keepUnpaid(user, each);
         Object.assign(order, { payedAt: now, paymentInfo });
         products.setStock(product, variant, variant.stock - quantity);
         if (coupon) coupon.usedAt = now;
+        if (points > 0) {
+          pointBook.add(user, -points);
+          order.usedPoints = points;
+        }
         if (!order.isTeamDeal) {
           orders.move(order, 'pre-shipping');
           continue;

@@ -1,4 +1,4 @@
-import { dealOf } from './deals';
+import { runningDealOf } from './deals';
 import { inPage } from './hostedPage';
 import type { Product } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
@@ -7,11 +7,11 @@ import { groupOf } from './variantGroups';
 const won = (amount: number) => `${amount.toLocaleString('ko-KR')}원`;
 
 /** Products as a page of the shop shows them. A press calls the page's own `openProduct` with the product's id. */
-export const productTiles = (products: Product[], origin: string) => {
+export const productTiles = (products: Product[], origin: string, now: Date) => {
   const tiles = products.map((product) => {
     const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = groupOf(
       product,
-      dealOf(product),
+      runningDealOf(product, now),
     );
     const saving = discountRate > 0 && `<s>${won(minIndividualPurchasePrice)}</s>`;
     return `<button class="tile" onclick="openProduct('${product._id}')">

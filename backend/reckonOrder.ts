@@ -5,7 +5,7 @@ import type { User } from './books/Accounts';
 import type { Coupon } from './books/CouponBook';
 import type { Books } from './books/createBooks';
 import type { Team } from './books/TeamBook';
-import { dealOf } from './deals';
+import { runningDealOf } from './deals';
 import type { Product, Variant } from './seeds/Product';
 import { ruralAreaShippingFeeInfo } from './shipping';
 import { teamPriceOf } from './variantGroups';
@@ -17,6 +17,8 @@ interface Purchase {
   coupon?: Coupon;
   /** The team that the buyer joins. */
   team?: Team;
+  /** What the price costs besides money. */
+  points: number;
   amount: number;
 }
 
@@ -26,6 +28,9 @@ export class NotForSale extends Error {}
 const needs: <Fact>(fact: Fact, otherwise: string) => asserts fact = (fact, otherwise) => {
   if (!fact) throw new NotForSale(otherwise);
 };
+
+/** What a point of the daily check-in takes off a price. */
+const wonAPoint = 10;
 
 const changed = '상품 가격이 바뀌었어요. 상품 페이지에서 다시 확인해주세요.';
 
@@ -51,14 +56,21 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     needs(!team.members.some(({ _id }) => _id === user._id), '이미 참여한 팀구매예요.');
   }
 
+  const { isCheckInDealItem } = itemInfo;
+  const choice = isCheckInDealItem ? { dealType: 'checkInDeal' } : undefined;
+  const deal = runningDealOf(product, books.clock.now(), choice);
   // Links lead to the ordinary price of a product that others see in a deal.
   const hasTeamPrice = sent.isTeamDeal || user.meetUpInfo?.meetUpCompleted;
   const unitPrice = hasTeamPrice
-    ? [dealOf(product), undefined]
-        .map((deal) => teamPriceOf(variant, deal))
-        .find((price) => price === selectedOption?.teamPurchasePrice)
+    ? [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
+        (price) => price === selectedOption?.teamPurchasePrice,
+      )
     : variant.individualPurchasePrice;
   needs(unitPrice !== undefined, changed);
+  const points = isCheckInDealItem
+    ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
+    : 0;
+  needs(points <= books.points.of(user), '포인트가 부족해요.');
 
   const home = user.addressesInfo?.find(({ addressId }) => addressId === addressInfo?.addressId);
   needs(home, '배송지를 확인해주세요.');
@@ -88,5 +100,5 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   });
   const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sent;
   needs(totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount, changed);
-  return { product, variant, quantity, coupon, team, amount };
+  return { product, variant, quantity, coupon, team, points, amount };
 }

@@ -12,6 +12,9 @@ const paths = [
   'POST /backend/users/notification-enabled',
   'POST /backend/users/v2/appsflyer',
 
+  // What the user tells the shop
+  'POST /backend/users/feedback/item-report',
+
   // What the user saw and pressed
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',
@@ -31,6 +34,11 @@ const paths = [
   // Missions of the farming game
   'PATCH /grovio-v2-backend/api/v1/searching/complete',
   'PUT /grovio-backend/games/update/update-date',
+
+  // The services
+  'PUT /kesho-backend/user/recordLeftAt',
+  'PUT /backend/treasureHunt/recordLeftAt',
+  'POST /shorts-backend/users/contacts',
 
   // Advertisements
   'POST /ads/api/v2/ads/events',

@@ -1,6 +1,7 @@
 import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
 import { cardOf } from './cards';
+import { isSoldAlways } from './deals';
 import { categoryNames, createSearchIndex, plain } from './searchIndex';
 import { picturesOf } from './seeds/productList';
 import { type Feature, userOf } from './server/Backend';
@@ -12,7 +13,7 @@ const recommended =
   );
 
 export function search({ orders, products, searches }: Books): Feature {
-  const { find, refine, names } = createSearchIndex(products.all);
+  const { find, refine, names } = createSearchIndex(products.all.filter(isSoldAlways));
   const historyOf = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
   /** The id holds the whole search, so that further pages find it again. */

@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { deals, productsIn } from './deals';
+import { deals, endOf, productsIn } from './deals';
 import { hostedPage, inPage, inScript } from './hostedPage';
 import { productTiles } from './productTiles';
 import type { Product } from './seeds/Product';
@@ -45,13 +45,13 @@ const banner = (title: string, text: string, colour: string) =>
 
 /** The pages of the shop site that the application shows. */
 export function shopPages(books: Books): Feature {
-  const { products, visits } = books;
+  const { clock, products, visits } = books;
   const onSale = () => products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
 
   const listPage = (title: string, text: string, found: Product[], { origin }: Call) =>
     hostedPage(
       title,
-      `${opening(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin)}`,
+      `${opening(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
     );
 
   return {
@@ -60,10 +60,10 @@ export function shopPages(books: Books): Feature {
         const page = dealPages[params.name!];
         if (!page) throw new Refusal(404);
         const sections = deals
-          .filter(({ type }) => type === page.type)
+          .filter((deal) => deal.type === page.type && endOf(deal, clock.now()))
           .map((deal) => {
             const offered = productsIn(books, deal).filter(({ soldOut }) => !soldOut);
-            return `<h2>${deal.title}</h2>${productTiles(offered.slice(0, perSection), origin)}`;
+            return `<h2>${deal.title}</h2>${productTiles(offered.slice(0, perSection), origin, clock.now())}`;
           });
         return hostedPage(
           page.title,
@@ -90,7 +90,9 @@ export function shopPages(books: Books): Feature {
         ),
       'GET /shop/deals/price-lab/visited-items/list': (call) => {
         const seen = visits.of(userOf(call)).map(({ product }) => product);
-        const html = seen.length ? productTiles(seen, call.origin) : '아직 둘러본 상품이 없어요.';
+        const html = seen.length
+          ? productTiles(seen, call.origin, clock.now())
+          : '아직 둘러본 상품이 없어요.';
         return new Content('text/html; charset=utf-8', html);
       },
       'GET /shop/home': (call) =>

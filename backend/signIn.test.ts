@@ -196,3 +196,32 @@ test('of what others bought, a stranger learns what they tell and nothing else',
   const past = await send('GET', '/backend/users/past-orders', undefined, nextOwner);
   expect(past.data).toEqual([{ _id: orderId }]);
 });
+
+test('a member proves another number and moves there, unless somebody else has it', async () => {
+  guest = (await act({ do: 'user', phoneNumber: member.phoneNumber })).data;
+  const change = async (phoneNumber: string) => {
+    const { code } = await codeFor(phoneNumber);
+    expect((await login({ phoneNumber, verificationNumber: wrong(code) })).status).toBe(400);
+    expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(200);
+    const body = { newPhoneNumber: phoneNumber, verificationNumber: code };
+    return (await send('PUT', '/backend/users/update/user-phone-number', body)).data.success;
+  };
+  expect(await change('01033334444')).toBe(false);
+  expect(await change('01012345678')).toBe(true);
+  expect((await me()).data.phoneNumber).toBe('01012345678');
+});
+
+test('a picture that could carry a script is not taken', async () => {
+  const upload = (type: string) => {
+    const body = new FormData();
+    body.append('image', new File(['<svg onload="steal()"/>'], 'me', { type }));
+    const headers = { 'x-access-token': guest.token };
+    const path = `${backend.origin}/backend/users/profiles/images`;
+    return fetch(path, { method: 'POST', body, headers });
+  };
+  expect((await upload('image/svg+xml')).status).toBe(400);
+  const { data } = await (await upload('image/png')).json();
+  const { headers } = await fetch(data.s3Uri);
+  expect(headers.get('content-type')).toBe('image/png');
+  expect(headers.get('x-content-type-options')).toBe('nosniff');
+});

@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { dealOf } from './deals';
+import { runningDealOf } from './deals';
 import { ratingOf } from './reviews';
 import type { Product } from './seeds/Product';
 import type { Feature } from './server/Backend';
@@ -12,8 +12,8 @@ const otherShops = [
 ];
 
 /** What the same thing costs elsewhere, cheapest first, and here. */
-function priceComparisonsOf(product: Product) {
-  const here = groupOf(product, dealOf(product)).minTeamPurchasePrice;
+function priceComparisonsOf(product: Product, now: Date) {
+  const here = groupOf(product, runningDealOf(product, now)).minTeamPurchasePrice;
   const comparison = (platform: string, channelName: string, price: number) => ({
     platform,
     lowestTotalPrice: price,
@@ -30,11 +30,13 @@ function priceComparisonsOf(product: Product) {
 }
 
 /** The catalogue of all shops, where one thing has one number wherever it is sold. */
-export const skuCatalog = ({ products }: Books): Feature => ({
+export const skuCatalog = ({ clock, products }: Books): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {
       const product = products.all.find((each) => each.skuCatalogId === skuCatalogId);
-      return product && { _id: skuCatalogId, priceComparisons: priceComparisonsOf(product) };
+      return (
+        product && { _id: skuCatalogId, priceComparisons: priceComparisonsOf(product, clock.now()) }
+      );
     },
   },
   fields: {
@@ -48,7 +50,7 @@ export const skuCatalog = ({ products }: Books): Feature => ({
           skuCatalogGroupId,
           skuId: String(900_000 + product.itemIndex),
           review: { skuCatalogId, avgOfReviewScore: average, totalRatingCount: count },
-          priceComparisons: priceComparisonsOf(product),
+          priceComparisons: priceComparisonsOf(product, clock.now()),
         };
       },
     },

@@ -38,8 +38,15 @@ const homeSwitches = (origin: string): Toggle[] => {
   });
   return [
     { ...forEverybody, mainBannerAd: true },
+    { ...forEverybody, reviewModalOn: true, testName: 'reviewModalAgain1123' },
     { mainShortBanner: true },
     { ...forEverybody, wempaQuickLink: true },
+    { ...forEverybody, isKeshoOn: true },
+    { ...forEverybody, isJolvyBrainTeaserQuickLinkOn: true },
+    { ...forEverybody, isDramaQuickLinkOn: true },
+    { ...forEverybody, isWatermelonQuickLinkOn: true },
+    { ...forEverybody, isTreasureHuntQuickLinkOn: true },
+    { isFrundleQuickLinkOn: true, pemzi: true, lokriQuickLink: true, shorts: true },
     {
       ...forEverybody,
       grovioGateOn: true,

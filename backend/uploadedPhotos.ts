@@ -2,6 +2,10 @@ import type { Books } from './books/createBooks';
 import { Content, type Feature, Refusal, userOf } from './server/Backend';
 import { newId } from './server/newId';
 
+/** Other kinds can carry scripts, and a browser must not look for one in these either. */
+const pictureTypes = ['image/png', 'image/jpeg', 'image/webp'];
+const asDeclared = { 'x-content-type-options': 'nosniff' };
+
 /** Keeps the pictures of a form, one or several, and gives their addresses. */
 export async function keepPhotos(
   { uploadedPhotos }: Books,
@@ -9,12 +13,13 @@ export async function keepPhotos(
   origin: string,
 ): Promise<string[]> {
   const files = [sent ?? []].flat();
-  if (files.some((file) => !(file instanceof File && file.type.startsWith('image/'))))
+  if (files.some((file) => !(file instanceof File && pictureTypes.includes(file.type))))
     throw new Refusal(400);
   return Promise.all(
     (files as File[]).map(async (file) => {
       const _id = newId();
-      uploadedPhotos.set(_id, new Content(file.type, Buffer.from(await file.arrayBuffer())));
+      const bytes = Buffer.from(await file.arrayBuffer());
+      uploadedPhotos.set(_id, new Content(file.type, bytes, asDeclared));
       return `${origin}/web/photos/${_id}`;
     }),
   );

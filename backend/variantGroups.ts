@@ -1,4 +1,5 @@
-import { type Deal, type DealChoice, dealOf, dealPrice, isNewerDeal } from './deals';
+import type { Books } from './books/createBooks';
+import { type Deal, type DealChoice, dealPrice, isNewerDeal, runningDealOf } from './deals';
 import type { Product, Variant } from './seeds/Product';
 import type { Feature } from './server/Backend';
 
@@ -34,11 +35,11 @@ export function groupOf(product: Product, deal?: Deal) {
   };
 }
 
-export const variantGroups = (): Feature => ({
+export const variantGroups = ({ clock }: Books): Feature => ({
   fields: {
     Product: {
       variantGroups: (product: Product, choice: DealChoice) => {
-        const deal = dealOf(product, choice);
+        const deal = runningDealOf(product, clock.now(), choice);
         const group = deal && groupOf(product, deal);
         return {
           originalVariantGroup: groupOf(product),

@@ -1,6 +1,6 @@
 import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
-import { dealOf } from './deals';
+import { runningDealOf } from './deals';
 import { type Feature, userOf } from './server/Backend';
 import { connection, type Paging } from './server/connection';
 import { newId } from './server/newId';
@@ -12,7 +12,7 @@ const list = (visited: ReturnType<Books['visits']['of']>, paging: Paging) =>
   });
 
 /** Whoever opens a product page finds the product in the lists of recently viewed ones. */
-export const visits = ({ products, visits }: Books): Feature => ({
+export const visits = ({ clock, products, visits }: Books): Feature => ({
   rest: {
     'POST /backend/users/visits': (call) => {
       const product = products.with(call.body.itemId);
@@ -25,7 +25,9 @@ export const visits = ({ products, visits }: Books): Feature => ({
       recentViewedProducts: (owner: User, paging: Paging) => list(visits.of(owner), paging),
       visitedDealProducts: (owner: User, paging: Paging) =>
         list(
-          visits.of(owner).filter(({ product }) => dealOf(product, { dealType: 'timeDeal' })),
+          visits
+            .of(owner)
+            .filter(({ product }) => runningDealOf(product, clock.now(), { dealType: 'timeDeal' })),
           paging,
         ),
     },

@@ -50,6 +50,15 @@ export function writtenReviews(books: Books): Feature {
       },
     },
     rest: {
+      /** When the user was last asked for stars, and about which order. */
+      'POST /backend/users/review/review-nudge-modal/log-permanentmark': (call) => {
+        const user = userOf(call);
+        const now = clock.now().toISOString();
+        const before = user.permanentMarks.reviewNudgeModal as object | undefined;
+        const reviewNudgeModal = { ...before, updatedAt: now, [String(call.body.orderId)]: now };
+        user.permanentMarks = { ...user.permanentMarks, reviewNudgeModal };
+        return { status: 200 };
+      },
       'GET /backend/users/review-num': (call) => {
         const mine = reviews.by(userOf(call));
         const likes = mine.reduce((sum, { _id }) => sum + reviewVotes.on(_id).like.size, 0);
@@ -83,7 +92,7 @@ export function writtenReviews(books: Books): Feature {
         orders.move(order, 'reviewed');
         return { status: 200, data: review._id };
       },
-      /** Brings the photos, which replace those that were sent before. */
+      /** Brings the photos, which replace those that were sent before, and what was changed meanwhile. */
       'PUT /backend/items/reviews': async (call) => {
         const user = userOf(call);
         const review = reviews.with(call.body.reviewId);
@@ -92,7 +101,17 @@ export function writtenReviews(books: Books): Feature {
         const stored = storedPhotos(JSON.parse(call.body.reviewImageUris || '[]'));
         const photos = [...stored, ...(await keepPhotos(books, call.body.image, call.origin))];
         if (photos.length > mostPhotos) return { status: 400 };
-        Object.assign(review, { photos, updatedAt: clock.now().toISOString() });
+        const { text, userName, isAnonymous } = call.body;
+        const [stars, serviceStars] = [call.body.ratingScore, call.body.serviceScore].map(Number);
+        Object.assign(review, {
+          photos,
+          updatedAt: clock.now().toISOString(),
+          ...(isStars(stars) && { stars }),
+          ...(isStars(serviceStars) && { serviceStars }),
+          ...(text !== undefined && { text }),
+          ...(isAnonymous !== undefined && { isAnonymous: isAnonymous === 'true' }),
+          ...(userName && { writer: { ...review.writer, name: userName } }),
+        });
         if (photos.length) thankForPhotos(user, order);
         return { status: 200, data: { reviewImageUris: photos } };
       },

@@ -104,7 +104,6 @@ const sayings: [keyof typeof special, string[], string[]][] = [
   ['paidShipping', ['* 도서산간 배송비 3,000원'], []],
   ['withoutReviews', ['상품정보'], ['구매후기']],
   ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
-  ['farmHarvest', ['상품정보'], ['배송비', '무료배송']],
   ['for100Won', ['100원'], ['쿠폰가']],
 ];
 for (const [name, said, unsaid] of sayings) {
@@ -115,6 +114,21 @@ for (const [name, said, unsaid] of sayings) {
     for (const text of unsaid) await expect(productPage(page)).not.toContainText(text);
   });
 }
+
+test('a crop of the farming game is sold through the game alone', async ({ page }) => {
+  const { farmHarvest } = special;
+  await openProduct(page, farmHarvest);
+  await expect(page.getByText('그로비오 안내')).toBeVisible();
+  await expect(productPage(page)).toHaveCount(0);
+
+  const params = JSON.stringify({ itemId: farmHarvest._id, initialComponent: 'Grovio_Harvest' });
+  const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encodeURIComponent(params)}`;
+  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await expect(title(page)).toHaveText(farmHarvest.title);
+  await expect(productPage(page)).toContainText('상품정보');
+  for (const text of ['배송비', '무료배송'])
+    await expect(productPage(page)).not.toContainText(text);
+});
 
 test('who opens what is sold out is told so, and can read on', async ({ page }) => {
   await openProduct(page, special.soldOut);

@@ -11,6 +11,10 @@ export interface Order extends SentOrder {
   createdAt: string;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
+  /** Of the daily check-in. */
+  usedPoints?: number;
+  /** What came in place of a product that was not won. */
+  lotteryCouponId?: string;
 }
 
 /** Every order of every user, newest first. */

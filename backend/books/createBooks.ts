@@ -1,3 +1,4 @@
+import type { Order } from '../../src/net/records/Order';
 import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
 import { addMembers } from '../seeds/people';
@@ -9,6 +10,7 @@ import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
+import { PointBook } from './PointBook';
 import { ProductBook } from './ProductBook';
 import { ProductsByUser } from './ProductsByUser';
 import { QuestionBook } from './QuestionBook';
@@ -35,6 +37,7 @@ export function createBooks(clock: MovableClock) {
     coupons: new CouponBook(clock),
     orders,
     outbox,
+    points: new PointBook(),
     products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
@@ -47,6 +50,10 @@ export function createBooks(clock: MovableClock) {
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
+    /** What somebody has put into the cart of the brand week, by the user's id. */
+    brandWeekCarts: new Map<string, Order[]>(),
+    /** The results of lotteries, by the id of the product. */
+    draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
     /** What KakaoPay's page has charged, in won, by its name for the payment. */
@@ -55,6 +62,8 @@ export function createBooks(clock: MovableClock) {
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
+    /** What somebody has earned at the services by looking at products, by the user's id. */
+    missionRewards: new Map<string, Set<string>>(),
     /** What came back of an order, in won. */
     refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */
@@ -66,7 +75,9 @@ export function createBooks(clock: MovableClock) {
     sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
-  addOlderOrders(books, '01088889999');
+  const regular = '01088889999';
+  addOlderOrders(books, regular);
+  books.points.add(books.accounts.memberWithPhone(regular)!, 3000);
   return books;
 }
 

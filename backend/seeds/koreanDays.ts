@@ -27,6 +27,12 @@ export function workingDaysAfter(now: Date, count: number) {
   return at;
 }
 
+/** A time of this day in Korea, such as 20, 10 for ten past eight in the evening. */
+export const todayAt = (now: Date, hours: number, minutes = 0) =>
+  new Date(Date.parse(`${dayOf(now)}T00:00:00+09:00`) + hours * hour + minutes * 60_000);
+
+export const hourOf = (now: Date) => new Date(now.getTime() + offset).getUTCHours();
+
 /** "12/24(목)" */
 export function dayName(at: Date) {
   const [, month, date] = dayOf(at).split('-').map(Number);

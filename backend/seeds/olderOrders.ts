@@ -12,6 +12,8 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
+  // Has just been asked for stars: nothing lies over the home at the start.
+  buyer.permanentMarks.reviewNudgeModal = { updatedAt: clock.now().toISOString() };
   buyer.isPayedUser = true;
   const ago = (days: number) => new Date(now - days * day).toISOString();
   const parcel = (sentDaysAgo: number, arrivedDaysAgo?: number) => ({

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { orderToReview } from '../reviews/orderToReview';
 import { AB } from '../stores/experiments/legacyAB';
+import { GreetingStore } from '../stores/GreetingStore';
 import { loadUserArrivedOrders } from '../stores/order/orderLists';
 import { orderState } from '../stores/order/orderState';
 import { UserStore } from '../stores/UserStore';
@@ -32,7 +33,7 @@ async function chooseOrder() {
 
   const now = UserStore.currentTime ? UserStore.currentTime.valueOf() : Number.NaN;
   const order = orderToReview(orderState.loadedUserArrivedOrdersList, mark, now);
-  if (!order) return;
+  if (!order || !GreetingStore.offer('reviewNudge')) return;
   ReviewNudgeStore.setOrder(order);
   UserStore.setCloseEvaluationModal(false);
 }

@@ -1,11 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import { type ComponentProps, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { CategorySelectTab } from '../catalog/CategorySelectTab';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { StoredPicture } from '../platform/StoredPicture';
 import { ColorPalette } from '../ui/ColorPalette';
+import { resize } from '../ui/resize';
+import { SlideAnimation } from '../ui/SlideAnimation';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
 import { SearchButton } from './SearchButton';
 import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
 
@@ -18,12 +23,22 @@ interface Props
   > {
   /** Its rewards are credited from this text, which travels with every product that is opened here. */
   enteringComponent?: string;
-  /** The label where there is no such text. */
+  /** The label of the list, if it is not the same text. */
+  isFrom?: string;
+  /** The label where there is neither. */
   screenName: string;
   /** Of the search; without them the shop has none. */
   searchParams?: SearchScreenParams;
-  /** Stands above the search: the title, a banner. */
+  /** The title bar. */
   header?: ReactNode;
+  /** The address of a picture, and its height by its width. It makes room for whoever scrolls. */
+  banner?: { uri?: string; ratio?: number; isSponsored?: boolean };
+  /** Says above the categories what browsing or buying earns. */
+  bar?: ReactNode;
+  placeholderType?: string;
+  initialCategoryId?: string;
+  /** Travels on to the product page. */
+  detailParams?: Partial<ListProps['detailParams']>;
   /** Lies over the screen. */
   children?: ReactNode;
 }
@@ -32,29 +47,43 @@ interface Props
 export const CategoryShop = observer(function CategoryShop({
   enteringComponent,
   screenName,
+  isFrom = enteringComponent ?? screenName,
   searchParams,
   header,
+  banner,
+  bar,
+  placeholderType,
+  initialCategoryId,
+  detailParams: moreParams,
+  onScroll,
   children,
   ...listProps
 }: Props) {
   const navigation = useAppNavigation();
   const { tabs, selectedId, select, largeCategoryId, queryKey, refresh } =
-    useWeightedCategoryTabs();
-  const isFrom = enteringComponent ?? screenName;
+    useWeightedCategoryTabs(initialCategoryId);
+  const [isScrolled, setIsScrolled] = useState(false);
   const detailParams = useMemo(
-    () => ({ isFrom, enteringComponent, initialComponent: enteringComponent }),
-    [isFrom, enteringComponent],
+    () => ({ isFrom, enteringComponent, initialComponent: enteringComponent, ...moreParams }),
+    [isFrom, enteringComponent, moreParams],
   );
   return (
     <View style={styles.screen}>
       {header}
+      {banner?.uri && (
+        <SlideAnimation isVisible={!isScrolled}>
+          <Banner {...banner} uri={banner.uri} />
+        </SlideAnimation>
+      )}
       {searchParams && (
         <SearchButton
           hideCartButton
           isCategoryGatheredScreen
           onPress={() => navigation.navigate('SearchScreen', searchParams)}
+          placeholderType={placeholderType}
         />
       )}
+      {bar}
       <CategorySelectTab
         categoryTree={tabs}
         selectedCategoryId={selectedId}
@@ -66,6 +95,10 @@ export const CategoryShop = observer(function CategoryShop({
         largeCategoryId={largeCategoryId}
         mediumCategoryId={-1}
         onRefresh={refresh}
+        onScroll={(event) => {
+          setIsScrolled(event.nativeEvent.contentOffset.y > 20);
+          onScroll?.(event);
+        }}
         queryKey={queryKey}
         queryVariables={{ isFrom, enteringComponent, initialComponent: '' }}
       />
@@ -74,4 +107,44 @@ export const CategoryShop = observer(function CategoryShop({
   );
 });
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });
+const usualRatio = 91 / 359;
+
+function Banner({
+  uri,
+  ratio = usualRatio,
+  isSponsored,
+}: {
+  uri: string;
+  ratio?: number;
+  isSponsored?: boolean;
+}) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={styles.banner}>
+      <StoredPicture
+        style={{ width, height: width * ratio }}
+        uri={resize(uri, Math.round(width * 2), Math.round(width * 2 * ratio))}
+      />
+      {isSponsored && (
+        <View style={styles.tag}>
+          <WhiteText fontSize={11} text="sponsored" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  banner: { backgroundColor: '#000' },
+  tag: {
+    position: 'absolute',
+    right: 8,
+    bottom: 8,
+    paddingHorizontal: 6,
+    paddingVertical: 3,
+    borderRadius: 4,
+    // Light words have to be read on a light picture, too.
+    backgroundColor: 'rgba(60, 64, 72, 0.8)',
+  },
+});

@@ -17,5 +17,14 @@ export const sdkKeys = {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
   },
+  /** The same for invitations to the mart. */
+  kakaoMartMessage: {
+    shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
+    attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',
+  },
+  /** Recommends a drama by a link of the attribution service. */
+  kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
+  /** Invites into the farming game by a link of the attribution service. */
+  kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
 };

@@ -4,7 +4,7 @@ import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
 
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
-async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
+export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
   const answer = await BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId);
   if (answer?.status === 200 && answer.data) await UserStore.loadUserCoupons();
   return answer;

@@ -17,7 +17,7 @@ let known: { link: string | undefined } | undefined;
 
 /** The link that launched the application, asked of the system once and remembered, nothing included. */
 export async function getNativeInitialUrl(): Promise<string | undefined> {
-  known ??= { link: await await askSystem() };
+  known ??= { link: await askSystem() };
   return known.link;
 }
 

@@ -79,11 +79,13 @@ const openKind = ({
   title,
   description,
   imageUrl,
+  keptAs,
   ...more
-}: Share & Record<string, unknown>): ShareLink => ({
+}: Share & Record<string, unknown> & { keptAs?: string }): ShareLink => ({
   pairs: { ...basics({ shareType, screen, userId, linkType }), ...more },
   page: applicationPage(),
   preview: { title, description, imageUrl },
+  storage: keptAs ? { service: keptAs, shareType: shareType ?? '', owner: userId } : undefined,
 });
 
 /** Everything that can be shared, and what its link says. `linkKinds` reads it again. */

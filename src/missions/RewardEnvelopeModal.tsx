@@ -63,7 +63,7 @@ export function RewardEnvelopeModal(props: Props) {
             source="DailyCheckInEnvelope"
             style={{ width: envelope, height: (envelope * 59) / 46 }}
           />
-          <View style={[styles.letter, { paddingTop: envelope * 0.15 }]}>
+          <View style={styles.letter}>
             <BlackText
               accessibilityRole="header"
               fontSize={18}
@@ -101,14 +101,20 @@ export function RewardEnvelopeModal(props: Props) {
 const styles = StyleSheet.create({
   place: { alignItems: 'center', justifyContent: 'center' },
   close: { alignSelf: 'flex-end', marginBottom: 8 },
+  // The paper that sticks out of the envelope.
   letter: {
     position: 'absolute',
-    top: 34,
-    right: 0,
-    left: 0,
+    top: 54,
+    right: 18,
+    left: 18,
     alignItems: 'center',
     gap: 8,
-    paddingHorizontal: 40,
+    paddingTop: 24,
+    paddingHorizontal: 16,
+    paddingBottom: 16,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
   },
   amount: { flexDirection: 'row', alignItems: 'baseline' },
   digits: { color: ColorPalette.red, fontSize: 40, fontWeight: 'bold', lineHeight: 48 },

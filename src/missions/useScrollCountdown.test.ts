@@ -5,31 +5,48 @@ import { useScrollCountdown } from './useScrollCountdown';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const wait = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+const wait = (ms: number) =>
+  act(async () => {
+    jest.advanceTimersByTime(ms);
+  });
 
 test('the seconds pass only while the user scrolls, and the end comes once', async () => {
   MissionStore.setBrowsingMissionLeftSeconds(2);
   const onComplete = jest.fn();
-  const { result, unmount } = await renderHook(() => useScrollCountdown(onComplete));
+  const { result, unmount } = await renderHook(() => useScrollCountdown({ onComplete }));
   const left = () => MissionStore.browsingMissionLeftSeconds;
+  const scroll = () => act(async () => result.current.listProps.onScroll());
 
-  result.current();
-  result.current();
+  await scroll();
+  await scroll();
   await wait(950);
   expect(left()).toBe(1);
   await wait(10_000);
   expect(left()).toBe(1);
 
   for (let times = 0; times < 3; times++) {
-    result.current();
+    await scroll();
     await wait(950);
   }
   expect(left()).toBe(0);
   expect(onComplete).toHaveBeenCalledTimes(1);
 
   MissionStore.setBrowsingMissionLeftSeconds(5);
-  result.current();
+  await scroll();
   await unmount();
   await wait(950);
   expect(left()).toBe(5);
+});
+
+test('whoever has looked at a product has a second less to go', async () => {
+  MissionStore.setBrowsingMissionLeftSeconds(3);
+  const onBonus = jest.fn();
+  const { result } = await renderHook(() => useScrollCountdown({ onBonus }));
+  result.current.listProps.onPressProductItem();
+  for (const left of [1, 0]) {
+    await act(async () => result.current.listProps.onScroll());
+    await wait(950);
+    expect(MissionStore.browsingMissionLeftSeconds).toBe(left);
+  }
+  expect(onBonus).toHaveBeenCalledTimes(1);
 });

@@ -1,26 +1,64 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { MissionStore } from '../stores/MissionStore';
 
 const tickMs = 950;
+const restMs = 2000;
 
-/**
- * Counts `MissionStore`'s seconds down while the user scrolls. Gives the handler for the list's scroll events.
- * `onComplete` is called once, at the end: a reward that fails then is not asked for again during this visit.
- */
-export function useScrollCountdown(onComplete?: () => void) {
+interface Options {
+  /** Called once, at the end: a reward that fails then is not asked for again during this visit. */
+  onComplete?: () => void;
+  /** The user has been on a product's page, which takes a second more off. */
+  onBonus?: () => void;
+}
+
+/** Counts `MissionStore`'s seconds down while the user scrolls through the list that gets `listProps`. */
+export function useScrollCountdown(options: Options) {
+  const latest = useRef(options);
+  latest.current = options;
   const tick = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isCompleted = useRef(false);
-  const complete = useRef(onComplete);
-  complete.current = onComplete;
-  useEffect(() => () => clearTimeout(tick.current), []);
-  return useCallback(() => {
-    tick.current ??= setTimeout(() => {
-      tick.current = undefined;
-      const left = MissionStore.browsingMissionLeftSeconds;
-      MissionStore.setBrowsingMissionLeftSeconds(left > 1 ? left - 1 : 0);
-      if (left > 1 || isCompleted.current || !complete.current) return;
-      isCompleted.current = true;
-      complete.current();
-    }, tickMs);
+  const hasVisitedProduct = useRef(false);
+  const [isScrolling, setIsScrolling] = useState(false);
+  useEffect(
+    () => () => {
+      clearTimeout(tick.current);
+      clearTimeout(rest.current);
+    },
+    [],
+  );
+
+  const count = useCallback(() => {
+    const { onComplete, onBonus } = latest.current;
+    const left = MissionStore.browsingMissionLeftSeconds;
+    const step = hasVisitedProduct.current ? 2 : 1;
+    if (hasVisitedProduct.current) onBonus?.();
+    hasVisitedProduct.current = false;
+    if (Number.isNaN(left)) return;
+    MissionStore.setBrowsingMissionLeftSeconds(left > step ? left - step : 0);
+    if (left > step || isCompleted.current || !onComplete) return;
+    isCompleted.current = true;
+    onComplete();
   }, []);
+
+  const listProps = useMemo(
+    () => ({
+      scrollEventThrottle: 50,
+      onScroll: () => {
+        if (tick.current) return;
+        clearTimeout(rest.current);
+        rest.current = setTimeout(() => setIsScrolling(false), restMs);
+        setIsScrolling(true);
+        tick.current = setTimeout(() => {
+          tick.current = undefined;
+          count();
+        }, tickMs);
+      },
+      onPressProductItem: () => {
+        hasVisitedProduct.current = latest.current.onBonus !== undefined;
+      },
+    }),
+    [count],
+  );
+  return { isScrolling, listProps };
 }

@@ -1,6 +1,5 @@
 import { pickProfilePhoto } from '../auth/pickProfilePhoto';
-import { addImages } from '../net/addImages';
-import { service } from '../net/service';
+import { sendProfilePhoto } from '../net/sendProfilePhoto';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 
@@ -15,13 +14,7 @@ export async function changeProfilePhoto() {
   if (!photo) return;
   const before = UserStore.userInfo.userImageUri ?? '';
   UserStore.setUserImageUri(photo.sourceUri);
-  const form = new FormData();
-  form.append('name', 'Image Upload');
-  await addImages(form, [photo]);
-  const answer = await service('backendUrl').post<{ s3Uri: string }>(
-    '/users/profiles/images',
-    form,
-  );
+  const answer = await sendProfilePhoto(photo).catch(() => undefined);
   if (answer?.status === 200) return;
   // The next picture may have been chosen meanwhile.
   if (UserStore.userInfo.userImageUri === photo.sourceUri) UserStore.setUserImageUri(before);

@@ -2,7 +2,10 @@ import type { ClaimReason } from '../net/endpoints/claims';
 import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
+import type { BrowsingMission } from './BrowsingMission';
+import type { FarmParams } from './FarmParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
+import type { ReviewParams } from './ReviewParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
@@ -36,16 +39,36 @@ interface BrandDealListParams {
   timeEnd?: boolean;
 }
 
+/** By whom and from where the games that pay were opened, for their provider. */
+interface OfferwallParams {
+  userId?: string;
+  placement?: string;
+  uaNetwork?: string;
+  uaChannel?: string;
+  uaSubPublisherCleartext?: string;
+  uaSubPublisherEncrypted?: string;
+}
+
 /** The page of an event, as the backend names it at present. */
 interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
+}
+
+/** What the link said that led to a service. Its page learns of it. */
+interface ServiceParams {
+  params?: LinkParams;
+}
+
+/** Which page of a service to open. */
+interface ServicePathParams {
+  path?: string;
 }
 
 /**
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
  * parameters or none, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams extends WalletParams {
+export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
@@ -78,6 +101,21 @@ export interface RouteParams extends WalletParams {
     isFrom?: string;
   };
   BrandDealProductItemListScreen: BrandDealListParams;
+  LotteryResultScreen: { item?: Order };
+  TenMinDealScreen: {
+    /** Stands above the products, `ratio` times as high as it is wide. */
+    imageBannerUri?: string;
+    ratio?: number;
+    showItem?: boolean;
+    isFrom?: string;
+    enteringComponent?: string;
+    initialComponent?: string;
+    tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
+    /** The visit counts for the day's attendance. */
+    checkIn?: boolean;
+    /** A notice led here. */
+    pushEntering?: boolean;
+  };
   BestDealScreen: {
     /** In the order of the home. */
     categoryTree?: LargeCategory[];
@@ -123,10 +161,27 @@ export interface RouteParams extends WalletParams {
   };
   WebEventPage: EventPageParams;
   WebScreen: EventPageParams;
-  WebScreenV2: EventPageParams & {
-    /** What the link said that led here. */
-    params?: LinkParams;
+  WebScreenV2: EventPageParams & ServiceParams;
+  PemziScreen: ServiceParams;
+  KeshoScreen: ServiceParams;
+  /** A page below the first one of the games. */
+  Jolvy: ServiceParams & { sendTo?: string };
+  TreasureHuntWeb: ServiceParams & EventPageParams;
+  LokriScreen: ServicePathParams;
+  ViralScreen: ServicePathParams;
+  NubeloScreen: ServiceParams & ServicePathParams;
+  Drama: ServiceParams & EventPageParams & { isFrom?: string; didLogin?: boolean };
+  PemziPurchaseScreen: { commonPurchaseReward?: BrowsingMission };
+  KeshoPurchaseScreen: { payload?: BrowsingMission };
+  JolvyPurchaseScreen: BrowsingMission;
+  TreasureHuntMissionPurchaseScreen: { payload?: BrowsingMission };
+  VimzaScreen: {
+    id?: string | number;
+    liveUrl?: string;
+    /** "RECEIVED" once the user has the reward. */
+    rewardStatus?: string;
   };
+  PlaytimeWebScreen: { params?: OfferwallParams };
   Settings: { section?: string };
   QuestionTabNavigator: {
     /** The tab to begin with. */

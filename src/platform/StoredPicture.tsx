@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
+import { overHttps } from './overHttps';
 
 interface Props {
   /** Where the picture is fetched from. */
@@ -25,7 +26,7 @@ export function StoredPicture({ uri, style, fit = 'cover', alt }: Props) {
       contentFit={isMissing ? 'contain' : fit}
       onError={() => setFailed(uri ?? undefined)}
       recyclingKey={uri}
-      source={isMissing ? require('../../assets/images/Icons/MissingPicture.png') : uri}
+      source={isMissing ? require('../../assets/images/Icons/MissingPicture.png') : overHttps(uri)}
       style={[isMissing && { backgroundColor: '#F0F2F5' }, style as object]}
       transition={120}
     />

@@ -15,7 +15,8 @@ jest.mock('expo-secure-store', () => {
 jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
-jest.mock('expo-splash-screen', () => ({ hide: () => {} }));
+jest.mock('expo-contacts', () => ({}));
+jest.mock('expo-splash-screen', () => ({ hide: () => {}, preventAutoHideAsync: async () => {} }));
 jest.mock('@react-native-kakao/user', () => ({ logout: async () => {}, unlink: async () => {} }));
 jest.mock('react-native-onesignal', () => ({
   OneSignal: {
@@ -25,11 +26,21 @@ jest.mock('react-native-onesignal', () => ({
     User: { pushSubscription: { optIn: jest.fn(), optOut: jest.fn() } },
   },
 }));
+jest.mock('@react-native-firebase/analytics', () => ({
+  getAnalytics: () => {},
+  logEvent: async () => {},
+  logScreenView: async () => {},
+}));
+jest.mock('@react-native-firebase/crashlytics', () => ({
+  getCrashlytics: () => {},
+  log: () => {},
+}));
 jest.mock('react-native-applovin-max', () => ({ AppLovinMAX: {} }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),
   setTag: jest.fn(),
+  setUser: jest.fn(),
   withScope: (change: (scope: object) => void) => change({ setExtras: () => {} }),
   captureException: jest.fn(),
   captureMessage: jest.fn(),

@@ -2,13 +2,19 @@ import { observer } from 'mobx-react-lite';
 import { Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
+import { useTenMinDealTurn } from '../deals/tenMinutes/useTenMinDealTurn';
+import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
+import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
 import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
+import { useProductDetailGrovioHarvestEnterValidate } from '../purchase/entry/useProductDetailGrovioHarvestEnterValidate';
 import { useProductSoldoutAlert } from '../purchase/entry/useProductSoldoutAlert';
+import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/ProductDetailGrovioHarvestModalGroup';
 import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
 import { ProductDetailScreenSelectedOptionFooter } from '../purchase/options/ProductDetailScreenSelectedOptionFooter';
 import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
@@ -17,6 +23,7 @@ import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenT
 import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
 import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
+import { UserStore } from '../stores/UserStore';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
@@ -26,6 +33,7 @@ import { ProductDetailScreenInformationSection } from './ProductDetailScreenInfo
 import { ProductDetailScreenNavbar } from './ProductDetailScreenNavbar';
 import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSection';
 import { ProductDetailShareButton } from './ProductDetailShareButton';
+import { ProductDetailStickyTopSection } from './ProductDetailStickyTopSection';
 import { useRelatedProducts } from './related/useRelatedProducts';
 import { ScrolledProductPage } from './ScrolledProductPage';
 import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
@@ -41,13 +49,19 @@ interface Props {
   productRef: ProductDetailScreenBody_Product$key;
   /** The days on which no parcel leaves, as 2026-12-25. */
   holidays: readonly string[];
+  /** Asks for the product anew. */
+  onPriceChanged: () => void;
 }
+
+/** Above the way back to the top. */
+const mark = { bottom: 150 };
 
 /** Decides what the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
   params,
   productRef,
   holidays,
+  onPriceChanged,
 }: Props) {
   const product = useFragment(
     graphql`
@@ -79,6 +93,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         }
         characteristic {
           couponAvailable
+          isGrovioItem
         }
         hideSellerInfo
         legacyCategory {
@@ -115,6 +130,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenBottomBar_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...useUpdateVisitedProductInfo_Product
+        ...ProductDetailGrovioHarvestModalGroup_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
     productRef,
@@ -131,6 +148,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   useProductSoldoutAlert({ isSoldout });
   const isOptionSoldout = useIsSelectedOptionSoldout();
 
+  const isHarvest = useProductDetailGrovioHarvestEnterValidate({
+    isGrovioItem: product.characteristic?.isGrovioItem ?? false,
+    initialComponent: initialComponent || enteringComponent,
+  });
+  useTenMinDealTurn(dealType === 'tenMinDeal', onPriceChanged);
   const hasTeamSections = useHasTeamSections(params, dealType);
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
   const relatedProducts = useRelatedProducts(
@@ -152,7 +174,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   return (
     <ScrolledProductPage
       {...relatedProducts.listProps}
-      buttonBottom={checkIsBrandWeek(params) ? 130 : 80}
+      // The bar tells new members of their benefit in a bubble above itself.
+      buttonBottom={checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80}
       onScrollDown={relatedProducts.begin}
       navbarNode={
         <ProductDetailScreenNavbar
@@ -165,6 +188,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           }
         />
       }
+      topStickyNode={<ProductDetailStickyTopSection params={params} productId={product._id} />}
       mainImageSliderNode={
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
@@ -236,6 +260,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         />
       )}
       {sheets}
+      {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
+      {`${enteringComponent} ${initialComponent}`.includes('Grovio') && (
+        <GrovioPurchaseRewardIndicateButton style={mark} />
+      )}
+      {enteringComponent?.includes('Shorts') && <ShortsPurchaseRewardIndicateButton />}
     </ScrolledProductPage>
   );
 });

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { use } from 'react';
+import { startTransition, use, useState } from 'react';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
@@ -14,6 +14,7 @@ interface Props {
 
 export function ProductDetailScreenQuery({ params, isAnswered }: Props) {
   use(isAnswered);
+  const [attempt, setAttempt] = useState(0);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     graphql`
       query ProductDetailScreenQueryQuery(
@@ -39,12 +40,13 @@ export function ProductDetailScreenQuery({ params, isAnswered }: Props) {
     `,
     productQueryVariables(params),
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
-    { fetchPolicy: 'network-only', fetchKey: useRoute().key },
+    { fetchPolicy: 'network-only', fetchKey: `${useRoute().key} ${attempt}` },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
   return (
     <ProductDetailScreenBody
       key={params.itemId}
+      onPriceChanged={() => startTransition(() => setAttempt(attempt + 1))}
       params={params}
       productRef={product}
       holidays={holidays}

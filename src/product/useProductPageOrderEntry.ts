@@ -22,6 +22,7 @@ export function useProductPageOrderEntry(
 ) {
   const { initialComponent, enteringComponent, isFrom, query, zumivoInvitorId, cpmAdSetId } =
     params;
+  const { isCheckInDealItem } = params;
   const facts = useOrderItemFacts(product, checkIsCPMItem(initialComponent, cpmAdSetId));
 
   useFocusEffect(emptyCart);
@@ -39,12 +40,22 @@ export function useProductPageOrderEntry(
         cpmAdSetId,
         impressionId: ItemStore.impressionId,
         visitId: ItemStore.visitId,
+        isCheckInDealItem,
       });
       OrderStore.setItemInfoByIndex(itemInfo, OrderStore.currentItemIndex);
       OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
       // The end of an order leads back to the event page that filled the cart, which this was not.
       OrderStore.setEventPageMapping('');
       OrderStore.setIsOptionSelectSectionReady(true);
-    }, [facts, enteringComponent, initialComponent, isFrom, query, zumivoInvitorId, cpmAdSetId]),
+    }, [
+      facts,
+      enteringComponent,
+      initialComponent,
+      isFrom,
+      query,
+      zumivoInvitorId,
+      cpmAdSetId,
+      isCheckInDealItem,
+    ]),
   );
 }

@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { ActivityIndicator, Animated, Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { overHttps } from '../platform/overHttps';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IconButton } from '../ui/IconButton';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -114,7 +115,7 @@ function Photo({ address, name }: { address: string; name: string }) {
         contentFit="contain"
         onError={() => setState('failed')}
         onLoad={() => setState('shown')}
-        source={address}
+        source={overHttps(address)}
         style={StyleSheet.absoluteFill}
       />
       {state === 'loading' && <ActivityIndicator color={ColorPalette.white} size="large" />}

@@ -1,10 +1,11 @@
 import { startTestBackend } from '../../backend/startTestBackend';
-import type { OrderItemInfo } from '../net/records/Order';
+import type { Order, OrderItemInfo } from '../net/records/Order';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
 import { OrderStore } from './OrderStore';
 import { amountToPay } from './order/amountToPay';
 import { entryPrice } from './order/entryPrice';
+import { MY_ORDER_FILTER_STATUS } from './order/myOrderFilters';
 import { UserStore } from './UserStore';
 
 const item: OrderItemInfo = {
@@ -161,6 +162,7 @@ describe('the orders at the backend', () => {
     connectRequests();
   });
   afterAll(() => backend.close());
+  beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
   test('an unpaid order without an option is cancelled and not shown', async () => {
     const orders = [
@@ -212,5 +214,52 @@ describe('the orders at the backend', () => {
     await OrderStore.withdrawCancelingOrder('order');
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('shipping');
     expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('arrived');
+  });
+
+  const rule = (path: string, answer: object) =>
+    backend.local('rules', { method: 'GET', path, times: 1, ...answer });
+  const order = (_id: string, status = 'shipping') =>
+    ({ _id, status, itemInfo: item, selectedOption: option }) as Order;
+
+  test('of a list, a page that failed comes next again, and answers for another filter too late', async () => {
+    const list = '/orders/my-info-orders';
+    const ids = () => OrderStore.loadedMyInfoOrdersList.map((row) => (row as Order)._id);
+    OrderStore.resetMyInfoOrderListParams();
+    await rule(list, { body: { status: 200, data: [order('1')] } });
+    await rule(list, { status: 500 });
+    await rule(list, { body: { status: 200, data: [order('2')] } });
+    expect(await OrderStore.loadUserOrdersInfoForMyInfo(1)).toBe(true);
+    expect(await OrderStore.loadUserOrdersInfoForMyInfo(2, true)).toBe(false);
+    expect(OrderStore.myInfoOrderListParams.page).toBe(1);
+    expect(await OrderStore.loadUserOrdersInfoForMyInfo(2, true)).toBe(true);
+    expect([ids(), OrderStore.myInfoOrderListParams.page]).toEqual([['1', '2'], 2]);
+
+    await rule(list, { body: { status: 200, data: [order('3')] }, delayMs: 100 });
+    const late = OrderStore.loadUserOrdersInfoForMyInfo(1);
+    const [, status] = MY_ORDER_FILTER_STATUS;
+    OrderStore.setMyInfoOrderListParams({ ...OrderStore.myInfoOrderListParams, status });
+    await late;
+    expect(ids()).toEqual(['1', '2']);
+  });
+
+  test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {
+    OrderStore.setLoadedUserOrdersList([order('1')]);
+    OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('old')]);
+    await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });
+    const renewal = OrderStore.renewUserOrdersList();
+    expect(OrderStore.finishedLoadingUserOrders).toBe(true);
+    await renewal;
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('arrived');
+    expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([
+      '오늘',
+      { status: 'arrived' },
+      { _id: 'old' },
+    ]);
+
+    await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });
+    const overtaken = OrderStore.renewUserOrdersList();
+    OrderStore.updateOrderStatus(order('1', 'refunding'));
+    await overtaken;
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('refunding');
   });
 });

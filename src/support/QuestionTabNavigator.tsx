@@ -35,6 +35,8 @@ export function QuestionTabNavigator() {
     <View style={styles.screen}>
       <BasicHeader fontWeight="bold" title="문의" />
       <Tabs.Navigator
+        // The way back leads out, as the arrow above does.
+        backBehavior="none"
         initialLayout={{ width }}
         initialRouteName={tabNames.includes(initialRouteName) ? initialRouteName : undefined}
         screenLayout={screenLayout}

@@ -16,6 +16,7 @@ import { goBackOnce } from './goBackOnce';
 import { ImageManager } from './ImageManager';
 import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
+import { useAndroidBack } from './useAndroidBack';
 
 interface Props {
   title?: string;
@@ -33,7 +34,7 @@ interface Props {
   fontSize?: number;
   fontWeight?: TextAtomProps['fontWeight'];
   fontColor?: string;
-  /** With title and message, going back asks first. */
+  /** With title and message, going back asks first, by the arrow as by the back key. */
   confirmTitle?: string;
   confirmMessage?: string;
 }
@@ -63,13 +64,26 @@ export function BasicHeader({
   const navigation = useAppNavigation();
   const [isAsking, setIsAsking] = useState(false);
 
+  const asksFirst = Boolean(confirmTitle && confirmMessage);
   const leave = () => {
     if (isFromReviewModal) {
       UserStore.setCloseEvaluationModal(true);
       navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
-    } else if (confirmTitle && confirmMessage) setIsAsking(true);
-    else goBackOnce(navigation.goBack);
+    } else navigation.goBack();
   };
+  const press = () => {
+    if (asksFirst) setIsAsking(true);
+    else if (isFromReviewModal) leave();
+    else goBackOnce(leave);
+  };
+  useAndroidBack(
+    asksFirst
+      ? () => {
+          setIsAsking(true);
+          return true;
+        }
+      : null,
+  );
 
   return (
     <View
@@ -84,7 +98,7 @@ export function BasicHeader({
       {(back || onPressBack) && (
         <Touchable
           accessibilityLabel="뒤로 가기"
-          onPress={onPressBack || leave}
+          onPress={onPressBack || press}
           style={[styles.edge, styles.back]}
         >
           <ImageManager source="Back" />
@@ -109,7 +123,7 @@ export function BasicHeader({
         onCancel={() => setIsAsking(false)}
         onConfirm={() => {
           setIsAsking(false);
-          navigation.goBack();
+          leave();
         }}
         title={confirmTitle}
       />

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Dialog } from './Dialog';
 
 interface Props {
@@ -21,6 +22,8 @@ export function NoticeAlertModal({
   subButtonText,
   onPressSubButton,
 }: Props) {
+  // The screen stays below others that are opened from it, and its notice would lie over them.
+  const isInFront = useIsFocused();
   if (!title || !buttonText) return null;
   const main = { text: buttonText, color: '#22C55E' };
   return (
@@ -39,7 +42,7 @@ export function NoticeAlertModal({
       // The back key answers like the only button.
       onClose={subButtonText ? undefined : onPressButton}
       title={title}
-      visible={visible}
+      visible={visible && isInFront}
     />
   );
 }

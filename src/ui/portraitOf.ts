@@ -1,3 +1,4 @@
+import { overHttps } from '../platform/overHttps';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { resize } from './resize';
 
@@ -8,5 +9,9 @@ import { resize } from './resize';
  */
 export const portraitOf = (address: string | null | undefined, isHidden = false, size = 48) =>
   address
-    ? { accessibilityLabel: '', source: resize(address, size * 2), blurRadius: isHidden ? 30 : 0 }
+    ? {
+        accessibilityLabel: '',
+        source: overHttps(resize(address, size * 2)),
+        blurRadius: isHidden ? 30 : 0,
+      }
     : { accessibilityLabel: '', source: IMAGE_MANAGER_SOURCES.EmptyProfile, blurRadius: 0 };

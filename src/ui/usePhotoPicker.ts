@@ -14,11 +14,18 @@ interface Options {
   limitTitle: string;
   /** How many photos the backend has already. */
   storedCount?: number;
+  /** Those that the form begins with. */
+  start?: readonly PickedImage[];
 }
 
 /** The photos of a form: up to ten, upright and small enough to be sent. `PhotoPickerRow` shows them. */
-export function usePhotoPicker({ deniedMessage, limitTitle, storedCount = 0 }: Options) {
-  const [photos, setPhotos] = useState<PickedImage[]>([]);
+export function usePhotoPicker({
+  deniedMessage,
+  limitTitle,
+  storedCount = 0,
+  start = [],
+}: Options) {
+  const [photos, setPhotos] = useState(start);
   const [isPicking, setIsPicking] = useState(false);
   const isBusy = useRef(false);
 

@@ -8,7 +8,7 @@ import { useAndroidBack } from '../ui/useAndroidBack';
 import { createPageListener, type PageListener } from './createPageListener';
 import { isWebAddress } from './isWebAddress';
 import type { Page } from './Page';
-import { createCommandReader, type PageCommand } from './pageCommands';
+import { createCommandReader, type PageCommand, type PageCommands } from './pageCommands';
 import { pageSettings } from './pageSettings';
 import { useLeaveScreen } from './useLeaveScreen';
 import { usePageVisit } from './usePageVisit';
@@ -19,6 +19,7 @@ interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'>
   headers?: Record<string, string>;
   /** What the page can ask for by its address, in the order in which that is examined. */
   commands?: readonly PageCommand[];
+  pauseAfter?: PageCommands['pauseAfter'];
   /** Asked before the key goes back inside the page. Answers whether it has used the press. */
   onBackKey?: () => boolean;
   /** The page can be seen and touched while it loads. */
@@ -39,6 +40,7 @@ export function HostedPage({
   takeFirst,
   refuse,
   commands,
+  pauseAfter,
   onBackKey,
   isUncovered = false,
   onNavigationStateChange,
@@ -74,7 +76,8 @@ export function HostedPage({
     page.view?.goBack();
     return true;
   };
-  useAndroidBack(() => onBackKey?.() || stepBack());
+  // A page that did not come cannot answer.
+  useAndroidBack(() => (visit.state !== 'failed' && onBackKey?.()) || stepBack());
 
   const follow = (navigation: WebViewNavigation) => {
     const isNews = navigation.url !== page.address;
@@ -83,7 +86,7 @@ export function HostedPage({
     firstDocument.current ||= documentOf(navigation.url)!;
     if (isNews) passedAddress.current = passedAddress.current === '' ? navigation.url : null;
     if (commands && page.isOurs() && passedAddress.current === null) {
-      obey(navigation.url, commands);
+      obey(navigation.url, { table: commands, pauseAfter });
     }
     onNavigationStateChange?.(navigation);
   };
@@ -91,7 +94,14 @@ export function HostedPage({
   const hear = createPageListener(
     page,
     { messages, takeFirst, refuse },
-    { onReady: visit.show, goBack: () => stepBack() || close(), close },
+    {
+      onReady() {
+        page.isReady = true;
+        visit.show();
+      },
+      goBack: () => stepBack() || close(),
+      close,
+    },
   );
 
   if (!isWebAddress(address)) {
@@ -110,6 +120,10 @@ export function HostedPage({
         {...visit.events}
         key={visit.number}
         onMessage={hear}
+        onLoadStart={(event) => {
+          page.isReady = false;
+          visit.events.onLoadStart?.(event);
+        }}
         onNavigationStateChange={follow}
         onRenderProcessGone={open}
         ref={page.hold}

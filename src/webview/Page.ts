@@ -9,6 +9,8 @@ export class Page {
   /** As the web view last reported it. */
   address = '';
   canGoBack = false;
+  /** It has said so since it began to load: from then on it hears. */
+  isReady = false;
 
   hold = (view: WebViewHandle | null) => {
     this.view = view;
@@ -30,4 +32,11 @@ export class Page {
 
   /** For what every page may know. */
   tellAnybody = (message: object) => this.view?.postMessage(JSON.stringify(message));
+
+  /** Leaves the back key to a page that wants it. One that is not there to answer never gets it. */
+  tellBackKey = (message: object) => {
+    if (!this.isReady || !this.isOurs()) return false;
+    this.tell(message);
+    return true;
+  };
 }

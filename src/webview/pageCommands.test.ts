@@ -44,7 +44,19 @@ test.each<[string, (string | number)[], string[]]>([
   const obey = createCommandReader();
   for (const event of events) {
     if (typeof event === 'number') jest.advanceTimersByTime(event);
-    else obey(event, commands);
+    else obey(event, { table: commands });
   }
   expect(run.mock.calls.flat()).toEqual(expected);
+});
+
+test('a burst of changes counts as one where a page asks for that', () => {
+  const obey = createCommandReader();
+  const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 300);
+  const change = (address: string) => obey(address, { table: commands, pauseAfter });
+  change(page);
+  change(push('A'));
+  jest.advanceTimersByTime(300);
+  change(`${page}#vibrate.`);
+  change(push('B'));
+  expect(run.mock.calls.flat()).toEqual(['vibrate', 'B']);
 });

@@ -17,12 +17,19 @@ export interface PageCommand {
 const argumentIn = (address: string, marker: string) =>
   JSON.parse(decodeURIComponent(address.split(marker)[1]!));
 
+export interface PageCommands {
+  table: readonly PageCommand[];
+  /** For how long after this address no other is looked at, in milliseconds: pages change theirs in bursts. */
+  pauseAfter?: (address: string) => number;
+}
+
 /**
  * Gives the function that obeys the commands in an address, in the order of their table. Only the last guarded command
  * is held back: another one in between sets it free.
  */
 export function createCommandReader() {
   let held = '';
+  let pausedUntil = 0;
   const hold = (marker: string, forMs: number) => {
     held = marker;
     setTimeout(() => {
@@ -30,8 +37,11 @@ export function createCommandReader() {
     }, forMs);
   };
 
-  return (address: string, commands: readonly PageCommand[]) => {
-    for (const { marker, hasArgument, guardMs, goesOn, run } of commands) {
+  return (address: string, { table, pauseAfter }: PageCommands) => {
+    const now = Date.now();
+    if (now < pausedUntil) return;
+    pausedUntil = now + (pauseAfter?.(address) ?? 0);
+    for (const { marker, hasArgument, guardMs, goesOn, run } of table) {
       if (!address.includes(marker) || (guardMs && held === marker)) continue;
       if (guardMs) hold(marker, guardMs);
       attempt(() => run(hasArgument ? argumentIn(address, marker) : undefined));

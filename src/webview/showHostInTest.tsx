@@ -2,6 +2,7 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { DeviceEventEmitter } from 'react-native';
 import type { AnalyticsEvent, AnalyticsRoute } from '../analytics/AnalyticsCore';
 import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { navigationRef } from '../navigation/navigationRef';
@@ -85,6 +86,7 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
       const data = typeof message === 'string' ? message : JSON.stringify(message);
       await act(async () => webView().onMessage({ nativeEvent: { data, url: address } }));
     },
+    pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
     /** The open screens, the lowest first. */
     screens: () => navigationRef.getRootState()!.routes.map((route) => route.name),
   };

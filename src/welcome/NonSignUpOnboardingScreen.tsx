@@ -26,7 +26,7 @@ export function NonSignUpOnboardingScreen() {
   const [isSheetShown, setIsSheetShown] = useState(false);
   return (
     <View style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={styles.content} tabIndex={0}>
         {pictures.map(([uri, words, height]) => (
           <StoredPicture
             alt={words}

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { UserStore } from '../../stores/UserStore';
@@ -22,6 +23,8 @@ interface Props {
   type?: string;
   /** Of a product that has none of its own. */
   dealType?: string;
+  /** What else the product page is told. */
+  pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
 /** Half a row of an older product list. */
@@ -31,6 +34,7 @@ export const ProductGridCard = observer(function ProductGridCard({
   isFrom,
   type,
   dealType,
+  pageParams,
 }: Props) {
   const navigation = useAppNavigation();
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0, shippingInfo } = item;
@@ -54,6 +58,7 @@ export const ProductGridCard = observer(function ProductGridCard({
       dealProductId: item.dealProductId,
       index,
       isFrom,
+      ...pageParams?.(item),
     });
   };
   return (

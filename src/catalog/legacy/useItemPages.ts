@@ -28,6 +28,16 @@ export interface ItemPages {
   loadMore: () => void;
 }
 
+/** A list may move while somebody reads it: what comes again keeps its place. */
+function allItems({ pages }: { pages: Page[] }): LegacyItem[] {
+  const items = pages.flatMap(({ data = [] }) => data);
+  return [...new Map(items.map((item) => [item._id, item])).values()].map((item) => ({
+    ...item,
+    tabIndex: 0,
+    mainImageUris: item.mainImageUris?.map((uri) => resize(uri, 300, 300)),
+  }));
+}
+
 const successes = [200, 2000];
 
 /** The products of a REST list, page by page. `refresh` loads all of them anew. */
@@ -45,14 +55,7 @@ export function useItemPages({ queryKey, enabled = true, load }: Options) {
     // The list offers a button for that: nobody looks at placeholders while it tries by itself.
     retry: false,
     getNextPageParam: ({ nextPage }) => nextPage || undefined,
-    select: ({ pages }) =>
-      pages.flatMap(({ data = [] }) =>
-        data.map((item) => ({
-          ...item,
-          tabIndex: 0,
-          mainImageUris: item.mainImageUris?.map((uri) => resize(uri, 300, 300)),
-        })),
-      ),
+    select: allItems,
   });
   const { data: items, isError, isFetching, isFetchingNextPage, hasNextPage } = query;
   return {

@@ -20,6 +20,7 @@ interface Props {
 }
 
 const mostBuyers = 999;
+const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
 /** A product of a brand's deal: how many buy it, what it costs today and afterwards. */
 export function BrandDealItemV2({
@@ -32,12 +33,10 @@ export function BrandDealItemV2({
   const {
     itemTitle,
     mainImageUris,
-    totalOrderQuantity = 0,
+    totalOrderQuantity,
     minDealTeamPurchasePrice = 0,
     teamPurchasePrice = 0,
   } = item;
-  const buyers =
-    totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity);
   return (
     <Touchable
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
@@ -50,15 +49,21 @@ export function BrandDealItemV2({
           fontSize={11}
           fontWeight="600"
           style={styles.badge}
-          text={dealType === 'newBrandDeal' ? '브랜드딜' : '기획전'}
+          text={badges[dealType] ?? '기획전'}
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
-        <View style={styles.sold}>
-          <View style={styles.gauge}>
-            <Guage value={Math.floor(totalOrderQuantity / 3)} />
+        {totalOrderQuantity !== undefined && (
+          <View style={styles.sold}>
+            <View style={styles.gauge}>
+              <Guage value={Math.floor(totalOrderQuantity / 3)} />
+            </View>
+            <GrayText
+              dark
+              fontSize={12}
+              text={`${totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity)}명 구매중`}
+            />
           </View>
-          <GrayText dark fontSize={12} text={`${buyers}명 구매중`} />
-        </View>
+        )}
         <RedText
           fontSize={16}
           fontWeight="bold"

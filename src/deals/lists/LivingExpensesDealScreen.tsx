@@ -17,6 +17,7 @@ import { RollingPriceCardSkeleton } from '../RollingPriceCard';
 import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemComponent';
 
 const name = 'LivingExpensesDealScreen';
+const pictureRatio = 343 / 120;
 
 /** What every household needs, the cheapest first, for as long as the event lasts. */
 export function LivingExpensesDealScreen() {
@@ -56,8 +57,12 @@ export function LivingExpensesDealScreen() {
         ListHeaderComponent={
           <StoredPicture
             alt="생활비를 아끼는 특가"
-            style={{ width, height: 300, marginBottom: 12 }}
-            uri={resize(storedPictures.living, Math.round(width * 2), 600)}
+            style={{ width, height: width / pictureRatio, marginBottom: 12 }}
+            uri={resize(
+              storedPictures.living,
+              Math.round(width * 2),
+              Math.round((width * 2) / pictureRatio),
+            )}
           />
         }
         mainDataRenderFunction={(item) => (

@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import { type ComponentProps, useEffect } from 'react';
 import { HostedPage } from '../../webview/HostedPage';
 import type { Page } from '../../webview/Page';
-import type { PageMessage } from '../../webview/PageMessage';
+import { type PageMessage, readPageMessage } from '../../webview/PageMessage';
 import { appBridge } from './appBridge';
 
 /** What the application posts to the page, by the name of the event. */
@@ -66,9 +66,10 @@ export function AppBridgePage({ page, ...host }: Props) {
       }}
       page={page}
       refuse={(text) => {
-        // The call of a foreign page ends in an error.
-        const { id } = JSON.parse(text);
-        page.tellAnybody({ type: 'appBridge.answer', id, error: 'This page may not call.' });
+        const call = readPageMessage(text);
+        if (call?.type !== 'appBridge.call') return;
+        const error = 'This page may not call.';
+        page.tellAnybody({ type: 'appBridge.answer', id: call.id, error });
       }}
     />
   );

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
+import { alert } from '../../platform/dialogs';
 import { shareText } from '../../platform/shareSheet';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
@@ -31,7 +32,7 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   const share = async (way: Way) => {
     if (code === undefined || (way === 'kakao' && isKakaoQuotaUsedUp())) return;
     const found = await linkFor(code, way);
-    if (!found) return;
+    if (!found) return alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
     const { link, message = '', templateId = '', shareType = '' } = found;
     if (way === 'kakao') {
       const serverCallbackArgs = { userId: UserStore.userInfo._id, shareType };
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
   ways: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 24 },
   way: { alignItems: 'center', gap: 8, minWidth: 72 },
   close: {
-    height: 48,
+    minHeight: 48,
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,

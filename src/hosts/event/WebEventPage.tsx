@@ -6,7 +6,7 @@ import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
 import { openEventPage } from '../../webview/openEventPage';
 import type { PageCommand } from '../../webview/pageCommands';
-import { EventPage } from './EventPage';
+import { SessionPage } from '../SessionPage';
 import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
 import { orderFromPage, type PageOrder } from './orderFromPage';
 import { useEventHost } from './useEventHost';
@@ -69,11 +69,11 @@ export function WebEventPage() {
 
   return (
     <>
-      <EventPage
+      <SessionPage
         commands={pageCommands}
         messages={{ ready }}
         page={page}
-        redirectUrl={eventPageMapping?.redirectUrl}
+        address={eventPageMapping?.redirectUrl}
         userAgent="grovio"
       />
       {layers}

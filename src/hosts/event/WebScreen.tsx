@@ -11,35 +11,39 @@ import { GameStore } from '../../stores/GameStore';
 import { StepCounterModule, useStepCount } from '../../stores/StepCounterModule';
 import type { PageMessages } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
-import { EventPage } from './EventPage';
+import { SessionPage } from '../SessionPage';
+import {
+  type KakaoSharing,
+  othersOf,
+  type PageSharing,
+  payloadOf,
+  usePageSharing,
+} from '../usePageSharing';
+import { userInitialSetting } from '../userInitialSetting';
 import { useEventHost } from './useEventHost';
 import { usePageReadiness } from './usePageReadiness';
-import { type PageSharing, usePageSharing } from './usePageSharing';
-import { userInitialSetting } from './userInitialSetting';
 
-const sharing: PageSharing = {
-  landingPath: '/wempa-main',
+const share: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/wempa-main`,
   screen: 'WebScreen',
-  kakaoLink: 'createWempaDynamicLink',
-  kakaoLogLocation: 'Wempa_',
-  pairsOf: ({ shareType, title, description, imageUrl, ...pairs }) => pairs,
-  makeLink: (links, request, userId) =>
-    links.createDynamicLink({
-      ...request,
-      screen: 'WebScreen',
-      userId,
-      linkType: 'dynamicLink',
-      zumivoInvitorId: userId,
-    }),
+  link: 'createDynamicLink',
+  pairsOf: othersOf,
   usageKind: 'dynamicLink',
   beforeLink: '',
+};
+const kakaoShare: KakaoSharing = {
+  ...share,
+  link: 'createWempaDynamicLink',
+  pairsOf: payloadOf,
+  usageKind: 'kakaoLink',
+  logLocation: (shareType) => `Wempa_${shareType}`,
 };
 
 /** The check-in, the webtoons and whatever event a banner opens. */
 export const WebScreen = observer(function WebScreen() {
   const { eventPageMapping } = useRouteParams('WebScreen');
   const { page, go, commands, messages, layers } = useEventHost();
-  const { onPressKakaoShare, onPressShare } = usePageSharing(sharing, page);
+  const sharing = usePageSharing(page);
   const isWebtoon = eventPageMapping?.eventPageName === 'wempa';
   const steps = useStepCount();
   const counted = () => ({ steps, nowDate: new Date() });
@@ -64,8 +68,8 @@ export const WebScreen = observer(function WebScreen() {
       if (!isWebtoon) AppLovinAdManager.initialize(page);
       return ready(message);
     },
-    kakaoShare: ({ data }) => onPressKakaoShare(data),
-    linkShare: ({ data }) => onPressShare(data),
+    kakaoShare: ({ data }) => sharing.kakaoShare(data, kakaoShare),
+    linkShare: ({ data }) => sharing.share(data, share),
     externalBrowser: ({ data }) => openOutside(data.url),
     allowiPhoneGesture: ({ boolean }) => GameStore.setGestureEnabled(boolean),
     statusBarStatus: ({ data }) => StatusBar.setHidden(Boolean(data.hidden)),
@@ -100,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
 
   return (
     <>
-      <EventPage
+      <SessionPage
         commands={pageCommands}
         delayMs={500}
         messages={pageMessages}
@@ -111,7 +115,7 @@ export const WebScreen = observer(function WebScreen() {
           return false;
         }}
         page={page}
-        redirectUrl={eventPageMapping?.redirectUrl}
+        address={eventPageMapping?.redirectUrl}
       />
       {layers}
     </>

@@ -9,10 +9,10 @@ import type { PageMessages } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
 import { usePage } from '../../webview/usePage';
 import { usePageNavigation } from '../../webview/usePageNavigation';
+import { sendPosition } from '../sendPosition';
 import { EventLoginModal } from './EventLoginModal';
 import { EventShareSheet } from './EventShareSheet';
 import { SelfAuthenticationRequestModal } from './SelfAuthenticationRequestModal';
-import { sendPosition } from './sendPosition';
 
 const guardMs = 300;
 

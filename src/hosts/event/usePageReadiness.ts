@@ -27,11 +27,7 @@ export function usePageReadiness(page: Page, greet: () => unknown) {
       isReady.current = true;
       return greet();
     },
-    /** A page that has given its place to a foreign one has lost the key. */
-    onBackKey() {
-      if (!takesBackKey.current || !page.isOurs()) return false;
-      page.tell({ type: 'hardwareBackPress', data: {} });
-      return true;
-    },
+    onBackKey: () =>
+      takesBackKey.current && page.tellBackKey({ type: 'hardwareBackPress', data: {} }),
   };
 }

@@ -216,7 +216,10 @@ export const account = {
     appleIdentityToken: string,
   ) => post<Member>('/users/login/app/apple', { appleUserId, testGroup, appleIdentityToken }),
   getKakaoProfile: (accessToken: string) =>
-    kakao(accessToken).get<never, KakaoProfile>('/v2/user/me'),
+    // Phones draw no pictures from the "http:" addresses that Kakao gives unless it is asked for others.
+    kakao(accessToken).get<never, KakaoProfile>('/v2/user/me', {
+      secure_resource: true,
+    }),
   getKakaoAllowedServiceTerms: (accessToken: string) =>
     kakao(accessToken).get<never, { allowed_service_terms?: { tag: string }[] }>(
       '/v1/user/service/terms',

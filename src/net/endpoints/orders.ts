@@ -24,10 +24,11 @@ export interface ReceivedCoupon {
 
 export interface LotteryItemResult {
   lotteryAnnounceAt?: string;
-  winnerData?: unknown;
-  winnerNumber?: unknown;
+  winnerData?: { userPhoneNumber?: string }[];
+  winnerNumber?: number;
   itemText?: string;
   shippingStartsAt?: string;
+  shippingEndsAt?: string;
   [member: string]: unknown;
 }
 

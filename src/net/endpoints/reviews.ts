@@ -64,7 +64,7 @@ export const reviews = {
     reviewImageUris: readonly string[],
     reviewVideoUris: readonly string[],
     isAnonymous: boolean,
-    bodySizeInfo?: object,
+    bodySizeInfo?: object | null,
     categoryInfo?: object,
     characteristicItem?: CharacteristicItem,
   ) =>

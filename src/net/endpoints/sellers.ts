@@ -34,12 +34,10 @@ export interface SellerBasicInfo {
       soldOut?: boolean;
       characteristicItem?: Record<string, unknown>;
     }[];
+    totalRatingCount?: number;
+    totalRatingScore?: number;
+    totalOrderQuantity?: number;
   };
-  totalRatingCount?: number;
-  totalRatingScore?: number;
-  totalRatingCountRandom?: number;
-  totalRatingScoreRandom?: number;
-  totalOrderQuantity?: number;
 }
 
 export interface BrandDealType {

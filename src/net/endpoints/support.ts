@@ -82,6 +82,6 @@ export const support = {
     get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
   deleteQuestion: (questionId: string) => remove('/users/questions', { questionId }),
   getCustomerServiceKakaoChannel: () => get('/users/cs-kakao-channel'),
-  sendItemReport: (itemId: string, reason: string, message: string, isFrom?: string) =>
+  sendItemReport: (itemId: string, reason: string, message: string, isFrom: string | null) =>
     post('/users/feedback/item-report', { itemId, reason, message, isFrom }),
 };

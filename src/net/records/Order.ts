@@ -35,6 +35,8 @@ export interface OptionPrice {
   /** Negative for an option that pays points back. */
   platformSupportPrice?: number | null;
   optionCode?: string | null;
+  /** What a deal takes off the ordinary team price. */
+  priceDifference?: number;
   grovioWaterReward?: number;
   grovioFertilizerSetReward?: number;
 }
@@ -53,7 +55,6 @@ export interface SelectedOption extends Partial<OptionPrice> {
   1?: number;
   originalPlatformSupportPrice?: number | null;
   isViralOption?: boolean;
-  priceDifference?: number;
 }
 
 export interface SellerInfo {
@@ -220,6 +221,10 @@ export interface Order {
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
+  /** Of a product that one team among many could win; empty when the buyer won a coupon instead. */
+  lotteryResult?: 'item' | 'failed' | '';
+  enteredResultPage?: boolean;
+  receivedCouponInfo?: UserCoupon;
   /** Absent when the purchase opens a team. */
   teamDealId?: string;
   isInitialTeamDealLinkInvited?: boolean;

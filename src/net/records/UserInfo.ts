@@ -147,9 +147,11 @@ export interface UserInfo {
     height?: number;
     weight?: number;
     footSize?: number;
-    top?: string;
+    /** Of a woman, from 44 to 99. */
+    top?: number;
     maleTop?: string;
-    waist?: string;
+    /** In inches. */
+    waist?: number;
     fashionGender?: string;
   };
   /** Present once the user has proved who they are. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { openReview, reviewReward } from '../../reviews/write/openReview';
+import { deliveredAt } from '../../stores/order/deliveredAt';
 import { inKorea } from '../../text/inKorea';
 import { callMart } from '../list/callMart';
-import { openReview, reviewReward } from '../list/openReview';
-import { deliveredAt } from '../list/orderWords';
 import { ShippingTrackingModal } from '../list/ShippingTrackingModal';
 import { askToWithdraw } from './askToWithdraw';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, WideButton } from './HistoryCard';

@@ -7,7 +7,8 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { isNotWorthIt } from '../../stores/order/refundOf';
-import { ClaimForm, ReasonRow, settlement } from './ClaimForm';
+import { ReasonRow } from '../../ui/ReasonRows';
+import { ClaimForm, settlement } from './ClaimForm';
 import { cancelFastArrival, isFastArrivalCancelOn } from './cancelFastArrival';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];

@@ -10,63 +10,9 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 
 /** At present there is one way to settle a claim and one to fetch the parcel. */
 export const settlement = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
-
-interface RowProps {
-  text: string;
-  isChosen: boolean;
-  onPress: () => void;
-  /** 0 for a main reason; narrower ones stand further in. */
-  depth?: number;
-  disabled?: boolean;
-  notice?: string;
-}
-
-/** One of several reasons. */
-export const ReasonRow = ({
-  text,
-  isChosen,
-  onPress,
-  depth = 0,
-  disabled = false,
-  notice,
-}: RowProps) => (
-  <Touchable
-    accessibilityRole="radio"
-    aria-checked={isChosen}
-    aria-disabled={disabled}
-    disabled={disabled}
-    onPress={onPress}
-    style={[styles.row, { paddingLeft: depth * 24 }]}
-  >
-    <RoundCheckbox checked={isChosen} size={depth ? 16 : 20} />
-    <View style={styles.rowTexts}>
-      <TextAtom
-        color={disabled ? ColorPalette.gray50 : ColorPalette.text}
-        fontSize={depth ? 14 : 15}
-        lineHeight={20}
-        text={
-          disabled
-            ? `${text} (발생하는 반품 비용이 결제 금액보다 높아지므로 선택이 불가합니다.)`
-            : text
-        }
-      />
-      {notice && (
-        <TextAtom
-          color={ColorPalette.priceRed}
-          fontSize={12}
-          fontWeight="bold"
-          lineHeight={17}
-          text={`* ${notice}`}
-        />
-      )}
-    </View>
-  </Touchable>
-);
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
@@ -165,7 +111,6 @@ const styles = StyleSheet.create({
   content: { gap: 8, paddingBottom: 24 },
   section: { gap: 10, padding: 16, backgroundColor: ColorPalette.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
-  rowTexts: { flex: 1, gap: 2, paddingVertical: 6 },
   detail: {
     minHeight: 80,
     padding: 12,

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { LotteryPageButton } from '../../deals/lottery/LotteryPageButton';
 import { askToWithdraw } from './askToWithdraw';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
 
@@ -21,6 +22,7 @@ export function PreShippingItemComponent({ item, isFrom }: HistoryEntry) {
       mainText={orderedText(item)}
     >
       <OrderQuestionButton item={item} origin="pre-shipping" />
+      {item.itemInfo.isLotteryItem && <LotteryPageButton item={item} />}
     </HistoryCard>
   );
 }

@@ -1,4 +1,4 @@
-import { Fragment, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -6,13 +6,15 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import type { Reason } from '../../stores/order/reasonsUnder';
 import { isNotWorthIt } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
+import { ReasonRows } from '../../ui/ReasonRows';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { ClaimForm, ReasonRow, settlement } from './ClaimForm';
-import { isFreshFood, type Reason, reasonsFor } from './reasonTree';
+import { ClaimForm, settlement } from './ClaimForm';
+import { isFreshFood, reasonsFor } from './reasonTree';
 
 const tell = (message: string, title = '반품 및 교환 안내') =>
   alert(title, message, [{ text: '확인' }]);
@@ -79,24 +81,6 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     });
   }
 
-  const rowsOf = (list: readonly Reason[], depth: number) =>
-    list.map((reason, place) => {
-      const isChosen = chosen[depth] === reason;
-      return (
-        <Fragment key={`${reason.name} ${place}`}>
-          <ReasonRow
-            depth={depth}
-            disabled={!depth && isNotWorthIt(order, reason.name)}
-            isChosen={isChosen}
-            notice={isChosen ? reason.notice : undefined}
-            onPress={() => setChosen([...chosen.slice(0, depth), reason])}
-            text={reason.name}
-          />
-          {isChosen && rowsOf(reason.reasons, depth + 1)}
-        </Fragment>
-      );
-    });
-
   return (
     <ClaimForm
       detail={detail}
@@ -116,7 +100,12 @@ export function ReturnRequestForm({ order }: { order: Order }) {
           text="* 신선식품은 단순 변심으로 인한 교환/반품이 불가능합니다."
         />
       )}
-      {rowsOf(reasons, 0)}
+      <ReasonRows
+        chosen={chosen}
+        isDisabled={({ name }) => isNotWorthIt(order, name)}
+        onChoose={setChosen}
+        reasons={reasons}
+      />
       <PhotoPickerRow
         isPicking={isPicking}
         onPress={pick}

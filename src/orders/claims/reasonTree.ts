@@ -1,36 +1,5 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
-
-/** Why a parcel goes back. Under a reason stand narrower ones, of which the buyer then chooses. */
-export interface Reason {
-  /** At the backend. The reasons that the application brings along have none. */
-  id?: ClaimReason['id'];
-  name: string;
-  /** What the buyer has to write. */
-  notice?: string;
-  needsText?: boolean;
-  needsPhoto?: boolean;
-  reasons: Reason[];
-  /** Of a reason of the first level: the large categories in which it is offered, and its place, the highest first. */
-  categories?: readonly number[];
-  weight?: number;
-}
-
-const reasonsUnder = (
-  records: readonly ClaimReason[],
-  parent: ClaimReason['id'] | null,
-): Reason[] =>
-  records
-    .filter(({ parent_id, is_active }) => parent_id === parent && is_active === true)
-    .map((record) => ({
-      id: record.id,
-      name: record.description,
-      notice: record.select_notice,
-      needsText: record.detail_required,
-      needsPhoto: record.photo_required,
-      categories: record.visible_category_ids ?? [],
-      weight: record.vector_weight,
-      reasons: reasonsUnder(records, record.id),
-    }));
+import { type Reason, reasonsUnder } from '../../stores/order/reasonsUnder';
 
 const named = (name: string, more: Partial<Reason> = {}): Reason => ({
   name,

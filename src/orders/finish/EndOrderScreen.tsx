@@ -28,9 +28,11 @@ import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
 import { useEndModals } from './useEndModals';
 
-/** A friend may have joined since the payment. */
-const asItIsNow = (order: Order) =>
-  OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
+/** What was bought stays as it was paid, but a friend may have joined since, and the seller's coupon arrived. */
+const asItIsNow = (order: Order): Order => {
+  const latest = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
+  return { ...latest, itemInfo: order.itemInfo, selectedOption: order.selectedOption };
+};
 
 /** What the payment has achieved, and what the buyer can do next. */
 export function EndOrderScreen() {

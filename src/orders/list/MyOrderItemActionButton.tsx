@@ -5,6 +5,8 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { openReview, reviewReward } from '../../reviews/write/openReview';
+import { deliveredAt } from '../../stores/order/deliveredAt';
 import { UserStore } from '../../stores/UserStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -12,8 +14,7 @@ import { Touchable } from '../../ui/Touchable';
 import { askToWithdraw } from '../claims/askToWithdraw';
 import { callMart } from './callMart';
 import { MyOrderItemTeamButton } from './MyOrderItemTeamButton';
-import { openReview, reviewReward } from './openReview';
-import { deliveredAt, hasGatheringEnded } from './orderWords';
+import { hasGatheringEnded } from './orderWords';
 import { ShippingTrackingModal } from './ShippingTrackingModal';
 import { useCancelOrder } from './useCancelOrder';
 

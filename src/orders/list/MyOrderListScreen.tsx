@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { Order } from '../../net/records/Order';
@@ -10,6 +10,7 @@ import {
   MY_ORDER_FILTER_STATUS,
   type MyOrderFilter,
 } from '../../stores/order/myOrderFilters';
+import { useMyInfoOrderPages } from '../../stores/order/useMyInfoOrderPages';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -31,39 +32,6 @@ const choose = (choice: Partial<MyOrderFilter>) =>
     ...choice,
   });
 
-type State = 'loading' | 'failed' | 'ready';
-
-/** Loads the list under the filter, from its first page on. */
-function useOrderPages() {
-  const { period, status } = OrderStore.myInfoOrderListParams;
-  const [state, setState] = useState<State>('loading');
-  const latestLoad = useRef(0);
-  const asked = useRef('');
-
-  const load = useCallback(async (page: number) => {
-    latestLoad.current++;
-    const own = latestLoad.current;
-    setState('loading');
-    const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
-    if (own === latestLoad.current) setState(isLoaded ? 'ready' : 'failed');
-  }, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
-  useEffect(() => {
-    const { myInfoOrderListParams: filter } = OrderStore;
-    const wanted = `${filter.period.value} ${filter.status.value}`;
-    if (wanted === asked.current) return;
-    asked.current = wanted;
-    load(1);
-  }, [period.value, status.value]);
-
-  const loadMore = () => {
-    const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
-    const hasRows = OrderStore.loadedMyInfoOrdersList.length > 0;
-    if (state !== 'loading' && hasMoreData) load(hasRows ? page + 1 : 1);
-  };
-  return { state, loadMore };
-}
-
 /** All orders of a time, by how they stand. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const params = useRouteParams('MyOrderListScreen');
@@ -74,8 +42,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
     if (status) choose({ status });
   }, [params]);
-  const { state, loadMore } = useOrderPages();
-  useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
+  const { state, loadMore } = useMyInfoOrderPages();
   useFocusEffect(
     useCallback(() => {
       markArrivedAsSeen();

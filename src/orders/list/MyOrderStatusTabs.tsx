@@ -28,7 +28,8 @@ export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
         return (
           <Touchable
             accessibilityLabel={`${status.text} ${count}건`}
-            aria-selected={isSelected}
+            accessibilityRole="checkbox"
+            aria-checked={isSelected}
             key={status.value}
             onPress={() => setSelectedStatus(isSelected ? everything : status)}
             style={[styles.box, isSelected && styles.selected]}

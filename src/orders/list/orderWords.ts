@@ -1,4 +1,5 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
+import { deliveredAt } from '../../stores/order/deliveredAt';
 import { gatheringEnd } from '../../teams/gatheringWindow';
 import { inKorea } from '../../text/inKorea';
 
@@ -10,11 +11,6 @@ export function formatStatusDetailText(date: unknown, words: string): string {
   const day = inKorea(date as string);
   return `${day.format('MM.DD')}(${days[day.day()]}) ${words}`.trim();
 }
-
-/** When the courier handed the parcel over. */
-export const deliveredAt = ({ shippingInfo }: Order): string | undefined =>
-  shippingInfo?.trackingDetail?.find(({ level }) => level === 6)?.timeString ??
-  shippingInfo?.postalShippingArrivedAt;
 
 export const hasLeft = ({ actualShippingTimeStamp, shippingInfo }: Order) =>
   actualShippingTimeStamp ?? shippingInfo?.postalShippingStartedAt;

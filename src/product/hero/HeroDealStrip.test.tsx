@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
 import { RelayEnvironmentProvider } from 'react-relay';
 import { navigationRef } from '../../navigation/navigationRef';
+import { BackendApis } from '../../net/BackendApis';
 import { createEnvironment } from '../../net/relayEnvironment';
 import { HeroDealStrip } from './HeroDealStrip';
 
@@ -22,6 +23,9 @@ const start = Date.parse('2026-05-01T09:00:00Z');
 
 beforeEach(async () => {
   jest.useFakeTimers({ now: start });
+  jest
+    .spyOn(BackendApis, 'getCurrentDate')
+    .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
   await render(
     <RelayEnvironmentProvider environment={createEnvironment()}>
       <NavigationContainer ref={navigationRef}>

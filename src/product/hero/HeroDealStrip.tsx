@@ -10,6 +10,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useServerLead } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { useDealBannerPressHandler } from './useDealBannerPressHandler';
@@ -62,6 +63,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   const saving = basePrice - dealPrice;
   const openDeal = useDealBannerPressHandler(dealType);
   const endDeal = useDealEnd(recordId);
+  const lead = useServerLead();
   const mainColor = look.mainColor ?? '#393A3C';
   const subColor = look.subColor ?? ColorPalette.white;
   return (
@@ -96,7 +98,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             text={look.mainTitle ?? ''}
           />
         </View>
-        {endsAt && (
+        {endsAt && lead !== undefined && (
           <WhiteTextTimer
             backgroundColor={look.timerBackgroundColor ?? mainColor}
             color={look.timerFontColor ?? ColorPalette.white}
@@ -107,7 +109,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isSmallBoxDesigned
             onTimeEnd={endDeal}
             // The price is gone when the second is over, not when it begins.
-            timeStamp={new Date(endsAt).getTime() - 1000}
+            timeStamp={new Date(endsAt).getTime() - lead - 1000}
             timerMinutes={0}
           />
         )}

@@ -4,15 +4,20 @@ import { graphql, useFragment } from 'react-relay';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
+import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
+import { checkIsBrandWeek } from '../brandWeek/brandWeekEntry';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailScreenBottomBar_Product$key } from './__generated__/ProductDetailScreenBottomBar_Product.graphql';
 import { isNewUser } from './isNewUser';
+import { ProductDetailScreenCashbackBottomBar } from './ProductDetailScreenCashbackBottomBar';
 import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaultBottomBar';
+import { ProductDetailScreenGrovioProductBottomBar } from './ProductDetailScreenGrovioProductBottomBar';
 import {
   ProductDetailScreenInvitedTeamDealBottomBar,
   TeamDealIsOver,
 } from './ProductDetailScreenInvitedTeamDealBottomBar';
 import { ProductDetailScreenNewUserBottomBar } from './ProductDetailScreenNewUserBottomBar';
+import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTenMinDealBottomBar';
 import { ViralItemJoinOnceModal } from './ViralItemJoinOnceModal';
 
 /** Stands below the product page while it scrolls. Who buys, and where they came from, decides what it offers. */
@@ -28,6 +33,20 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
         isCPMItem: { type: "Boolean" }
         useFallback: { type: "Boolean" }
       ) {
+        characteristic {
+          isGrovioItem
+        }
+        deal(dealType: $dealType, useFallback: $useFallback) {
+          type
+        }
+        ...BrandWeekProductDetailScreenBottomBar_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+        ...ProductDetailScreenGrovioProductBottomBar_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+        ...ProductDetailScreenCashbackBottomBar_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+        ...ProductDetailScreenTenMinDealBottomBar_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenDefaultBottomBar_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenNewUserBottomBar_Product
@@ -38,13 +57,28 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     `,
     productRef,
   );
-  const { teamDealId } = slot.params;
+  const { teamDealId, enteringComponent, cashbackItem, cpmAdSetId } = slot.params;
   const { userInfo } = UserStore;
-  if (isNewUser(userInfo))
-    return <ProductDetailScreenNewUserBottomBar {...slot} productRef={product} />;
+  const bar = { ...slot, productRef: product };
+  if (checkIsBrandWeek(slot.params)) return <BrandWeekProductDetailScreenBottomBar {...bar} />;
+  if (product.characteristic?.isGrovioItem)
+    return <ProductDetailScreenGrovioProductBottomBar {...bar} />;
+  if (isNewUser(userInfo)) return <ProductDetailScreenNewUserBottomBar {...bar} />;
 
-  const ordinaryBar = <ProductDetailScreenDefaultBottomBar {...slot} productRef={product} />;
-  if (!teamDealId || slot.link.linkInvitorId === userInfo._id) return ordinaryBar;
+  const ordinaryBar = (
+    <ProductDetailScreenDefaultBottomBar {...bar} writers={cpmAdSetId ? cpmAd : undefined} />
+  );
+  if (!teamDealId || slot.link.linkInvitorId === userInfo._id) {
+    const dealType = product.deal?.type;
+    const isFromTimeDeal =
+      dealType === 'timeDeal' &&
+      enteringComponent &&
+      !enteringComponent.includes('BeautyItemComponent');
+    if (isFromTimeDeal) return <ProductDetailScreenDefaultBottomBar {...bar} />;
+    if (cashbackItem) return <ProductDetailScreenCashbackBottomBar {...bar} />;
+    if (dealType === 'tenMinDeal') return <ProductDetailScreenTenMinDealBottomBar {...bar} />;
+    return ordinaryBar;
+  }
   return (
     <SafeErrorBoundary fallback={ordinaryBar} key={teamDealId} onError={tellTeamIsMissing}>
       <Suspense>
@@ -58,6 +92,9 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     </SafeErrorBoundary>
   );
 });
+
+/** Sellers pay for the places in the farming game from which these buyers come. */
+const cpmAd = { single: 'cpmAdSingle', team: 'cpmAdTeam' } as const;
 
 const tellTeamIsMissing = (error: unknown) =>
   error instanceof TeamDealIsOver ||

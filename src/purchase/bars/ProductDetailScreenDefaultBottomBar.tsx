@@ -6,12 +6,22 @@ import type { ProductDetailScreenDefaultBottomBar_Product$key } from './__genera
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { TwoWayBottomBar } from './TwoWayBottomBar';
 
+type Writer = Parameters<ReturnType<typeof usePurchase>['buy']>[0];
+
+interface Props extends PurchaseSlot<ProductDetailScreenDefaultBottomBar_Product$key> {
+  /** What the cart is told, by the button. */
+  writers?: { single: Writer; team: Writer };
+  onBuy?: (way: 'single' | 'team') => void;
+}
+
 /** Buying alone, or opening a team. */
 export const ProductDetailScreenDefaultBottomBar = observer(
   function ProductDetailScreenDefaultBottomBar({
     productRef,
+    writers = { single: 'defaultSingle', team: 'defaultTeam' },
+    onBuy,
     ...slot
-  }: PurchaseSlot<ProductDetailScreenDefaultBottomBar_Product$key>) {
+  }: Props) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenDefaultBottomBar_Product on Product
@@ -28,10 +38,14 @@ export const ProductDetailScreenDefaultBottomBar = observer(
       productRef,
     );
     const purchase = usePurchase({ ...slot, productRef: product });
+    const buy = (way: 'single' | 'team') => {
+      onBuy?.(way);
+      purchase.buy(writers[way]);
+    };
     return (
       <TwoWayBottomBar
-        buyAlone={() => purchase.buy('defaultSingle')}
-        buyInTeam={() => purchase.buy('defaultTeam')}
+        buyAlone={() => buy('single')}
+        buyInTeam={() => buy('team')}
         purchase={purchase}
         teamLabel={`${purchase.teamDealThreshold}인 팀구매 열기`}
         wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}

@@ -18,6 +18,7 @@ interface Variant {
   optionCode?: Maybe<string>;
   grovioWaterReward?: Maybe<number>;
   grovioFertilizerSetReward?: Maybe<number>;
+  priceDifference?: number;
 }
 
 const optionPrice = (variant: Variant): OptionPrice => ({
@@ -31,6 +32,7 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   optionMetaDataInfoList: null,
   platformSupportPrice: variant.platformSupportPrice ?? null,
   optionCode: variant.optionCode ?? null,
+  ...(variant.priceDifference && { priceDifference: variant.priceDifference }),
   ...(variant.grovioWaterReward && { grovioWaterReward: variant.grovioWaterReward }),
   ...(variant.grovioFertilizerSetReward && {
     grovioFertilizerSetReward: variant.grovioFertilizerSetReward,

@@ -28,6 +28,8 @@ const always: Field[] = [
   'query',
 ];
 
+const pointDeal: Field = 'isCheckInDealItem';
+
 interface Writer {
   /** What else it tells. The cart keeps nothing of the record before: a field that is not named is gone. */
   fields: Field[];
@@ -110,7 +112,9 @@ export function orderItemInfo(name: WriterName, facts: OrderItemFacts): OrderIte
   const { fields, defaults }: Writer = writers[name];
   // Without a default, null stays null.
   const known = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
-  return Object.fromEntries([...always, ...fields].map((field) => [field, known(field)])) as never;
+  // The price of a check-in deal costs points, whichever button buys it.
+  const all = [...always, ...fields, ...(facts.isCheckInDealItem ? [pointDeal] : [])];
+  return Object.fromEntries(all.map((field) => [field, known(field)])) as never;
 }
 
 /** For observers: whether the button has to wait before it may write. */

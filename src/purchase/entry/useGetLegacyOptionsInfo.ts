@@ -77,12 +77,19 @@ export function useGetLegacyOptionsInfo({
   );
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
+  const { originalVariantGroup } = variantGroups;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
-    dealV3Group ?? variantGroups.dealVariantGroup ?? variantGroups.originalVariantGroup;
-  const optionsInfo = useMemo(
-    () => legacyOptionsInfo(optionGroups, variants),
-    [optionGroups, variants],
-  );
+    dealV3Group ?? variantGroups.dealVariantGroup ?? originalVariantGroup;
+  const optionsInfo = useMemo(() => {
+    const usual = new Map(
+      originalVariantGroup.variants.map(({ _id, teamPurchasePrice }) => [_id, teamPurchasePrice]),
+    );
+    const priced = variants.map((variant) => ({
+      ...variant,
+      priceDifference: (usual.get(variant._id) ?? 0) - (variant.teamPurchasePrice ?? 0),
+    }));
+    return legacyOptionsInfo(optionGroups, priced);
+  }, [optionGroups, variants, originalVariantGroup]);
   return {
     optionsInfo,
     individualPurchasePrice: minIndividualPurchasePrice,

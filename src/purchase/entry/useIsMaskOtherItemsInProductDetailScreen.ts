@@ -1,3 +1,5 @@
+import { isHarvestEntry } from './isHarvestEntry';
+
 interface Entry {
   enteringComponent?: string;
   initialComponent?: string;
@@ -6,9 +8,5 @@ interface Entry {
 /** A harvest of the farming game and the free store show their one product and lead to no other. */
 export const useIsMaskOtherItemsInProductDetailScreen = ({
   enteringComponent,
-  initialComponent = '',
-}: Entry): boolean =>
-  initialComponent === 'Grovio_Harvest' ||
-  initialComponent.includes('grovio-') ||
-  initialComponent.includes('Grovio_lastHarvestPurchase') ||
-  enteringComponent === 'freeStore';
+  initialComponent,
+}: Entry): boolean => isHarvestEntry(initialComponent) || enteringComponent === 'freeStore';

@@ -69,6 +69,9 @@ export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurcha
         writer,
         {
           ...facts,
+          ...(writer === 'brandWeek' && {
+            characteristicItem: { ...facts.characteristicItem, isCartOrder: true },
+          }),
           enteringComponent,
           initialComponent,
           isFrom,
@@ -80,6 +83,7 @@ export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurcha
           zumivoInvitorId: params.zumivoInvitorId,
           impressionId: ItemStore.impressionId,
           visitId: ItemStore.visitId,
+          isCheckInDealItem: params.isCheckInDealItem,
         },
         { teamDealId, isInitialTeamDealLinkInvited: link.isInitialTeamDealLinkInvited },
       );

@@ -33,13 +33,15 @@ export async function updateOrderAddressInfo(orderId: string) {
   return answer;
 }
 
-/** Puts a changed order in its place in every list, and counts anew. */
-export function updateOrderStatus(changed: Order) {
-  const replace = <Entry extends Order | string>(entry: Entry) =>
-    typeof entry === 'object' && entry._id === changed._id ? changed : entry;
-  orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(replace));
-  orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(replace));
-  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(replace));
-  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(replace));
+/** Changes an order in every list that holds it, and counts anew. */
+export function changeOrder(orderId: string, changes: Partial<Order>) {
+  const change = <Entry extends Order | string>(entry: Entry) =>
+    typeof entry === 'object' && entry._id === orderId ? { ...entry, ...changes } : entry;
+  orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(change));
+  orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(change));
+  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(change));
+  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(change));
   fetchMyInfoOrderCounts();
 }
+
+export const updateOrderStatus = (changed: Order) => changeOrder(changed._id!, changed);

@@ -1,7 +1,17 @@
-import type { Order, SelectedCouponInfo } from '../../net/records/Order';
+import type { Order, OrderItemInfo, SelectedCouponInfo } from '../../net/records/Order';
 import type { PaymentMethodType } from '../../net/records/UserInfo';
 import { byReference, createStore, deeply } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
+
+/** A delivered order for whose photo review the farming game gives water. */
+interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'> {
+  _id: string;
+  orderId: string;
+  itemInfo: OrderItemInfo;
+  /** Where the review is written from, for the reward. */
+  enteringComponent?: string;
+  isReviewed?: boolean;
+}
 
 /** The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here. */
 export const orderState = createStore({
@@ -48,5 +58,5 @@ export const orderState = createStore({
   orderIdsToShareToZumivo: byReference<string[]>([]),
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
-  grovioPhotoReviewItemsInfo: deeply<{ orderId: string; isReviewed?: boolean }[]>([]),
+  grovioPhotoReviewItemsInfo: deeply<PhotoReviewEntry[]>([]),
 });

@@ -1,5 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { type Ref, useLayoutEffect, useState } from 'react';
+import { useDragEvents } from '../../platform/dragEvents';
 import { PullToRefresh } from '../../platform/PullToRefresh';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
@@ -17,8 +18,12 @@ export function BaseRecyclingList<Item>({
   onLoad,
   onRefresh,
   refreshing,
+  onScroll,
+  onScrollBeginDrag,
+  onScrollEndDrag,
   ...listProps
 }: BaseRecyclingListProps<Item>) {
+  const dragEvents = useDragEvents({ onScroll, onScrollBeginDrag, onScrollEndDrag });
   const viewabilityConfigCallbackPairs = useViewabilityByKey(listProps);
   // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
   const [isLoaded, setIsLoaded] = useState(false);
@@ -34,6 +39,7 @@ export function BaseRecyclingList<Item>({
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
           {...listProps}
+          {...dragEvents}
           refreshControl={refreshControl}
           renderItem={renderItem}
           stickyHeaderIndices={isLoaded ? stickyHeaderIndices : undefined}

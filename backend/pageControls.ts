@@ -1,0 +1,63 @@
+import { inPage, inScript } from './hostedPage';
+
+/** A message, or a command that goes into the page's address. */
+export type Saying = object | string;
+
+// Only the browser knows what these stand for: the application's own origin, a foreign one, and a moment that comes
+// soon after the press.
+export const ours = 'OURS';
+export const foreign = 'THEIRS';
+export const soon = 'SOON';
+
+export const command = (marker: string, argument?: object) =>
+  marker + (argument ? encodeURIComponent(JSON.stringify(argument)) : '');
+
+const nameOf = (saying: Saying) => {
+  if (typeof saying === 'string') return saying.split('%')[0]!;
+  const { type, eventType, payload } = saying as {
+    type: string;
+    eventType?: string;
+    payload?: { screen?: string };
+  };
+  if (!payload?.screen) return type || eventType!;
+  return JSON.stringify(saying).includes(foreign) ? `${payload.screen} (밖)` : payload.screen;
+};
+
+/** Shows what a page hears, and lets a person say anything for it: by hand, or with one press. */
+export const pageControls = (
+  headers: Record<string, string | undefined>,
+  groups: Record<string, Saying[]>,
+) => `
+<p class="soft">앱에 보낼 글이나 주소 뒤에 붙일 명령을 누르거나 적어 보세요.</p>
+<pre id="received" aria-label="받은 것" style="max-height: 200px; overflow: auto; padding: 12px; border-radius: 10px; background: #f0f2f5"></pre>
+<input id="text" aria-label="글" value='{"type":"ready"}'>
+<button onclick="ReactNativeWebView.postMessage(text.value)">메시지 보내기</button>
+<button onclick="location.hash = text.value">주소에 붙이기</button>
+<button onclick="location.href = text.value">이동하기</button>
+${Object.entries(groups)
+  .map(
+    ([title, list]) =>
+      `<h2>${title}</h2>${list
+        .map(
+          (each) =>
+            `<button data-say="${inPage(JSON.stringify(each))}">${inPage(nameOf(each))}</button>`,
+        )
+        .join(' ')}`,
+  )
+  .join('')}
+<script>
+  const note = (line) => received.append(line + '\\n');
+  note('Authorization: ' + ${inScript(headers.authorization)});
+  note('User-Agent: ' + navigator.userAgent);
+  document.addEventListener('message', ({ data }) => note(data));
+  document.addEventListener('click', ({ target }) => {
+    if (!target.dataset.say) return;
+    const here = location.ancestorOrigins?.[0] ?? location.origin;
+    const theirs = here.replace(/\\d+$/, (port) => Number(port) + 1);
+    const soon = new Date(Date.now() + 20_000).toISOString();
+    const saying = JSON.parse(
+      target.dataset.say.replaceAll('${ours}', here).replaceAll('${foreign}', theirs).replaceAll('${soon}', soon));
+    if (typeof saying === 'string') location.hash = saying;
+    else say(saying);
+  });
+</script>`;

@@ -1,0 +1,103 @@
+import type { Books } from './books/createBooks';
+import { hostedPage, inPage, inScript } from './hostedPage';
+import { pageControls } from './pageControls';
+import { type Call, type Feature, Refusal, userOf } from './server/Backend';
+import { games, services } from './services';
+
+/** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
+const speech = (leaving: unknown) => `<script>
+  const leave = () => {
+    const saying = ${inScript(leaving)};
+    if (typeof saying === 'string') location.hash = saying;
+    else say(saying);
+  };
+  let token;
+  const showRewards = async () => {
+    const answer = await fetch('/services/rewards', { headers: { 'x-access-token': token } });
+    rewards.textContent = '받은 보상 ' + (await answer.json()).data.length + '개';
+  };
+  document.addEventListener('message', ({ data }) => {
+    const { type = '', data: user, payload = user, steps } = JSON.parse(data);
+    if (type.startsWith('backPress')) leave();
+    if (steps !== undefined) walked.textContent = '오늘 ' + steps.toLocaleString() + '걸음';
+    if (!payload?.token || token) return;
+    token = payload.token;
+    showRewards();
+  });
+  say({ type: 'ready' });
+  say({ type: 'nubeloReady' });
+</script>`;
+
+/** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
+export function servicePages({ missionRewards, products }: Books): Feature {
+  const pageOf =
+    (table: typeof services, folder?: string) =>
+    ({ params, headers, origin }: Call) => {
+      const service = table[folder ?? params.name!];
+      if (!service) throw new Refusal(404);
+      const { name, text, colour, leaving, mission, sayings, isUnderButton } = service;
+      const look = `background: ${colour}${isUnderButton ? '; padding-top: 72px' : ''}`;
+      const pictures = `${origin}/pictures/shop`;
+      const earning = inPage(JSON.stringify(mission ?? null).replaceAll('SHOP_PICTURES', pictures));
+      const onSale = products.all.find(({ soldOut }) => !soldOut)!;
+      const product = { screen: 'ProductDetailScreen', payload: { itemId: onSale._id } };
+      return hostedPage(
+        name,
+        `<div class="banner" style="${look}"><h1>${name}</h1>${text}</div>
+<p id="walked"></p>
+<p><span id="rewards">받은 보상</span> <button onclick="showRewards()">새로고침</button></p>
+${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
+<p><button onclick="leave()">나가기</button></p>
+<details><summary>페이지 시험대</summary>
+${pageControls(headers, { [name]: [...sayings, { type: 'navigate', data: product }] })}
+</details>
+${speech(leaving)}`,
+      );
+    };
+
+  const reward = (name: string) => (call: Call) => {
+    const { enteringComponent = call.body.value, timeStamp } = call.body.payload ?? {};
+    const { _id } = userOf(call);
+    // A mission pays once, however often it is reported.
+    const earned = missionRewards.get(_id) ?? new Set();
+    missionRewards.set(_id, earned.add([name, enteringComponent, timeStamp].join()));
+    return { status: 200 };
+  };
+
+  return {
+    rest: {
+      ...Object.fromEntries(
+        Object.keys(services).flatMap((folder) =>
+          ['', '/*'].map((rest) => [`GET /${folder}${rest}`, pageOf(services, folder)]),
+        ),
+      ),
+      'GET /games/:name/': pageOf(games),
+
+      'GET /services/rewards': (call) => ({
+        status: 200,
+        data: [...(missionRewards.get(userOf(call)._id) ?? [])],
+      }),
+      'POST /backend/pemzi/data': reward('pemzi'),
+      'PUT /kesho-backend/user/reward/browsing': reward('kesho'),
+      'PUT /jolvy-backend/common/reward/browsing': reward('jolvy'),
+      'PUT /backend/treasureHunt/browsing/reward': reward('treasureHunt'),
+
+      'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
+      'POST /backend/nubelo/set-specific-user-info': (call) => {
+        const user = userOf(call);
+        const setting = String(call.body.key).split('.').at(-1)!;
+        user.pushNotificationSetting = {
+          ...user.pushNotificationSetting,
+          [setting]: Boolean(call.body.value),
+        };
+        return { status: 200 };
+      },
+      /** Takes a picture of any day. */
+      'POST /backend/treasureHunt/challenge/upload/imageUpload': (call) => {
+        userOf(call);
+        if (!(call.body.image instanceof File)) throw new Refusal(400);
+        return { status: 200, data: { name: call.body.image.name } };
+      },
+    },
+  };
+}

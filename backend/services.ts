@@ -1,0 +1,240 @@
+import { command, type Saying, soon } from './pageControls';
+
+/** A service with a page of its own, which stands in for the real one. */
+interface Service {
+  name: string;
+  text: string;
+  colour: string;
+  /** What its page says when the user wants to leave. */
+  leaving: Saying;
+  /** Leads to the products whose browsing the service rewards. */
+  mission?: Saying;
+  sayings: Saying[];
+  /** The application's own button lies over the page's upper left corner. */
+  isUnderButton?: boolean;
+}
+
+const share = {
+  shareType: 'Bench_share',
+  title: '함께 해요',
+  description: '둘이면 더 재밌어요',
+  imageUrl: '',
+};
+const kakaoShare = { ...share, templateId: 1 };
+const message = { ...share, phoneNumber: '01000000000', text: '같이 해요!' };
+const ad = { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'BENCH' } };
+const outside = { type: 'externalBrowser', data: { url: '/web/bench' } };
+const search = { screen: 'SearchScreen', payload: {}, prop: {} };
+
+/** The parameters of a screen on which browsing is rewarded, for a mission that ends soon. */
+const missionOf = (service: string, text: string) => ({
+  enteringComponent: `${service}_Browsing`,
+  timeStamp: soon,
+  isTimerOn: true,
+  timerText: '초 구경하면 보상을 드려요',
+  rewardText: '상품을 사면 보상을 드려요',
+  source: 'SHOP_PICTURES/groceries.png',
+  text,
+});
+
+const steps: Saying[] = ['requestSteps', 'restartModule', 'loadUserCoupon', 'reloaded'].map(
+  (type) => ({ type }),
+);
+const walkingPermissions: Saying[] = [
+  'androidPhysicalPermission',
+  'androidNotiPermission',
+  'androidNotiPermissionAgree',
+].map((type) => ({ type }));
+
+const game = (name: string, text: string, colour: string): Service => ({
+  name,
+  text,
+  colour,
+  leaving: { type: 'close' },
+  mission: {
+    type: 'navigate',
+    data: { screen: 'TreasureHuntMissionPurchaseScreen', payload: missionOf('TreasureHunt', name) },
+  },
+  sayings: [
+    { type: 'ready' },
+    { type: 'share', data: share },
+    { type: 'kakaoShare', data: kakaoShare },
+    { type: 'copyAndGenerateLink', data: share },
+    { type: 'sendTextMessage', data: { ...share, message: { phoneNumber: '01000000000' } } },
+    ...[
+      'findTreasure',
+      'launchGPS',
+      'requestAuthorization',
+      'navigateToSettings',
+      'uploadImage',
+      'requestContactPermissionOnly',
+      'checkContactPermission',
+    ].map((type) => ({ type })),
+    ad,
+    command('#navigate.', search),
+  ],
+});
+
+/** By the folder in which the application looks for their pages. */
+export const services: Record<string, Service> = {
+  pemzi: {
+    name: '토브카',
+    text: '걸은 만큼 혜택을 받아요',
+    colour: '#2FA66A',
+    leaving: { type: 'goBack' },
+    mission: command('#purchase.', missionOf('Pemzi', '토브카')),
+    sayings: [
+      { type: 'ready' },
+      { type: 'startPemzi' },
+      ...steps,
+      ...walkingPermissions,
+      { type: 'moveToCoupon' },
+      { type: 'moveToNubelo' },
+      { type: 'share', data: share },
+      { type: 'showAppLovinAd', data: { adType: 'rewarded' } },
+      outside,
+      '#vibrate',
+      '#closeGame',
+    ],
+  },
+  nubelo: {
+    name: '산책',
+    text: '걷고 나서 장을 봐요',
+    colour: '#3C8DBC',
+    leaving: { type: 'goBack' },
+    mission: command('#purchase.', missionOf('Pemzi', '산책')),
+    sayings: [
+      { type: 'ready' },
+      { type: 'nubeloReady' },
+      { type: 'startNubelo' },
+      ...steps,
+      ...walkingPermissions,
+      { type: 'checkPermission' },
+      { type: 'requestLocationPermission' },
+      { type: 'openShare', payload: share },
+      { type: 'kakaoShare', payload: kakaoShare },
+      { type: 'removeDynamicLink' },
+      { type: 'zumivoUpdate' },
+      { type: 'vibrate', pattern: 50 },
+      ad,
+      outside,
+      '#vibrate',
+      '#redirectCouponBox',
+      '#closeGame',
+    ],
+  },
+  kesho: {
+    name: '케쇼',
+    text: '내 마트를 열고 기프티콘을 받아요',
+    colour: '#F08A24',
+    leaving: { type: 'close' },
+    mission: {
+      type: 'navigate',
+      data: { screen: 'KeshoPurchaseScreen', payload: missionOf('Kesho', '케쇼') },
+    },
+    sayings: [
+      { type: 'ready' },
+      { type: 'askRefillAndClose' },
+      { type: 'alertLowStockClose' },
+      { type: 'share', data: share },
+      { type: 'kakaoShare', data: kakaoShare },
+      { type: 'sendTextMessage', data: { ...share, message: { phoneNumber: '01000000000' } } },
+      { type: 'checkContactPermission' },
+      { type: 'haptic' },
+      ad,
+      command('#navigate.', search),
+    ],
+  },
+  jolvy: {
+    name: '두뇌훈련',
+    text: '하루 한 문제, 머리가 맑아져요',
+    colour: '#7A5AF0',
+    leaving: { type: 'closeJolvy' },
+    mission: {
+      type: 'navigate',
+      data: { screen: 'JolvyPurchaseScreen', payload: missionOf('Jolvy', '두뇌훈련') },
+    },
+    sayings: [
+      { type: 'ready' },
+      { type: 'navigateReplace', data: search },
+      { type: 'share', data: share },
+      { type: 'kakaoShare', data: kakaoShare },
+      { type: 'bandShare', data: { text: '함께 풀어요', link: 'https://localhost' } },
+      { type: 'checkContactPermission' },
+      { type: 'haptic', impactType: 'impactMedium' },
+      ad,
+      command('#shareLink.', share),
+      command('#sendMessage.', message),
+      '#uploadContacts',
+      '#vibrate',
+      '#goBack',
+      command('#navigate.', search),
+    ],
+  },
+  lokri: {
+    name: '로크리',
+    text: '매일 새로운 행운을 뽑아요',
+    colour: '#D9486E',
+    leaving: { type: 'goBack' },
+    sayings: [
+      { type: 'ready' },
+      { type: 'navigate', data: search },
+      { type: 'openShare', payload: share },
+      { type: 'kakaoShare', payload: kakaoShare },
+      { type: 'removeDynamicLink' },
+      { type: 'vibrate' },
+      ad,
+      outside,
+    ],
+  },
+  viral: {
+    name: '0원 상점',
+    text: '친구와 함께면 0원이에요',
+    colour: '#333333',
+    leaving: { type: 'goBack' },
+    sayings: [{ type: 'ready' }, { type: 'openShare', payload: share }, ad],
+  },
+  drama: {
+    name: '숏드라마',
+    text: '3분이면 한 편',
+    colour: '#C0392B',
+    leaving: { type: 'goBack' },
+    sayings: [
+      { type: 'ready' },
+      { type: 'needsLogin', data: { origin: 'Drama' } },
+      { type: 'navigate', data: search },
+      { type: 'share', data: share },
+      { type: 'kakaoShare', data: kakaoShare },
+      { type: 'showAppLovinAd', data: { adType: 'rewarded', placement: 'BENCH', dramaData: '{}' } },
+      outside,
+      command('#shareLink.', share),
+      command('#shareKakao.', kakaoShare),
+      '#vibrate',
+      '#closeGame',
+      '#goBack',
+    ],
+  },
+  shorts: {
+    name: '비디오',
+    text: '재밌는 영상 보고 돈도 벌어요',
+    colour: '#111111',
+    isUnderButton: true,
+    leaving: '#closeShorts',
+    sayings: [
+      { type: 'ready' },
+      ad,
+      command('#shareLink.', share),
+      command('#sendMessage.', message),
+      '#uploadContacts',
+      '#vibrate',
+      '#closeShorts',
+    ],
+  },
+};
+
+/** Three more share one screen, and are found by their names like events. */
+export const games: Record<string, Service> = {
+  treasureHunt: game('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B'),
+  watermelon: game('양파게임', '양파를 키우면 집으로 와요', '#9B59B6'),
+  frundle: game('프런들', '오늘의 낱말을 맞혀요', '#16A085'),
+};

@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './test';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).first().click();
+
+test('a buyer moves to another phone number, asks a seller with photos, reads the answer, and leaves nothing behind', async ({
+  page,
+  backend,
+}) => {
+  const old = '01088889999';
+  await backend.signIn(page, { phoneNumber: old });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+
+  await press(page, '내 정보 관리');
+  await press(page, '내 프로필 수정');
+  await press(page, '전화번호 변경');
+  const field = page.getByLabel('새 휴대폰 번호');
+  await field.fill(old);
+  await press(page, '인증번호 받기');
+  await press(page, '확인');
+  await field.fill('01012345678');
+  await press(page, '인증번호 받기');
+  await expect(page.getByLabel('인증 번호')).toBeFocused();
+  const code = (await backend.codeFor('01012345678'))!;
+  await page.getByLabel('인증 번호').fill(code === '0000' ? '1111' : '0000');
+  await press(page, /인증하기/);
+  await expect(page.getByText('인증번호가 일치하지 않습니다.')).toBeVisible();
+  await press(page, '확인');
+  await page.getByLabel('인증 번호').fill(code);
+  await press(page, /인증하기/);
+  await press(page, '번호 업데이트하기');
+  await expect(page.getByText('전화번호: 01012345678')).toBeVisible();
+
+  await backend.rule({ path: '/users/profiles/names', status: 500, times: 1 });
+  await page.getByLabel('이름', { exact: true }).fill('새 이름');
+  await press(page, '완료');
+  await expect(page.getByText('이름 변경에 실패했습니다.')).toBeVisible();
+  await press(page, '확인');
+  await press(page, '완료');
+  await expect(page.getByText('새 이름', { exact: true })).toBeVisible();
+
+  await press(page, /^문의/);
+  await page.getByRole('tab', { name: '문의하기' }).click();
+  await press(page, '구매한 상품에 질문이 있나요?');
+  await page.getByRole('radio').first().click();
+  await press(page, '확인');
+  await page.getByRole('radio', { name: '배송 문제' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '사진 업로드');
+  await (await chooser).setFiles('assets/images/Icons/Trophy.png');
+  await expect(page.getByRole('img', { name: '올릴 사진 1' })).toBeVisible();
+  await page.getByLabel('문의 내용').fill('언제 도착하나요?');
+  await backend.rule({ path: '/items/orderQuestions', status: 500, times: 1 });
+  await press(page, '질문 남기기');
+  await press(page, '확인');
+  await press(page, '질문 남기기');
+  await press(page, '닫기');
+  await expect(page.getByRole('img', { name: '문의 사진 1' })).toBeVisible();
+  await expect(page.getByText('답변을 기다리고 있습니다.')).toBeVisible();
+  const [, sent] = await backend.requests('/items/orderQuestions');
+  expect(sent!.body).toMatchObject({ questionType: 'claim', detailReason: '배송 문제' });
+
+  await backend.act({ do: 'answer-question', text: '내일 도착합니다.' });
+  await page.keyboard.press('Escape');
+  await press(page, /^문의/);
+  await page.getByRole('tab', { name: '내 문의내역' }).click();
+  await expect(page.getByText('내일 도착합니다.')).toBeVisible();
+
+  await page.keyboard.press('Escape');
+  await press(page, '설정');
+  await press(page, '회원 탈퇴하기');
+  await press(page, '네');
+  await press(page, '탈퇴하기');
+  await press(page, '확인');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  const stored = await page.evaluate(() => JSON.stringify(localStorage));
+  for (const trace of ['새 이름', old, '01012345678']) expect(stored).not.toContain(trace);
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await expect(page.getByText('휴대폰 번호로 계속하기')).toBeVisible();
+});

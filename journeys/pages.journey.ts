@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './test';
+
+const bench = (page: Page) => page.frameLocator('iframe:visible').last();
+const received = (page: Page) => bench(page).getByLabel('받은 것');
+/** Of the browser. The page itself stays: only the one in its frame moves. */
+const backButton = (page: Page) => page.evaluate(() => window.history.back());
+async function say(page: Page, button: string, text: string) {
+  await bench(page).getByLabel('글').fill(text);
+  await bench(page).getByRole('button', { name: button }).click();
+}
+
+test('a page knows the member while it is one of ours, and the back key leads through it', async ({
+  page,
+  backend,
+}) => {
+  const { _id } = await backend.signIn(page);
+  await backend.act({ do: 'bench' });
+  await page.goto('/');
+  await page.getByRole('button', { name: '이벤트', exact: true }).click();
+  await say(page, '메시지 보내기', '{"type":"ready"}');
+  await expect(received(page)).toContainText(`"userId":"${_id}"`);
+
+  const foreign = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
+  await say(page, '이동하기', `${foreign}/web/bench`);
+  await expect(received(page)).not.toContainText(_id);
+  await say(page, '메시지 보내기', '{"type":"ready"}');
+  await say(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":1}');
+  await expect(received(page)).toContainText('"success":false');
+  await expect(received(page)).not.toContainText(_id);
+
+  await backButton(page);
+  await say(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":2}');
+  await expect(received(page)).toContainText(`"userId":"${_id}"`);
+  await backButton(page);
+  await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('a deal page leads to a product and back', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await page.goto('/');
+  await page.getByRole('tab', { name: '기획전' }).click();
+  const product = bench(page).locator('.tile').first();
+  const title = await product.locator('span').innerText();
+  await product.click();
+  await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
+  await page.goBack();
+  await expect(product).toBeVisible();
+});
+
+test('a service rewards its visitor for looking at products', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await page.goto('/');
+  await page.getByText('케쇼', { exact: true }).click();
+  await bench(page).getByText('상품 구경하고 보상 받기').click();
+  await expect(page.getByTestId('product-card').filter({ visible: true }).first()).toBeVisible();
+  await expect(page.getByText('축하합니다! 케쇼에서 보상을 확인하세요!')).toBeVisible({
+    timeout: 40_000,
+  });
+  await page.keyboard.press('Escape');
+  await bench(page).getByText('새로고침').click();
+  await expect(bench(page).getByText('받은 보상 1개')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByRole('dialog').getByRole('button', { name: '종료' }).click();
+  await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
+});

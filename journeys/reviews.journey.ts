@@ -1,0 +1,92 @@
+import { resolve } from 'node:path';
+import { products } from '../backend/seeds/productList';
+import { expect, test } from './test';
+
+const day = 24 * 60 * 60 * 1000;
+const product = products.find(
+  ({ largeCategoryId, soldOut, ageLimited, reviewCount }) =>
+    largeCategoryId === 3 && !soldOut && !ageLimited && reviewCount > 20,
+)!;
+const photo = resolve(__dirname, '../assets/images/Icons/Camera.png');
+
+test('a review with photos is read by others, changed and taken back', async ({
+  page,
+  backend,
+}) => {
+  const item = await (await fetch(`${backend.origin}/backend/items/${product._id}`)).json();
+  await backend.signIn(page, {
+    permanentMarks: { reviewNudgeModal: { updatedAt: new Date().toISOString() } },
+    orders: [
+      {
+        status: 'arrived',
+        payedAt: new Date(Date.now() - 3 * day).toISOString(),
+        itemInfo: {
+          ...item.data,
+          itemImageUri: item.data.mainImageUris[0],
+          sellerId: product.sellerId,
+        },
+        selectedOption: { _id: product.variants[0]!._id, 0: 0 },
+        categoryInfo: item.data.categoryInfo,
+      },
+    ],
+  });
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  const tab = (name: string) => page.getByRole('tab', { name });
+  const stars = (name: string, score: string) =>
+    page.getByRole('radiogroup', { name }).getByRole('radio', { name: score }).click();
+
+  await page.goto('/');
+  await tab('내 정보').click();
+  await button(/^구매후기/).click();
+  await button('구매 후기 작성하기').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button('사진 업로드').click();
+  await (await chooser).setFiles([photo, photo]);
+  await expect(page.getByRole('img', { name: /^올릴 사진/ })).toHaveCount(2);
+  await stars('판매자 만족도', '5점');
+  await stars('상품 만족도', '4점');
+  await page.getByLabel('구매 후기', { exact: true }).fill('알이 굵고 달아요.');
+
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('작성 중인 후기가 있어요')).toBeVisible();
+  await button('취소').click();
+  await backend.rule({ method: 'PUT', path: '/items/reviews', status: 500, times: 1 });
+  await button('구매 후기 작성 완료').click();
+  await expect(page.getByText('사진만 올려드려요', { exact: false })).toBeVisible();
+  await button('확인').click();
+  await button('구매 후기 작성 완료').click();
+  await expect(page.getByText('아직 해당 내역이 없습니다.')).toBeVisible();
+  const sent = await backend.requests('/items/reviews');
+  expect(sent.map(({ method, status }) => `${method} ${status}`)).toEqual([
+    'POST 200',
+    'PUT 500',
+    'PUT 200',
+  ]);
+
+  await tab('내가 작성한 후기').click();
+  await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
+  await page.getByText(product.title).click();
+  const onProductPage = page.getByTestId('product-page').getByText('알이 굵고 달아요.');
+  await onProductPage.scrollIntoViewIfNeeded();
+  await expect(onProductPage).toBeVisible();
+  await button('상품 더보기').click();
+  await button(/후기$/).click();
+  await expect(page.getByText('알이 굵고 달아요.').last()).toBeVisible();
+  for (const below of ['팔로우', '상품 더보기', '수정하기']) {
+    await page.goBack();
+    await expect(button(below)).toBeVisible();
+  }
+
+  await button('수정하기').click();
+  await page.getByLabel('구매 후기', { exact: true }).fill('알이 굵고 달아요. 또 샀어요!');
+  await button('구매 후기 수정완료').click();
+  await expect(page.getByText('알이 굵고 달아요. 또 샀어요!')).toBeVisible();
+  await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
+
+  await button('삭제하기').click();
+  await button('후기 삭제하기').click();
+  await page.getByRole('dialog').getByRole('button', { name: '돌아가기' }).click();
+  await expect(page.getByText('아직 해당 내역이 없습니다.')).toBeVisible();
+  await tab('구매 후기 작성하기').click();
+  await expect(button('구매 후기 작성하기')).toBeVisible();
+});

@@ -1,0 +1,91 @@
+const { mkdirSync, readFileSync, writeFileSync } = require('node:fs');
+const { join } = require('node:path');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withDangerousMod,
+  withGradleProperties,
+} = require('expo/config-plugins');
+
+const { env } = process;
+
+/** Everywhere an application can keep something. */
+const domains = ['root', 'file', 'database', 'sharedpref'];
+const exclusions = [...domains, ...domains.map((domain) => `device_${domain}`), 'external']
+  .map((domain) => `    <exclude domain="${domain}" path="." />\n`)
+  .join('');
+const nothingLeaves = `<?xml version="1.0" encoding="utf-8"?>
+<data-extraction-rules>
+  <cloud-backup>
+${exclusions}  </cloud-backup>
+  <device-transfer>
+${exclusions}  </device-transfer>
+</data-extraction-rules>
+`;
+
+/**
+ * What the application keeps is worth nothing on another phone: the key to the session stays behind, and the attribution
+ * SDK would take the new phone for the old one. That SDK brings rules of its own, which have to give way. A move to a
+ * new phone asks for such rules even where backups are off.
+ */
+const withoutBackup = (config) =>
+  withDangerousMod(
+    withAndroidManifest(config, (project) => {
+      Object.assign(project.modResults.manifest.application[0].$, {
+        'android:fullBackupContent': 'false',
+        'android:dataExtractionRules': '@xml/nothing_leaves',
+        'tools:replace':
+          'android:allowBackup,android:fullBackupContent,android:dataExtractionRules',
+      });
+      return project;
+    }),
+    [
+      'android',
+      (project) => {
+        const folder = join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+        mkdirSync(folder, { recursive: true });
+        writeFileSync(join(folder, 'nothing_leaves.xml'), nothingLeaves);
+        return project;
+      },
+    ],
+  );
+
+/** Only the developer's menu lies over other applications, and debug builds ask for that themselves. */
+const withoutOverlays = (config) =>
+  withAndroidManifest(config, (project) => {
+    AndroidConfig.Permissions.removePermissions(project.modResults, [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+    ]);
+    return project;
+  });
+
+/** Kakao publishes its SDK in a repository of its own. */
+const withKakaoRepository = (config) =>
+  withGradleProperties(config, (project) => {
+    const url = env.KAKAO_MAVEN_REPOSITORY;
+    const value = JSON.stringify(url ? [{ url }] : []);
+    project.modResults.push({ type: 'property', key: 'android.extraMavenRepos', value });
+    return project;
+  });
+
+/** In place of a service without an address the application asks the local backend, which no buyer's phone has. */
+const withMissingSettingsNamed = (config) =>
+  withAndroidManifest(config, (project) => {
+    const [needed] = readFileSync(join(__dirname, '../.env.example'), 'utf8').split('\n# Optional');
+    const missing = [...needed.matchAll(/^# (\w+)=$/gm)]
+      .map(([, name]) => name)
+      .filter((name) => !env[name]);
+    if (missing.length > 0) {
+      console.warn(
+        `Good for a debug build with the local backend only. A release build also needs these settings: ${missing.join(', ')}`,
+      );
+    }
+    return project;
+  });
+
+module.exports = {
+  withKakaoRepository,
+  withMissingSettingsNamed,
+  withoutBackup,
+  withoutOverlays,
+};

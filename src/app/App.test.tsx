@@ -1,0 +1,47 @@
+import { render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { RestOfShopStore } from './RestOfShopStore';
+
+let mockApp: ComponentType;
+jest.mock('expo', () => ({
+  ...jest.requireActual('expo'),
+  registerRootComponent: (App: ComponentType) => {
+    mockApp = App;
+  },
+}));
+const mockFrame = { x: 0, y: 0, width: 390, height: 844 };
+jest.mock('react-native-safe-area-context', () => ({
+  ...jest.requireActual('react-native-safe-area-context'),
+  initialWindowMetrics: { frame: mockFrame, insets: { top: 24, right: 0, bottom: 0, left: 0 } },
+}));
+// All rows have room on this screen.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: box(5000),
+    measureFirstChildLayout: box(1000),
+    measureItemLayout: box(1000),
+  };
+});
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  require('./entry');
+});
+afterAll(() => {
+  // What the shop still asks for finds nobody.
+  console.error = () => {};
+  return backend.close();
+});
+
+test('on a phone the shop starts and shows products, and the code of all its screens runs', async () => {
+  // It runs by itself, as there.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  const App = mockApp;
+  await render(<App />);
+  expect(await screen.findAllByTestId('product-card')).not.toHaveLength(0);
+  expect(Object.values(await RestOfShopStore.load())).not.toContain(undefined);
+});

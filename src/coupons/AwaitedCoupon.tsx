@@ -1,0 +1,23 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { UserStore } from '../stores/UserStore';
+import { showToast } from '../stores/user/toast';
+import { FullPageLoading } from '../ui/FullPageLoading';
+
+/** Covers the screen until the user holds the coupon that they were told of, or it is clear that it won't come. */
+export const AwaitedCoupon = observer(function AwaitedCoupon({ couponId }: { couponId?: string }) {
+  const [isOver, setIsOver] = useState(false);
+  const isMissing =
+    couponId !== undefined && !UserStore.couponsInfo.some(({ _id }) => _id === couponId);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another coupon is another wait
+  useEffect(() => {
+    if (!isMissing) return;
+    setIsOver(false);
+    UserStore.loadUserCoupons().then((coupons) => {
+      setIsOver(true);
+      if (!coupons?.some(({ _id }) => _id === couponId))
+        showToast('쿠폰이 만료되었거나 이미 사용되었어요.', 2000);
+    });
+  }, [couponId]);
+  return isMissing && !isOver ? <FullPageLoading /> : null;
+});

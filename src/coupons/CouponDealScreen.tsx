@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { ItemStore } from '../stores/ItemStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { AwaitedCoupon } from './AwaitedCoupon';
+import { CouponOfferList } from './offers/CouponOfferList';
+
+/** The coupons that sellers give to whoever comes first. */
+export function CouponDealScreen() {
+  const { couponId } = useRouteParams('CouponDealScreen');
+  useEffect(() => {
+    ItemStore.loadHighDiscountRateCouponItems();
+  }, []);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="매일매일 선착순 쿠폰이 쏟아져요!" />
+      <CouponOfferList hidesStripped isFrom="CouponDealScreen" title="실시간 인기 쿠폰!" />
+      <AwaitedCoupon couponId={couponId} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.ground } });

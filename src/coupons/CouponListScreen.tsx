@@ -1,0 +1,92 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { canSwipeTabs } from '../platform/canSwipeTabs';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { screenLayout } from '../ui/screenLayout';
+import { TextAtom } from '../ui/TextAtom';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { AwaitedCoupon } from './AwaitedCoupon';
+import { CouponComponent } from './CouponComponent';
+import { GifticonList } from './gifticons/GifticonList';
+import { CouponOfferList, CouponTitle } from './offers/CouponOfferList';
+
+const Tabs = createMaterialTopTabNavigator();
+const tabNames = ['상품 쿠폰', '모바일 쿠폰'];
+
+/** All that the user may save with, and the vouchers. */
+export function CouponListScreen() {
+  const { couponId, initialTab = '' } = useRouteParams('CouponListScreen');
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontSize={18} fontWeight="bold" title="쿠폰함" />
+      <Tabs.Navigator
+        initialLayout={{ width }}
+        initialRouteName={tabNames.includes(initialTab) ? initialTab : undefined}
+        screenLayout={screenLayout}
+        screenOptions={{
+          lazy: true,
+          sceneStyle: styles.scene,
+          swipeEnabled: canSwipeTabs,
+          tabBarActiveTintColor: '#30333d',
+          tabBarAllowFontScaling: false,
+          tabBarInactiveTintColor: ColorPalette.gray60,
+          tabBarIndicatorStyle: { height: 2, backgroundColor: '#30333d' },
+          tabBarLabelStyle: { fontSize: 16, fontWeight: '600', textTransform: 'none' },
+        }}
+      >
+        <Tabs.Screen component={CouponList} name="상품 쿠폰" />
+        <Tabs.Screen component={GifticonList} name="모바일 쿠폰" />
+      </Tabs.Navigator>
+      <AwaitedCoupon couponId={couponId} />
+    </View>
+  );
+}
+
+/** The user's coupons, and what sellers offer. */
+function CouponList() {
+  useEffect(() => {
+    UserStore.loadUserCoupons();
+  }, []);
+  return (
+    <CouponOfferList
+      header={<HeldCoupons />}
+      isFrom="CouponListScreen"
+      title="즉시 사용 가능한 쿠폰!"
+    />
+  );
+}
+
+const HeldCoupons = observer(function HeldCoupons() {
+  const coupons = UserStore.couponsInfo;
+  return (
+    <View>
+      <CouponTitle text="내가 받은 쿠폰!" />
+      {coupons.length ? (
+        <View style={styles.coupons}>
+          {coupons.map((coupon) => (
+            <CouponComponent isScreenHeader item={coupon} key={coupon._id} />
+          ))}
+        </View>
+      ) : (
+        <View style={styles.none}>
+          <ImageManager size={50} source="Coupon" />
+          <TextAtom color={ColorPalette.gray60} fontSize={16} text="받은 쿠폰이 없습니다" />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  scene: { backgroundColor: ColorPalette.ground },
+  coupons: { gap: 12 },
+  none: { alignItems: 'center', gap: 8, paddingVertical: 24 },
+});

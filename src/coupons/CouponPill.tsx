@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+import { WhiteTextTimer } from '../ui/WhiteTextTimer';
+import { ExpiringCouponModal } from './ExpiringCouponModal';
+import { dropCoupon } from './expiringCoupons';
+
+interface Props {
+  /** The one that is counted down. */
+  coupon: UserCoupon;
+  /** Of the seller whose page this is. */
+  isSellers?: boolean;
+  style: StyleProp<ViewStyle>;
+}
+
+/** Counts a coupon down that runs out within a day, and shows all of them when pressed. */
+export function CouponPill({ coupon, isSellers = false, style }: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  const open = () => {
+    UserStore.uploadUserUsage('CouponModal');
+    setIsOpen(true);
+  };
+  return (
+    <>
+      <Touchable
+        accessibilityLabel="24시간 이내 만료 쿠폰"
+        activeOpacity={0.8}
+        onPress={open}
+        style={[styles.pill, isSellers && styles.dark, style]}
+      >
+        {isSellers && <ImageManager size={20} source="TimeDealClockIcon" />}
+        <WhiteText fontSize={16} fontWeight="bold" text="쿠폰" />
+        <WhiteTextTimer
+          fontSize={16}
+          fontWeight="bold"
+          // The next coupon gets a countdown of its own.
+          key={coupon._id}
+          onTimeEnd={() => dropCoupon(coupon._id)}
+          timeStamp={coupon.expiresAt}
+          timerMinutes={0}
+        />
+      </Touchable>
+      <ExpiringCouponModal setShowModal={setIsOpen} showModal={isOpen} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute',
+    left: 24,
+    width: 160,
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderRadius: 20,
+    backgroundColor: ColorPalette.red,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+  },
+  dark: { width: 170, height: 42, borderRadius: 21, backgroundColor: '#30333D' },
+});

@@ -1,0 +1,22 @@
+import { observer } from 'mobx-react-lite';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { CouponPill } from './CouponPill';
+import { expiringCoupons } from './expiringCoupons';
+
+/** The reminder on a seller's page: the coupon for this seller goes before all others. */
+export const SellerCouponFloatingButton = observer(function SellerCouponFloatingButton({
+  bySellerCoupons,
+}: {
+  bySellerCoupons?: UserCoupon;
+}) {
+  const { bottom } = useSafeAreaInsets();
+  const coupon = bySellerCoupons ?? expiringCoupons()[0];
+  return coupon ? (
+    <CouponPill
+      coupon={coupon}
+      isSellers={bySellerCoupons !== undefined}
+      style={{ bottom: bottom + 24 }}
+    />
+  ) : null;
+});

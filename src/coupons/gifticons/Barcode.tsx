@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { code128 } from './code128';
+
+/** Scanners want white on both sides. */
+const quietZone = 10;
+const widest = 300;
+
+interface Props {
+  value: string;
+  height: number;
+  /** It can't be scanned, and looks so. */
+  isFaint?: boolean;
+}
+
+/** A number for the scanner of a till. */
+export function Barcode({ value, height, isFaint = false }: Props) {
+  const window = useZumivoWindowDimensions();
+  let at = quietZone;
+  let bars = '';
+  code128(value).forEach((width, place) => {
+    if (place % 2 === 0) bars += `M${at} 0h${width}v1h-${width}z`;
+    at += width;
+  });
+  const units = at + quietZone;
+  return (
+    <View accessibilityLabel="바코드" accessibilityRole="image" accessible style={styles.code}>
+      <Svg
+        height={height}
+        preserveAspectRatio="none"
+        viewBox={`0 0 ${units} 1`}
+        width={Math.min(widest, window.width - 48)}
+      >
+        <Path d={bars} fill={isFaint ? 'rgba(0, 0, 0, 0.2)' : '#000'} />
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ code: { alignItems: 'center' } });

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ListState } from '../../ui/lists/ListState';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { Gifticon } from './Gifticon';
+import { GifticonEmptyIcon } from './GifticonIcons';
+import { GifticonNoticeModal } from './GifticonNoticeModal';
+import { useGetGifticonData } from './useGetGifticonData';
+
+const tabs = [
+  ['사용 가능', 'useable'],
+  ['기간 만료', 'expired'],
+  ['사용 완료', 'used'],
+] as const;
+const soon = 7;
+
+/** The user's vouchers for goods of other brands. */
+export function GifticonList() {
+  const gifticons = useGetGifticonData();
+  const [selectedTab, setSelectedTab] = useState(0);
+  const [isModalVisible, setIsModalVisible] = useState(false);
+  const isUseable = selectedTab === 0;
+  return (
+    <>
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={gifticons?.[tabs[selectedTab]![1]] ?? []}
+        ItemSeparatorComponent={Gap}
+        keyExtractor={({ id }) => id}
+        ListEmptyComponent={
+          gifticons ? (
+            <View style={styles.empty}>
+              <GifticonEmptyIcon />
+              <TextAtom color={ColorPalette.gray60} fontSize={18} text="내역이 없어요" />
+            </View>
+          ) : (
+            <ListState count={0} isLoading onRetry={() => {}} />
+          )
+        }
+        ListHeaderComponent={
+          <View accessibilityRole="tablist" style={styles.tabs}>
+            {tabs.map(([text], index) => (
+              <GifticonTabButton
+                isSelected={index === selectedTab}
+                key={text}
+                onPress={() => setSelectedTab(index)}
+                text={text}
+              />
+            ))}
+          </View>
+        }
+        renderItem={({ item }) => (
+          <Gifticon
+            handleOpenModal={isUseable ? () => setIsModalVisible(true) : undefined}
+            hurryUp={isUseable && item.leftDay <= soon}
+            item={item}
+          />
+        )}
+      />
+      <GifticonNoticeModal
+        closeModal={() => setIsModalVisible(false)}
+        isModalVisible={isModalVisible}
+      />
+    </>
+  );
+}
+
+interface TabProps {
+  text: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const GifticonTabButton = ({ text, isSelected, onPress }: TabProps) => (
+  <Touchable
+    accessibilityRole="tab"
+    aria-selected={isSelected}
+    onPress={onPress}
+    style={[styles.tab, isSelected && styles.selected]}
+  >
+    <TextAtom color={isSelected ? '#F8323E' : '#71737C'} fontSize={15} text={text} />
+  </Touchable>
+);
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 20, paddingBottom: 40 },
+  tabs: { flexDirection: 'row', gap: 15, paddingTop: 30, paddingBottom: 20 },
+  tab: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 22,
+    borderColor: ColorPalette.white,
+    backgroundColor: ColorPalette.white,
+  },
+  selected: { borderColor: '#FFDBDD', backgroundColor: '#FFEDEE' },
+  empty: { alignItems: 'center', gap: 12, marginTop: '35%' },
+  gap: { height: 26 },
+});

@@ -1,0 +1,61 @@
+import { StyleSheet } from 'react-native';
+import { BasicButton } from '../../ui/BasicButton';
+import { CenterCard } from '../../ui/CenterCard';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { gifticonNotice } from './gifticonWords';
+
+interface Props {
+  isModalVisible: boolean;
+  closeModal: () => void;
+}
+
+/** What to know about vouchers. */
+export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
+  <CenterCard
+    name="모바일 쿠폰 유의사항"
+    onClose={closeModal}
+    style={styles.card}
+    visible={isModalVisible}
+    width="85%"
+  >
+    {(close) => (
+      <>
+        <TextAtom
+          accessibilityRole="header"
+          color="#30333D"
+          fontSize={20}
+          fontWeight="bold"
+          text="모바일 쿠폰 유의사항"
+        />
+        <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+          <ImageManager size={20} source="Delete" />
+        </Touchable>
+        <TextAtom color="#5D5F68" fontSize={13} lineHeight={20} text={gifticonNotice} />
+        <BasicButton
+          borderRadius={12}
+          fontSize={16}
+          fontWeight="bold"
+          height={50}
+          onPress={() => close()}
+          red
+          text="확인"
+        />
+      </>
+    )}
+  </CenterCard>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 16, padding: 20 },
+  close: {
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

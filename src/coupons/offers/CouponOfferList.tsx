@@ -1,0 +1,144 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactElement, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TypedHorizontalItemListV3 } from '../../catalog/TypedHorizontalItemListV3';
+import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
+import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { ItemStore } from '../../stores/ItemStore';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
+import { ListState } from '../../ui/lists/ListState';
+import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { CouponOfferPlaceholder, DownloadableCouponComponent } from './DownloadableCouponComponent';
+import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
+
+const isFromStrip = 'highDiscountRateCoupon';
+/** Fewer make no strip. */
+const fewestTiles = 6;
+
+/** The offers stay in the store: another visit goes on where this one ended. */
+function useOfferPages() {
+  const state = useRef({ isAtEnd: false, isFirst: true });
+  return useFeedPages(async () => {
+    const now = state.current;
+    const { length } = ItemStore.itemCouponInfoList;
+    const isKnown = now.isFirst && length > 0;
+    now.isFirst = false;
+    if (isKnown || now.isAtEnd) return true;
+    let hasFailed = false;
+    await ItemStore.loadItemCouponInfoList(length, (count) => {
+      now.isAtEnd = count === 0;
+      hasFailed = count === undefined;
+    });
+    return !hasFailed;
+  });
+}
+
+/** A title over a pink stroke. */
+export const CouponTitle = ({ text }: { text: string }) => (
+  <View style={styles.title}>
+    <View style={styles.stroke} />
+    <BlackText accessibilityRole="header" fontSize={20} fontWeight="bold" text={text} />
+  </View>
+);
+
+const Strip = observer(function Strip() {
+  const rows = ItemStore.highDiscountRateCouponItems.map((offer) => ({
+    node: { _id: offer.itemId ?? offer._id, title: offer.itemTitle },
+    offer,
+  }));
+  const listProps = useTypedHorizontalItemListV3({
+    data: rows,
+    context: { isFrom: isFromStrip, isViewable: true },
+  });
+  return (
+    <View style={styles.strip}>
+      <CouponTitle text="선착순 할인 쿠폰!" />
+      <TypedHorizontalItemListV3
+        {...listProps}
+        contentContainerStyle={styles.tiles}
+        renderItem={({ item: { offer } }) => (
+          <HighDiscountRateCouponItemComponent isFrom={isFromStrip} item={offer} key={offer._id} />
+        )}
+      />
+    </View>
+  );
+});
+
+interface Props {
+  isFrom: string;
+  /** Stands above everything. */
+  header?: ReactElement;
+  title: string;
+  /** What the strip shows is not repeated below it. */
+  hidesStripped?: boolean;
+}
+
+/** Sellers' first-come coupons: those that save most side by side, the others below each other. */
+export const CouponOfferList = observer(function CouponOfferList({
+  isFrom,
+  header,
+  title,
+  hidesStripped = false,
+}: Props) {
+  const { isLoading, hasFailed, loadMore } = useOfferPages();
+  const stripped = ItemStore.highDiscountRateCouponItems;
+  const hasStrip = stripped.length >= fewestTiles;
+  const isShown = ({ itemId }: ItemCouponOffer) =>
+    !(hidesStripped && hasStrip && stripped.some((tile) => tile.itemId === itemId));
+  const offers = ItemStore.itemCouponInfoList.filter(isShown);
+  return (
+    <BaseRecyclingList
+      data={offers}
+      ItemSeparatorComponent={Gap}
+      keyExtractor={({ _id }) => _id}
+      ListFooterComponent={
+        <ListState
+          count={offers.length}
+          emptyText="지금은 받을 수 있는 쿠폰이 없어요."
+          hasFailed={hasFailed}
+          isLoading={isLoading}
+          onRetry={loadMore}
+          placeholder={
+            <View style={styles.placeholders}>
+              {[0, 1, 2, 3, 4].map((place) => (
+                <CouponOfferPlaceholder key={place} />
+              ))}
+            </View>
+          }
+        />
+      }
+      ListHeaderComponent={
+        <View>
+          {header}
+          {hasStrip && <Strip />}
+          <CouponTitle text={title} />
+        </View>
+      }
+      onEndReached={hasFailed ? undefined : loadMore}
+      onEndReachedThreshold={0.2}
+      renderItem={({ item }) => (
+        <DownloadableCouponComponent isFrom={isFrom} item={item} key={item._id} />
+      )}
+    />
+  );
+});
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  title: { alignSelf: 'flex-start', marginVertical: 16, marginHorizontal: 16 },
+  stroke: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: 8,
+    backgroundColor: '#FFD9DB',
+  },
+  strip: { marginTop: 8, backgroundColor: ColorPalette.white },
+  tiles: { paddingHorizontal: 16, paddingBottom: 8 },
+  placeholders: { gap: 12 },
+  gap: { height: 12 },
+});

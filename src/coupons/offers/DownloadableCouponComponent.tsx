@@ -1,0 +1,182 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { wholeRate } from '../../catalog/price/wholeRate';
+import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { percent } from '../../text/percent';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { BlackTextTimer } from '../../ui/BlackTextTimer';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Skeleton } from '../../ui/lists/Skeleton';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { dropCoupon } from '../expiringCoupons';
+import { claimedPercent, couponPrice } from './couponPrice';
+import { useOffer } from './useOffer';
+
+/** Yellow, and still dark enough to be read on white. */
+const amber = '#B45309';
+const trackWidth = 150;
+const almostGone = 89;
+
+interface Props {
+  item: ItemCouponOffer;
+  isFrom: string;
+}
+
+/** A seller's first-come coupon for one product, in a row of its own. */
+export const DownloadableCouponComponent = observer(function DownloadableCouponComponent({
+  item,
+  isFrom,
+}: Props) {
+  const { claim, isClaiming, openProduct } = useOffer(item, isFrom);
+  const { itemId, itemTitle, mainImageUris, couponInfo, isReceived = false } = item;
+  const { individualPurchasePrice = 0 } = item;
+  const price = couponPrice(item);
+  const rate = wholeRate(price, individualPurchasePrice);
+  const value =
+    couponInfo.discountType === 'amount' ? won(couponInfo.value) : percent(couponInfo.value);
+  return (
+    <View style={styles.card}>
+      <Touchable onPress={openProduct} style={styles.product}>
+        <View style={styles.row}>
+          <StoredPicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
+          <View style={styles.texts}>
+            <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
+            <View style={styles.prices}>
+              {rate > 0 && <RedText fontSize={13} fontWeight="bold" text={`${rate}%`} />}
+              <FormerPrice fontSize={13} formerPrice={individualPurchasePrice} price={price} />
+            </View>
+            <BlackText fontSize={16} fontWeight="bold" text={`쿠폰가 ${won(price)}`} />
+          </View>
+        </View>
+        <Stock claimed={claimedPercent(item)} />
+      </Touchable>
+      <View style={styles.coupon}>
+        <TextAtom
+          color={isReceived ? amber : ColorPalette.red}
+          fontSize={18}
+          fontWeight="bold"
+          text={value}
+        />
+        <Touchable
+          accessibilityLabel={`${isReceived ? '할인 받기' : '쿠폰 받기'}, ${itemTitle}`}
+          aria-busy={isClaiming}
+          onPress={isReceived ? openProduct : claim}
+          style={[styles.button, isReceived && styles.claimed]}
+        >
+          <TextAtom
+            color={ColorPalette.white}
+            fontSize={13}
+            fontWeight="bold"
+            text={isReceived ? '할인 받기' : '쿠폰 받기'}
+          />
+        </Touchable>
+        {isReceived && <TimeLeft itemId={itemId} />}
+      </View>
+    </View>
+  );
+});
+
+const Stock = ({ claimed }: { claimed: number }) => {
+  const left = claimed >= 100 ? 1 : 100 - claimed;
+  const width = claimed < 8 ? 7.5 : Math.min(trackWidth, claimed * 1.5);
+  return (
+    <View style={styles.stock}>
+      <View style={styles.track}>
+        <View style={[styles.fill, { width }]} />
+      </View>
+      {claimed > almostGone ? (
+        <RedText fontSize={13} fontWeight="bold" text={`${left}% 남음`} />
+      ) : (
+        <BlackText fontSize={12} text={`${left}% 남음`} />
+      )}
+    </View>
+  );
+};
+
+/** How long the user may still spend the claimed coupon. */
+const TimeLeft = observer(function TimeLeft({ itemId }: { itemId?: string }) {
+  const coupon = UserStore.couponsInfo.find(({ condition }) => condition?.itemId === itemId);
+  return (
+    <View style={styles.time}>
+      <TextAtom color={ColorPalette.gray60} fontSize={12} text="남은 시간" />
+      {coupon?.expiresAt && (
+        <BlackTextTimer
+          fontSize={12}
+          fontWeight="bold"
+          key={coupon._id}
+          onTimeEnd={() => dropCoupon(coupon._id)}
+          timeStamp={coupon.expiresAt}
+          timerMinutes={0}
+        />
+      )}
+    </View>
+  );
+});
+
+/** Stands where an offer is still to come. */
+export const CouponOfferPlaceholder = () => (
+  <View style={styles.card}>
+    <View style={[styles.product, styles.row]}>
+      <Skeleton height={96} width={96} />
+      <View style={styles.texts}>
+        <Skeleton height={18} width="90%" />
+        <Skeleton height={14} width="50%" />
+        <Skeleton height={18} width="60%" />
+      </View>
+    </View>
+    <View style={styles.coupon}>
+      <Skeleton borderRadius={6} height={36} width={72} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 140,
+    flexDirection: 'row',
+    marginHorizontal: 16,
+    borderRadius: 10,
+    backgroundColor: ColorPalette.white,
+  },
+  product: { flex: 1, gap: 10, padding: 12 },
+  row: { flexDirection: 'row', gap: 10 },
+  picture: { width: 96, height: 96, borderRadius: 6 },
+  texts: { flex: 1, gap: 4 },
+  prices: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  stock: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  track: {
+    flexShrink: 1,
+    width: trackWidth,
+    height: 10,
+    borderRadius: 5,
+    overflow: 'hidden',
+    backgroundColor: '#FFDBDB',
+  },
+  fill: { height: 10, borderRadius: 5, backgroundColor: ColorPalette.red },
+  coupon: {
+    width: 90,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderLeftWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: ColorPalette.border,
+  },
+  button: {
+    minWidth: 74,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    backgroundColor: ColorPalette.red,
+  },
+  claimed: { backgroundColor: amber },
+  time: { alignItems: 'center', gap: 2 },
+});

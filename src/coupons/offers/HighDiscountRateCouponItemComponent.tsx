@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { couponPrice } from './couponPrice';
+import { useOffer } from './useOffer';
+
+interface Props {
+  item: ItemCouponOffer;
+  isFrom: string;
+}
+
+/** A seller's first-come coupon as a tile, among others that save much. */
+export const HighDiscountRateCouponItemComponent = observer(
+  function HighDiscountRateCouponItemComponent({ item, isFrom }: Props) {
+    const { claim, isClaiming, openProduct } = useOffer(item, isFrom);
+    const width = useZumivoWindowDimensions().width * 0.33;
+    const { itemTitle, mainImageUris, couponInfo, isReceived = false } = item;
+    const text = isReceived ? '사용하러 가기' : `${won(couponInfo.value)} 쿠폰`;
+    return (
+      <View style={[styles.tile, { width, marginRight: width / 12 }]}>
+        <Touchable onPress={openProduct}>
+          <StoredPicture style={{ width, height: width }} uri={resize(mainImageUris?.[0], 360)} />
+          <View style={styles.texts}>
+            <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
+            <RedText fontSize={13} fontWeight="bold" text={`쿠폰가 ${won(couponPrice(item))}`} />
+          </View>
+        </Touchable>
+        <Touchable
+          accessibilityLabel={`${text}, ${itemTitle}`}
+          aria-busy={isClaiming}
+          hitSlop={4}
+          onPress={isReceived ? openProduct : claim}
+          style={[styles.button, isReceived && styles.claimed]}
+        >
+          <TextAtom
+            color={isReceived ? ColorPalette.red : ColorPalette.white}
+            fontSize={13}
+            fontWeight="bold"
+            text={text}
+          />
+        </Touchable>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  tile: {
+    marginVertical: 8,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.white,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.2)',
+  },
+  texts: { gap: 4, padding: 8 },
+  title: { height: 36 },
+  button: {
+    minHeight: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: 8,
+    marginTop: 0,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: ColorPalette.red,
+    backgroundColor: ColorPalette.red,
+  },
+  claimed: { backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,48 @@
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { MainStackStore } from '../../stores/MainStackStore';
+import { UserStore } from '../../stores/UserStore';
+import { showToast } from '../../stores/user/toast';
+import { issueSellerItemCoupon } from '../claimSellerCoupon';
+
+async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
+  const answer = await issueSellerItemCoupon(itemId!, sellerMarketingId);
+  if (answer?.status !== 200)
+    return alert('', '쿠폰 발급에 실패했어요. 다시 시도해주세요.', [{ text: '확인' }]);
+  const mark = (offer: ItemCouponOffer) =>
+    offer._id === sellerMarketingId
+      ? {
+          ...offer,
+          downloadedCouponsNum: (offer.downloadedCouponsNum ?? 0) + 1,
+          isReceived: true,
+        }
+      : offer;
+  ItemStore.setItemCouponInfoList(ItemStore.itemCouponInfoList.map(mark));
+  ItemStore.setHighDiscountRateCouponItems(ItemStore.highDiscountRateCouponItems.map(mark));
+  showToast('쿠폰 발급이 완료되었어요!', 1000);
+}
+
+/** What a buyer can do with a seller's first-come coupon: claim it, and see the product. */
+export function useOffer(offer: ItemCouponOffer, isFrom: string) {
+  const navigation = useAppNavigation();
+  const [isClaiming, run] = useOneAtATime();
+  return {
+    isClaiming,
+    claim: () => {
+      if (UserStore.userInfo.needsLogin)
+        MainStackStore.setSignUpNudge({ visible: true, type: 'NonSignUpUserCoupon' });
+      else run(() => claim(offer));
+    },
+    openProduct: () =>
+      openLegacyItem(navigation, {
+        itemId: offer.itemId,
+        itemInfo: offer as never,
+        enteringComponent: 'CouponDealScreen',
+        isFrom,
+      }),
+  };
+}

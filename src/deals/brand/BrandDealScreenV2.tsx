@@ -1,0 +1,165 @@
+import { Suspense, useMemo, useState } from 'react';
+import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import type { ItemPages } from '../../catalog/legacy/useItemPages';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ErrorBoundary } from '../../ui/ErrorBoundary';
+import { usePages } from '../../ui/lists/usePages';
+import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
+import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
+import type { BrandDealScreenV2Pagination } from './__generated__/BrandDealScreenV2Pagination.graphql';
+import type {
+  BrandDealScreenV2PaginationFragment$data,
+  BrandDealScreenV2PaginationFragment$key,
+} from './__generated__/BrandDealScreenV2PaginationFragment.graphql';
+import { BrandDealScreenBody } from './BrandDealScreenBody';
+import { BrandDealTypeHeader } from './BrandDealTypeHeader';
+
+type Edges = NonNullable<
+  NonNullable<BrandDealScreenV2PaginationFragment$data['dealProductsOfDeal']>['edges']
+>;
+type DealProduct = NonNullable<NonNullable<Edges[number]>['node']>;
+
+const pageSize = 20;
+
+/** The product in the form of the older cards. How many bought it, this service does not say. */
+function toLegacyItem({ mongoProductId, title, imageUrl, priceInfo }: DealProduct): LegacyItem {
+  const _id = mongoProductId ?? '';
+  return {
+    _id,
+    itemId: _id,
+    itemTitle: title ?? '',
+    mainImageUris: imageUrl ? [imageUrl] : [],
+    dealType: 'newBrandDeal',
+    minDealTeamPurchasePrice: priceInfo?.dealMinTeamPrice ?? undefined,
+    teamPurchasePrice: priceInfo?.originalMinTeamPrice ?? undefined,
+    individualPurchasePrice: priceInfo?.originalMinIndividualPrice ?? undefined,
+  };
+}
+
+/** The brand deals of the newer service. */
+export function BrandDealScreenV2() {
+  const { initialBrandDealId } = useRouteParams('BrandDealScreen');
+  const { dealsV2 } = useLazyLoadQuery<BrandDealScreenV2_dealsQuery>(
+    graphql`
+      query BrandDealScreenV2_dealsQuery($dealType: String!, $sort: DealSort) {
+        dealsV2(dealType: $dealType, sort: $sort) {
+          _id
+          title
+          imageUrl
+        }
+      }
+    `,
+    { dealType: 'BRAND_DEAL' },
+  );
+  const brands = useMemo(
+    () =>
+      (dealsV2 ?? []).map(({ _id, title, imageUrl }) => ({
+        _id: _id ?? '',
+        brandName: title ?? '',
+        brandImageUri: imageUrl ?? '',
+      })),
+    [dealsV2],
+  );
+  const [activeId, setActiveId] = useState(initialBrandDealId ?? brands[0]?._id);
+  const [attempt, setAttempt] = useState(0);
+
+  const body = (pages: ItemPages) => (
+    <BrandDealScreenBody
+      brands={
+        <BrandDealTypeHeader
+          activeId={activeId}
+          brandDealTypeHeader={brands}
+          setActiveId={setActiveId}
+        />
+      }
+      // Another brand is another list, and begins at its top.
+      key={activeId}
+      pages={pages}
+    />
+  );
+  const nothing = { hasMore: false, isLoading: false, hasFailed: false, loadMore: () => {} };
+  if (!activeId) return body({ ...nothing, items: [] });
+  return (
+    <ErrorBoundary
+      fallback={body({ ...nothing, hasFailed: true, loadMore: () => setAttempt(attempt + 1) })}
+      key={`${activeId} ${attempt}`}
+    >
+      <Suspense fallback={body({ ...nothing, isLoading: true })}>
+        <DealProducts attempt={attempt} dealId={activeId} render={body} />
+      </Suspense>
+    </ErrorBoundary>
+  );
+}
+
+interface Props {
+  dealId: string;
+  attempt: number;
+  render: (pages: ItemPages) => React.ReactNode;
+}
+
+function DealProducts({ dealId, attempt, render }: Props) {
+  const query = useLazyLoadQuery<BrandDealScreenV2_dealProductsQuery>(
+    graphql`
+      query BrandDealScreenV2_dealProductsQuery(
+        $dealId: String!
+        $first: Int!
+        $after: String
+        $sort: DealProductSort
+      ) {
+        ...BrandDealScreenV2PaginationFragment
+          @arguments(dealId: $dealId, first: $first, after: $after, sort: $sort)
+      }
+    `,
+    { dealId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
+    { fetchKey: attempt },
+  );
+  const { data, ...paging } = usePaginationFragment<
+    BrandDealScreenV2Pagination,
+    BrandDealScreenV2PaginationFragment$key
+  >(
+    graphql`
+      fragment BrandDealScreenV2PaginationFragment on Query
+      @argumentDefinitions(
+        after: { type: "String" }
+        dealId: { type: "String!" }
+        first: { type: "Int", defaultValue: 20 }
+        sort: { type: "DealProductSort" }
+      )
+      @refetchable(queryName: "BrandDealScreenV2Pagination") {
+        dealProductsOfDeal(dealId: $dealId, first: $first, after: $after, sort: $sort)
+          @connection(
+            key: "BrandDealPageBrandDealSectionV2_dealProductsOfDeal"
+            filters: ["dealId", "sort"]
+          ) {
+          edges {
+            node {
+              mongoProductId
+              title
+              imageUrl
+              priceInfo {
+                dealMinTeamPrice
+                originalMinIndividualPrice
+                originalMinTeamPrice
+              }
+            }
+          }
+          pageInfo {
+            endCursor
+            hasNextPage
+          }
+        }
+      }
+    `,
+    query,
+  );
+  const { pages, loadNext } = usePages({ ...paging, connection: data.dealProductsOfDeal });
+  const items = useMemo(() => pages?.data.map(toLegacyItem) ?? [], [pages?.data]);
+  return render({
+    items,
+    hasMore: pages?.hasNext ?? false,
+    hasFailed: Boolean(pages?.failure),
+    isLoading: paging.isLoadingNext,
+    loadMore: () => loadNext(pageSize),
+  });
+}

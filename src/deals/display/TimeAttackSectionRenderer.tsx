@@ -1,0 +1,86 @@
+import { Fragment, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { BlackText } from '../../ui/BlackText';
+import { TextAtom } from '../../ui/TextAtom';
+import { useServerTime } from '../../ui/useServerTime';
+import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
+import { useDisplay } from './DisplayRendererContext';
+
+const firstHalf = { backgroundColor: '#E0E0FF', fontColor: '#2220B6' };
+const secondHalf = { backgroundColor: '#DEF0FF', fontColor: '#0668B8' };
+
+const pad = (value: number) => String(value).padStart(2, '0');
+
+/** Hours, minutes and seconds. Days are hours. */
+export function getHalfDayDealLeftTime(milliseconds: number) {
+  const seconds = Math.max(0, Math.floor(milliseconds / 1000)) || 0;
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(pad);
+}
+
+/** Counts down to the end of a deal, and then asks for what follows it. */
+export function TimeAttackSectionRenderer({
+  sectionRef,
+}: {
+  sectionRef: TimeAttackSectionRenderer_TimeAttackSection$key;
+}) {
+  const { uiType, endsAt } = useFragment(
+    graphql`
+      fragment TimeAttackSectionRenderer_TimeAttackSection on TimeAttackSection {
+        uiType
+        endsAt
+      }
+    `,
+    sectionRef,
+  );
+  const { reload } = useDisplay();
+  const end = Date.parse(endsAt ?? '');
+  const isOver = useServerTime((now) => end <= now);
+  // A display that comes back with the same end is not asked for again and again.
+  const reported = useRef<number>(undefined);
+  useEffect(() => {
+    if (!isOver || reported.current === end) return;
+    reported.current = end;
+    reload();
+  }, [isOver, end, reload]);
+  const isFirstHalf = uiType?.split('-')[1] === 'part1';
+  return (
+    <View style={styles.section}>
+      <BlackText fontSize={13} text="특가 종료까지" />
+      <HalfDayDealTimeAttachSection end={end} {...(isFirstHalf ? firstHalf : secondHalf)} />
+    </View>
+  );
+}
+
+function HalfDayDealTimeAttachSection({
+  end,
+  fontColor,
+  backgroundColor,
+}: typeof firstHalf & { end: number }) {
+  const text = useServerTime((now) => getHalfDayDealLeftTime(end - now).join(':'));
+  return (
+    <View accessibilityLabel={text} accessibilityRole="text" accessible style={styles.row}>
+      {text.split(':').map((digits, place) => (
+        <Fragment key={place}>
+          {place > 0 && <TextAtom color={fontColor} fontSize={24} fontWeight="900" text=":" />}
+          <View style={[styles.box, { backgroundColor }]}>
+            <TextAtom
+              color={fontColor}
+              fontSize={24}
+              fontWeight="900"
+              style={styles.digits}
+              text={digits}
+            />
+          </View>
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { alignItems: 'center', justifyContent: 'center', gap: 8, paddingVertical: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  box: { minWidth: 56, alignItems: 'center', padding: 4, borderRadius: 8 },
+  digits: { letterSpacing: 2, fontVariant: ['tabular-nums'] },
+});

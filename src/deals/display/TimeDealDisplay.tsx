@@ -1,0 +1,32 @@
+import { graphql, useLazyLoadQuery } from 'react-relay';
+import type { TimeDealDisplayQueryQuery } from './__generated__/TimeDealDisplayQueryQuery.graphql';
+import { DisplayRendererProvider } from './DisplayRendererProvider';
+
+interface Props {
+  /** Of the list above which it stands. */
+  enteringComponent: string;
+  isFrom: string;
+}
+
+/** The deals of this half of the day, as the server describes them. */
+export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
+  const { display } = useLazyLoadQuery<TimeDealDisplayQueryQuery>(
+    graphql`
+      query TimeDealDisplayQueryQuery {
+        display(_id: "halfDayDealDisplay") {
+          ...DisplayRendererProvider_Display
+        }
+      }
+    `,
+    {},
+  );
+  return (
+    display && (
+      <DisplayRendererProvider
+        displayRef={display}
+        enteringComponent={`${enteringComponent}_halfDayDeal`}
+        isFrom={`${isFrom}_halfDayDeal`}
+      />
+    )
+  );
+}

@@ -1,0 +1,98 @@
+import { useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { ProductImpression } from '../../catalog/ProductImpression';
+import { useProductImpression } from '../../catalog/useProductImpression';
+import { ItemStore } from '../../stores/ItemStore';
+import { LoaderSlot } from '../../ui/lists/LoaderSlot';
+import { useLoadedState } from '../../ui/lists/useLoadedState';
+import type { CatalogLoadState } from '../../ui/lists/usePages';
+import type { HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection$key } from './__generated__/HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection.graphql';
+import { useDisplay } from './DisplayRendererContext';
+import {
+  type DisplayedProduct,
+  HorizontalScrollProductSectionProductsLoader,
+} from './HorizontalScrollProductSectionProductsLoader';
+import {
+  NewVerticalDealProductCard,
+  NewVerticalDealProductCardSkeleton,
+} from './NewVerticalDealProductCard';
+
+const most = 30;
+const places = (columns: number) => Array.from({ length: 2 * columns }, (_, place) => place);
+
+/** The first products of a section in a grid. It grows downwards, whatever its type is called. */
+export function VerticalScrollProductSectionRenderer({
+  sectionRef,
+}: {
+  sectionRef: HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection$key;
+}) {
+  const { _id, columnCount, dealType } = useFragment(
+    graphql`
+      fragment HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection on HorizontalScrollProductsSection {
+        columnCount
+        _id
+        dealType
+      }
+    `,
+    sectionRef,
+  );
+  const { displayId, isFrom, enteringComponent } = useDisplay().meta;
+  const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
+  const loaded = useLoadedState<CatalogLoadState<DisplayedProduct>>();
+  const { state } = loaded;
+  const { onProductImpression } = useProductImpression({
+    initialComponent,
+    isFrom,
+    journeyblock: ItemStore.journeyBlock,
+    query: null,
+  });
+  const columns = Math.max(1, columnCount ?? 2);
+  const cell = [styles.cell, { width: `${100 / columns}%` as const }];
+  const isWaiting = state._s === 'idle' || state._s === 'loading';
+  return (
+    <View>
+      <LoaderSlot {...loaded}>
+        <HorizontalScrollProductSectionProductsLoader
+          _id={_id}
+          dealType={dealType}
+          onLoaded={loaded.handleLoaded}
+          ref={loaded.ref}
+        />
+      </LoaderSlot>
+      <View style={styles.grid}>
+        {isWaiting &&
+          places(columns).map((place) => (
+            <View key={place} style={cell}>
+              <NewVerticalDealProductCardSkeleton />
+            </View>
+          ))}
+        {state._s === 'loaded' &&
+          state.data.data.slice(0, most).map((product, index) => (
+            <View key={product._id} style={cell}>
+              <ProductImpression
+                data={{
+                  index,
+                  product,
+                  type: `serverDriven_${displayId}_vertical`,
+                  ignoreCoupon: true,
+                }}
+                onImpression={onProductImpression}
+              >
+                <NewVerticalDealProductCard
+                  enteringComponent={enteringComponent}
+                  isFrom={isFrom}
+                  productRef={product}
+                />
+              </ProductImpression>
+            </View>
+          ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingHorizontal: 12 },
+  cell: { paddingHorizontal: 4 },
+});

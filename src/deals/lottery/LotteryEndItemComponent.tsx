@@ -1,0 +1,76 @@
+import { useQuery } from '@tanstack/react-query';
+import { StyleSheet, View } from 'react-native';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { RenderRating } from '../../reviews/RenderRating';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GetRatingCount } from '../../ui/GetRatingCount';
+import { GrayText } from '../../ui/GrayText';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+
+const offeredId = '61e7bdd4eaf1527331371235';
+
+/** A product for those who have taken part in certain draws. */
+export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId: string }) {
+  const navigation = useAppNavigation();
+  const { data: item } = useQuery({
+    queryKey: ['lotteryEndItem'],
+    queryFn: async () =>
+      (await BackendApis.getItemsInfo([offeredId]))?.find(({ soldOut }) => !soldOut) ?? null,
+  });
+  const draws = item?.dependentItem;
+  if (!item || !Array.isArray(draws) || !draws.includes(currentLotteryId)) return null;
+  const { teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
+  const { getRating, getRatingCount } = GetRatingCount(item);
+  return (
+    <View style={styles.section}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={18}
+        fontWeight="bold"
+        text="추첨 참여 후 주어지는 초특가 기회!"
+      />
+      <Touchable
+        onPress={() =>
+          openLegacyItem(navigation, {
+            itemId: item._id,
+            itemInfo: item as never,
+            isFrom: 'LotteryEndItem',
+          })
+        }
+        style={styles.card}
+      >
+        <StoredPicture style={styles.picture} uri={resize(item.mainImageUris?.[0], 360)} />
+        <BlackText fontSize={16} numberOfLines={1} text={item.itemTitle} />
+        <View style={styles.line}>
+          <RedText fontSize={20} fontWeight="bold" text={won(teamPurchasePrice)} />
+          <FormerPrice formerPrice={individualPurchasePrice} price={teamPurchasePrice} />
+        </View>
+        <View style={styles.line}>
+          <RenderRating rate={getRating} size={18} />
+          <GrayText dark text={`(${getRatingCount})`} />
+        </View>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12, padding: 16 },
+  card: {
+    gap: 6,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 12,
+  },
+  picture: { width: '100%', aspectRatio: 1.4, borderRadius: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { Order } from '../../net/records/Order';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { isAnnounced } from './lotteryDraws';
+
+/** The way from an order of a lottery to its result, as soon as there is one. */
+export function LotteryPageButton({ item }: { item: Order }) {
+  const navigation = useAppNavigation();
+  const { itemId, lotteryAnnounceAt } = item.itemInfo;
+  const isOver = isAnnounced(itemId, lotteryAnnounceAt);
+  return (
+    <Touchable
+      onPress={isOver ? () => navigation.navigate('LotteryResultScreen', { item }) : undefined}
+      style={[styles.button, isOver && styles.filled]}
+    >
+      <TextAtom
+        color={isOver ? ColorPalette.white : ColorPalette.red}
+        fontWeight={isOver ? 'bold' : 'normal'}
+        text={isOver ? '추첨 결과 확인하기' : '추첨 결과 대기 중'}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: ColorPalette.red,
+    borderRadius: 8,
+  },
+  filled: { backgroundColor: ColorPalette.red },
+});

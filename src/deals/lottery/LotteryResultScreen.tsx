@@ -1,0 +1,159 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ListState } from '../../ui/lists/ListState';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { claimLotteryCoupon } from './claimLotteryCoupon';
+import { LotteryEndItemComponent } from './LotteryEndItemComponent';
+import { isLaterDraw } from './lotteryDraws';
+import { MyResultText } from './MyResultText';
+
+const notes = [
+  '- 당첨 여부에 따라 배송중과 취소내역으로 상품이 옮겨져요.',
+  '- 상품 수령 후 7일 내에 문제가 있을 경우 무료로 교환 및 반품해 드려요.',
+  '- 상품이나 쿠폰 수령을 못하신 경우 고객센터로 문의해 주세요.',
+  '- 쿠폰을 이용하더라도 최소결제금액 100원은 결제돼요.',
+];
+const shownDigits = 7;
+const worthATotal = 100;
+
+/** Nobody's whole number is shown. */
+export const maskedNumber = (phoneNumber = '') =>
+  phoneNumber.length > shownDigits ? `${phoneNumber.slice(0, shownDigits)}****` : '0102010****';
+
+/** Who has won a product that a team could win, and what the others get. */
+export function LotteryResultScreen() {
+  const navigation = useAppNavigation();
+  const { item } = useRouteParams('LotteryResultScreen');
+  const [order, setOrder] = useState(item);
+  const itemId = order?.itemInfo.itemId ?? '';
+  const {
+    data: result,
+    isFetching,
+    refetch,
+  } = useQuery({
+    queryKey: ['lotteryResult', itemId],
+    enabled: itemId !== '',
+    retry: false,
+    queryFn: async () => {
+      if (!UserStore.lotteryItemResults[itemId]) await UserStore.loadLotteryItemResults(itemId);
+      return UserStore.lotteryItemResults[itemId] ?? null;
+    },
+  });
+  const winners = result?.winnerData ?? [];
+  const total = result?.winnerNumber ?? 0;
+  const hasCoupon = isLaterDraw(result?.lotteryAnnounceAt) && winners.length > 0;
+  useEffect(() => {
+    if (item && hasCoupon) claimLotteryCoupon(item).then(setOrder);
+  }, [item, hasCoupon]);
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="추첨 결과 확인하기" />
+      <FlatList
+        data={winners}
+        keyExtractor={(_, place) => String(place)}
+        ListFooterComponent={
+          winners.length ? (
+            <View style={styles.foot}>
+              {total > worthATotal && (
+                <GrayText dark fontSize={12} style={styles.centred} text={`포함 총 ${total}명`} />
+              )}
+              <Touchable
+                onPress={() =>
+                  navigation.navigate('MainBottomTabNavigator', {
+                    screen: 'MainALargeCategoryTabNavigator',
+                  })
+                }
+                style={styles.button}
+              >
+                <WhiteText fontSize={16} fontWeight="bold" text="홈으로 돌아가 계속 쇼핑하기" />
+              </Touchable>
+              <View style={styles.notes}>
+                <BlackText fontWeight="bold" text="추가 안내" />
+                {notes.map((note) => (
+                  <GrayText dark key={note} lineHeight={20} text={note} />
+                ))}
+              </View>
+            </View>
+          ) : (
+            <ListState
+              count={0}
+              emptyText="확인할 추첨이 없어요."
+              hasFailed={itemId !== ''}
+              isLoading={isFetching}
+              onRetry={refetch}
+            />
+          )
+        }
+        ListHeaderComponent={
+          order && (
+            <View style={styles.head}>
+              <View style={styles.item}>
+                <StoredPicture
+                  style={styles.picture}
+                  uri={resize(order.itemInfo.itemImageUri, 96)}
+                />
+                <BlackText
+                  lineHeight={20}
+                  numberOfLines={4}
+                  style={styles.name}
+                  text={order.itemInfo.itemTitle}
+                />
+              </View>
+              <Title text="나와 함께한 팀원" />
+              <TeamDealMemberAvatars correspondingOrder={order} />
+              {result && winners.length > 0 && <MyResultText order={order} result={result} />}
+              <LotteryEndItemComponent currentLotteryId={itemId} />
+              {winners.length > 0 && <Title text="상품 당첨자 목록" />}
+            </View>
+          )
+        }
+        numColumns={3}
+        renderItem={({ item: { userPhoneNumber } }) => (
+          <BlackText style={styles.winner} text={maskedNumber(userPhoneNumber)} />
+        )}
+      />
+    </View>
+  );
+}
+
+const Title = ({ text }: { text: string }) => (
+  <BlackText
+    accessibilityRole="header"
+    fontSize={18}
+    fontWeight="bold"
+    style={styles.centred}
+    text={text}
+  />
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  head: { gap: 20, paddingBottom: 16 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  picture: { width: 48, height: 48, borderRadius: 8 },
+  name: { flex: 1 },
+  centred: { textAlign: 'center' },
+  winner: { width: '33.3%', paddingVertical: 6, textAlign: 'center' },
+  foot: { gap: 16, paddingTop: 16, paddingBottom: 40, paddingHorizontal: 16 },
+  button: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+  notes: { gap: 6, padding: 16, borderRadius: 8, backgroundColor: ColorPalette.ground },
+});

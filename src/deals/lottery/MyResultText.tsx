@@ -1,0 +1,136 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CouponComponent } from '../../coupons/CouponComponent';
+import type { LotteryItemResult } from '../../net/endpoints/orders';
+import type { Order } from '../../net/records/Order';
+import { inKorea } from '../../text/inKorea';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { RedText } from '../../ui/RedText';
+import { drawOf, isLaterDraw } from './lotteryDraws';
+
+const Line = ({ text, isBold = false }: { text: string; isBold?: boolean }) => (
+  <BlackText
+    fontSize={17}
+    fontWeight={isBold ? 'bold' : 'normal'}
+    lineHeight={25}
+    style={styles.centred}
+    text={text}
+  />
+);
+const Note = ({ text }: { text: string }) => (
+  <GrayText dark lineHeight={21} style={styles.centred} text={text} />
+);
+const Comfort = ({ text }: { text: string }) => (
+  <RedText color="#D93A32" lineHeight={21} style={styles.centred} text={text} />
+);
+const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
+
+const dayText = (at: unknown) => inKorea(String(at)).format('MM월 DD일');
+
+interface Props {
+  order: Order;
+  result: LotteryItemResult;
+}
+
+/** What the draw has brought the buyer. */
+export function MyResultText({ order, result }: Props) {
+  const { lotteryResult, receivedCouponInfo, itemInfo } = order;
+  const draw = drawOf(itemInfo.itemId);
+  const isLater = isLaterDraw(result.lotteryAnnounceAt);
+  const hasWon = lotteryResult === 'item';
+
+  if (draw?.isFirst)
+    return hasWon ? (
+      <View style={styles.lines}>
+        <Line text="🎉 축하드려요. 🎉" />
+        <Line text={draw.product} />
+        <Line text="당첨 됐어요!" />
+        <Note text={draw.shipping} />
+        <Note text="배송은 영업일 기준 최대 3일 걸려요." />
+      </View>
+    ) : (
+      <View style={styles.lines}>
+        <Line text="아쉽게도 상품 당첨이 안됐어요." />
+        <Line text="하지만, 추가 추첨을 통해" />
+        <Line text="1,000원 쿠폰에 당첨 됐어요! 🎉" />
+        <Comfort text="주문 취소를 안 하신 고객님들도" />
+        <Comfort text="20일(월요일) 자정 전에 일괄 취소 및 환불해 드려요." />
+        <Note text="카드사에 따라 영업일 1~3일이 소요돼요." />
+        <Note text="쿠폰은 12시간 이내에 보내드려요." />
+      </View>
+    );
+
+  if (hasWon) {
+    const product = draw?.product ?? result.itemText ?? '';
+    const shipping =
+      draw?.shipping ?? `${dayText(result.shippingStartsAt)}~${dayText(result.shippingEndsAt)}`;
+    return (
+      <Box>
+        <Line isBold text="축하합니다!" />
+        <ImageManager size={80} source="LotteryWinner" />
+        <Line isBold text={product} />
+        <Line text={isLater ? '팀구매 당첨' : '100원 팀구매 당첨'} />
+        <Note text={`${shipping}에 순차적으로 발송됩니다.`} />
+        <Note text="배송 정보는 내 정보 > 내 주문 현황에서 확인할 수 있어요." />
+      </Box>
+    );
+  }
+
+  if (lotteryResult === 'failed')
+    return (
+      <Box>
+        <Line text="아쉽게도 상품 당첨이 안됐어요.😭" />
+        <Line text="다음 기회에 다시 도전해요." />
+        {!isLater && (
+          <>
+            <Comfort text="주문 취소를 안 하신 고객님들도" />
+            <Comfort text="자정 전에 일괄 취소 및 환불해 드려요." />
+          </>
+        )}
+      </Box>
+    );
+
+  return (
+    <View style={styles.lines}>
+      <Box>
+        <Line text="😭" />
+        <Line text="아쉽게 당첨이 안됐어요" />
+        <Line text="다음 기회에 다시 도전해주세요." />
+        {/* The coupon is there when the server has given it. */}
+        {(!isLater || receivedCouponInfo) && (
+          <>
+            <Line isBold text="하지만, 추가 진행한" />
+            <Line isBold text="쿠폰 추첨에 당첨되었어요!" />
+          </>
+        )}
+        {!isLater && (
+          <>
+            <Note text="쿠폰은 발표 후 24시간 이내에 보내드려요." />
+            <Note text="환불 신청을 따로 안 하신 분들도" />
+            <Note text="발표 후 24시간 이내에 일괄 환불 해드려요." />
+          </>
+        )}
+      </Box>
+      {receivedCouponInfo && <CouponComponent border item={receivedCouponInfo} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { alignItems: 'center', gap: 4 },
+  centred: { textAlign: 'center' },
+  box: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: 4,
+    marginHorizontal: 16,
+    marginBottom: 12,
+    padding: 20,
+    borderWidth: 1,
+    borderColor: ColorPalette.red,
+    borderRadius: 12,
+  },
+});

@@ -1,0 +1,37 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+
+const day = 24 * 60 * 60 * 1000;
+const dearProduct = '61dfc66ce586823b56b0e8dd';
+
+/**
+ * Gives the buyer the coupon that they have won in place of the product, once for each order. Gives the order with what
+ * is known of that: the lists keep it, too.
+ */
+export async function claimLotteryCoupon(order: Order): Promise<Order> {
+  if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
+  const keep = (changes: Partial<Order>) => {
+    const changed = { ...order, ...changes };
+    OrderStore.updateOrderStatus(changed);
+    return changed;
+  };
+  keep({ enteredResultPage: true });
+  const receivedAt = new Date();
+  const expiresAt = new Date(receivedAt.getTime() + day);
+  const couponInfo = {
+    couponTitle: '주미보 특별 쿠폰',
+    discountType: 'amount' as const,
+    value: order.itemInfo.itemId === dearProduct ? 3000 : 1000,
+    origin: 'special',
+  };
+  const answer = await BackendApis.registerUserCoupon(couponInfo, expiresAt);
+  const _id = answer?.data?.couponId;
+  // Another visit may try again.
+  if (!_id) return keep({ enteredResultPage: false });
+  const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
+  UserStore.setCouponsInfo([...UserStore.couponsInfo, coupon]);
+  BackendApis.tagCouponToDeal(order._id ?? '', coupon);
+  return keep({ enteredResultPage: true, receivedCouponInfo: coupon });
+}

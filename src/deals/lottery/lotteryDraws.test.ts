@@ -1,0 +1,17 @@
+import { isAnnounced, isLaterDraw } from './lotteryDraws';
+
+test.each([
+  ['61b8af34c74c1e324290323a', undefined, '2021-12-01T00:00:00Z', true],
+  ['61c55af2ac0d2522f26e56ce', undefined, '2021-12-27T11:02:00Z', false],
+  ['61c55af2ac0d2522f26e56ce', undefined, '2021-12-27T11:02:01Z', true],
+  ['another', undefined, '2026-12-23T00:00:00Z', false],
+  ['another', '2026-12-23T00:00:00Z', '2026-12-23T00:00:01Z', true],
+])('the result of %s, announced at %s, at %s: %s', (itemId, announcedAt, now, isThere) => {
+  expect(Boolean(isAnnounced(itemId, announcedAt, Date.parse(now)))).toBe(isThere);
+});
+
+test('the rules changed at noon in Korea', () => {
+  expect(isLaterDraw('2022-01-14T02:59:59Z')).toBe(false);
+  expect(isLaterDraw('2022-01-14T03:00:00Z')).toBe(true);
+  expect(isLaterDraw(undefined)).toBe(false);
+});

@@ -1,0 +1,77 @@
+import { useQuery } from '@tanstack/react-query';
+import { StyleSheet, View } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Offers a notice when the next sale begins. */
+export function GrovioAttendanceModal({ visible, onClose }: Props) {
+  const { data: frame } = useQuery({
+    queryKey: ['tenMinDealAttendancePicture'],
+    enabled: visible,
+    queryFn: async () => {
+      const answer = await BackendApis.getTenMinDealGrovioAttendanceImage();
+      return answer.data?.data?.modalFrame ?? '';
+    },
+  });
+  const agree = async (close: () => void) => {
+    const answer = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
+    if (answer?.status === 200) close();
+    else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.', [{ text: '확인' }]);
+  };
+  return (
+    <CenterCard name="10분 핫딜 알림" onClose={onClose} visible={visible}>
+      {(close) => (
+        <View style={styles.card}>
+          {frame ? (
+            <StoredPicture style={styles.frame} uri={resize(frame, 640)} />
+          ) : (
+            <BlackText
+              fontSize={18}
+              fontWeight="bold"
+              lineHeight={26}
+              style={styles.text}
+              text={'10분 핫딜이 시작되면\n알려드릴까요?'}
+            />
+          )}
+          <View style={styles.buttons}>
+            <Touchable onPress={() => close()} style={[styles.button, styles.later]}>
+              <BlackText fontSize={16} text="닫기" />
+            </Touchable>
+            <Touchable onPress={() => agree(close)} style={styles.button}>
+              <WhiteText fontSize={16} fontWeight="bold" text="알림 받기" />
+            </Touchable>
+          </View>
+        </View>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 20, padding: 20 },
+  frame: { width: '100%', aspectRatio: 0.87 },
+  text: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: 8 },
+  button: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+  later: { backgroundColor: ColorPalette.gray10 },
+});

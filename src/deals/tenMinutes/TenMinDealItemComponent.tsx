@@ -1,0 +1,135 @@
+import { StyleSheet, View } from 'react-native';
+import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import { GrayText } from '../../ui/GrayText';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
+import { RedText } from '../../ui/RedText';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { Guage } from '../brand/Guage';
+
+interface Props {
+  item: LegacyItem;
+  isFrom: string;
+  enteringComponent: string;
+  state?: 'before' | 'now' | 'after';
+  /** At which the next sale begins. */
+  nextHour?: number;
+}
+
+/** So many orders fill the gauge. */
+const wholeGauge = 1000;
+const mostOrders = 9999;
+
+/** A product that is sold twice a day for ten minutes. */
+export function TenMinDealItemComponent({
+  item,
+  isFrom,
+  enteringComponent,
+  state,
+  nextHour,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { teamPurchasePrice = 0, minDealTeamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
+  const isOpen = state === 'now';
+  const saving = teamPurchasePrice - minDealTeamPurchasePrice;
+  const open = () => {
+    const context = {
+      isFrom,
+      enteringComponent,
+      initialComponent: enteringComponent,
+      type: 'tenMinDeal',
+      isTenMinDealOpen: isOpen,
+    };
+    if (isOpen) openDealItem(navigation, item, context);
+    else if (checkNavigateInappropriate(navigation, item))
+      openLegacyItem(navigation, { ...context, itemId: item._id, itemInfo: item as never });
+  };
+  return (
+    <Touchable activeOpacity={1} onPress={open} style={styles.card} testID="product-card">
+      <View style={styles.picture}>
+        <StoredPicture
+          style={StyleSheet.absoluteFill}
+          uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
+        />
+        {state && !isOpen && (
+          <View style={styles.cover}>
+            {(state === 'before' ? [`${nextHour}시`, '오픈 예정'] : ['종료', '되었습니다']).map(
+              (line) => (
+                <WhiteText fontSize={16} fontWeight="bold" key={line} text={line} />
+              ),
+            )}
+          </View>
+        )}
+      </View>
+      <View style={styles.words}>
+        <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={item.itemTitle} />
+        {isOpen && totalOrderQuantity > 0 && (
+          <View style={styles.sold}>
+            <View style={styles.gauge}>
+              <Guage max={wholeGauge} value={totalOrderQuantity} />
+            </View>
+            <GrayText
+              dark
+              fontSize={12}
+              fontWeight="bold"
+              text={`${totalOrderQuantity > mostOrders ? `${mostOrders}+` : withCommas(totalOrderQuantity)}개 구매중`}
+            />
+          </View>
+        )}
+        <View style={styles.price}>
+          <View style={styles.line}>
+            <RedText fontWeight="bold" text="핫딜가" />
+            <RedText fontSize={20} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
+            {saving > 0 && <RedText fontSize={13} text={`${won(saving)} 할인`} />}
+          </View>
+          {isOpen && saving > 0 && (
+            <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
+          )}
+          {!isOpen && totalOrderQuantity > 0 && (
+            <GrayText dark fontSize={12} text={`${withCommas(totalOrderQuantity)}명 구매 완료`} />
+          )}
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flex: 1,
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: '#EEEEEE',
+    backgroundColor: ColorPalette.white,
+  },
+  picture: {
+    width: 128,
+    height: 128,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.ground,
+  },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    backgroundColor: '#00000080',
+  },
+  words: { flex: 1, gap: 8 },
+  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  gauge: { width: '55%' },
+  price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
+});

@@ -1,0 +1,122 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { resize } from '../../ui/resize';
+import { useServerTime } from '../../ui/useServerTime';
+import { GrovioAttendanceModal } from './GrovioAttendanceModal';
+import { RenderBrowsingTopBar } from './RenderBrowsingTopBar';
+import { TenMinDealItemComponent } from './TenMinDealItemComponent';
+import { TenMinDealTimer } from './TenMinDealTimer';
+import { nextOpeningHour } from './tenMinDealState';
+import { useTenMinDeal } from './useTenMinDeal';
+
+const ownName = 'TenMinDealScreen';
+const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
+const pageSize = 32;
+
+const usePages = () =>
+  useItemPages({
+    queryKey: ['tenMinDealItems'],
+    load: async (start) => {
+      const answer = await BackendApis.getDealItemsV3('tenMinDeal', start);
+      return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+    },
+  });
+
+/** What is sold twice a day for ten minutes. */
+export const TenMinDealScreen = observer(function TenMinDealScreen() {
+  const {
+    imageBannerUri,
+    ratio = 0,
+    showItem = true,
+    isFrom = ownName,
+    enteringComponent = ownName,
+    tenMinDealBrowsingQuestStatus = 'waiting',
+    checkIn = false,
+    pushEntering = false,
+  } = useRouteParams('TenMinDealScreen');
+  const isQuest = enteringComponent === questEntry;
+  const { times, state, hasFailed } = useTenMinDeal();
+  const nextHour = useServerTime((now) => (times ? nextOpeningHour(now, times) : 0));
+  const pages = usePages();
+  const closeScreen = useCloseScreen();
+  const [isAsked, setIsAsked] = useState(false);
+
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent);
+    OrderStore.resetItemInfo();
+    return () => {
+      ItemStore.setJourneyBlock(null);
+      OrderStore.resetItemInfo();
+    };
+  }, [enteringComponent]);
+  useEffect(() => {
+    if (!hasFailed) return;
+    alert('현재 트래픽이 많아 서버가 불안정합니다. 잠시 후 다시 시도해주세요.');
+    closeScreen();
+  }, [hasFailed, closeScreen]);
+
+  const wantsNotice =
+    UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification;
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontSize={18} fontWeight="bold" title="10분 핫딜" />
+      {isQuest && (
+        <RenderBrowsingTopBar
+          nextHour={nextHour}
+          questStatus={tenMinDealBrowsingQuestStatus}
+          state={state}
+        />
+      )}
+      {!isQuest && times && <TenMinDealTimer times={times} />}
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
+        emptyText="오늘 준비된 상품이 없어요."
+        isFrom={isFrom}
+        ListHeaderComponent={
+          imageBannerUri && ratio > 0 ? (
+            <StoredPicture
+              style={{ width: '100%', aspectRatio: 1 / ratio }}
+              uri={resize(imageBannerUri)}
+            />
+          ) : undefined
+        }
+        mainDataRenderFunction={(item, label) => (
+          <TenMinDealItemComponent
+            enteringComponent={enteringComponent}
+            isFrom={label}
+            item={item}
+            key={item._id}
+            nextHour={nextHour}
+            state={state}
+          />
+        )}
+        pages={showItem ? pages : { ...pages, items: [], hasMore: false }}
+      />
+      {enteringComponent.includes('Grovio') && <GrovioPurchaseRewardIndicateButton />}
+      {isQuest && times && <TenMinDealTimer isFloating times={times} />}
+      <GrovioAttendanceModal
+        onClose={() => setIsAsked(true)}
+        visible={
+          isQuest && !pushEntering && !checkIn && state === 'before' && !wantsNotice && !isAsked
+        }
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import type { TenMinDealTimes } from '../../net/endpoints/deals';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { RedText } from '../../ui/RedText';
+import { useServerTime } from '../../ui/useServerTime';
+import { WhiteText } from '../../ui/WhiteText';
+import { nextOpeningHour, saleTimeLeft, tenMinDealState } from './tenMinDealState';
+
+interface Props {
+  times: TenMinDealTimes;
+  /** Floats over the list instead of standing above it. */
+  isFloating?: boolean;
+}
+
+/** How long the sale lasts, or when the next one begins. */
+export function TenMinDealTimer({ times, isFloating = false }: Props) {
+  const state = useServerTime((now) => tenMinDealState(now, times));
+  const hour = useServerTime((now) => nextOpeningHour(now, times));
+  const [minutes, seconds] = useServerTime((now) => saleTimeLeft(now, times)).split(' ');
+  const size = isFloating ? 16 : 19;
+  const sentence = (text: string) => <WhiteText fontSize={size} fontWeight="bold" text={text} />;
+
+  const words = () => {
+    if (state === 'before')
+      return sentence(`${hour}시${isFloating ? ' 시작 예정' : '에 특가가 시작됩니다'}`);
+    if (state === 'after') return sentence('종료되었어요');
+    if (isFloating) return sentence(`${minutes}:${seconds} 후 종료`);
+    return (
+      <>
+        {sentence('종료까지')}
+        {[
+          [minutes, '분'],
+          [seconds, '초'],
+        ].map(([figure, unit]) => (
+          <View key={unit} style={styles.time}>
+            <View style={styles.box}>
+              <RedText color="#D93A32" fontSize={24} fontWeight="900" text={figure} />
+            </View>
+            {sentence(unit!)}
+          </View>
+        ))}
+        {sentence('남았어요')}
+      </>
+    );
+  };
+  return (
+    <View pointerEvents="none" style={isFloating ? styles.pill : styles.bar}>
+      {words()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minHeight: 64,
+    backgroundColor: '#1B2140',
+  },
+  time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  box: {
+    minWidth: 48,
+    alignItems: 'center',
+    paddingVertical: 4,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.white,
+  },
+  pill: {
+    position: 'absolute',
+    bottom: 50,
+    left: 16,
+    minWidth: 150,
+    minHeight: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 18,
+    borderRadius: 25,
+    backgroundColor: '#D93A32',
+    boxShadow: '0 2px 6px #00000040',
+  },
+});

@@ -1,0 +1,30 @@
+import { nextOpeningHour, saleTimeLeft, tenMinDealState } from './tenMinDealState';
+
+const times = {
+  startTimeAM: '2026-12-23T08:00:00+09:00',
+  endTimeAM: '2026-12-23T08:10:00+09:00',
+  startTimePM: '2026-12-23T20:00:00+09:00',
+  endTimePM: '2026-12-23T20:10:00+09:00',
+};
+
+test.each([
+  ['00:00:00', 'before', 8, ''],
+  ['07:59:59', 'before', 8, ''],
+  ['08:00:00', 'now', 20, '10 00'],
+  ['08:05:51', 'now', 20, '4 09'],
+  ['08:10:00', 'now', 20, '0 00'],
+  ['08:10:01', 'before', 20, ''],
+  ['20:00:00', 'now', 8, '10 00'],
+  ['20:10:01', 'after', 8, ''],
+  ['23:59:59', 'after', 8, ''],
+])('at %s it is %s', (time, state, hour, left) => {
+  const now = Date.parse(`2026-12-23T${time}+09:00`);
+  expect(tenMinDealState(now, times)).toBe(state);
+  expect(nextOpeningHour(now, times)).toBe(hour);
+  expect(saleTimeLeft(now, times)).toBe(left);
+});
+
+test('the phone may stand anywhere', () => {
+  const now = Date.parse('2026-12-22T18:02:00-05:00');
+  expect([tenMinDealState(now, times), saleTimeLeft(now, times)]).toEqual(['now', '8 00']);
+});

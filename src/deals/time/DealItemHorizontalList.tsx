@@ -1,0 +1,55 @@
+import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import { View } from 'react-native';
+import { HorizontalItemList } from '../../catalog/legacy/HorizontalItemList';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { DealItemComponent, DealItemPlaceholder } from './DealItemComponent';
+
+interface Props
+  extends Pick<
+      ComponentProps<typeof HorizontalItemList<LegacyItem>>,
+      'ListTitleComponent' | 'flatListRef' | 'isViewable' | 'viewStyle'
+    >,
+    Omit<ComponentProps<typeof DealItemComponent>, 'item'> {
+  /** While there are none, placeholders stand in their place. */
+  items?: readonly LegacyItem[];
+}
+
+const nothing: LegacyItem[] = [];
+
+/** Products of a deal in a row. */
+export function DealItemHorizontalList({
+  items = nothing,
+  enteringComponent,
+  remainingTimeDisplayed = true,
+  isFrom,
+  dealType = 'timeDeal',
+  ...frame
+}: Props) {
+  const draw = useMemo(
+    () =>
+      (item: LegacyItem): ReactNode => (
+        <DealItemComponent
+          dealType={dealType}
+          enteringComponent={enteringComponent}
+          isFrom={isFrom}
+          item={item}
+          key={item._id}
+          remainingTimeDisplayed={remainingTimeDisplayed}
+        />
+      ),
+    [dealType, enteringComponent, isFrom, remainingTimeDisplayed],
+  );
+  return (
+    <HorizontalItemList
+      {...frame}
+      data={items}
+      EmptyComponent={DealItemPlaceholder}
+      height={remainingTimeDisplayed ? 268 : 244}
+      isFrom={isFrom}
+      ListFooterComponent={End}
+      renderItem={draw}
+    />
+  );
+}
+
+const End = () => <View style={{ width: 4 }} />;

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { TextAtom } from '../../ui/TextAtom';
+import { useServerTime } from '../../ui/useServerTime';
+
+const pad = (value: number) => String(value).padStart(2, '0');
+
+export function timeDealLeft(milliseconds: number) {
+  if (!(milliseconds > 0)) return '00:00:00';
+  const seconds = Math.floor(milliseconds / 1000);
+  return `${Math.floor(seconds / 3600)}시간 ${pad(Math.floor(seconds / 60) % 60)}분 ${pad(seconds % 60)}초`;
+}
+
+/** How long a deal lasts. */
+export function TimeDealCountdown({ endsAt = '' }: { endsAt?: string }) {
+  const text = useServerTime((now) => timeDealLeft(Date.parse(endsAt) - now));
+  return (
+    <View style={styles.chip}>
+      <TextAtom color="#D93A32" fontSize={12} fontWeight="bold" style={styles.time} text={text} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { alignSelf: 'flex-start', padding: 4, borderRadius: 4, backgroundColor: '#FFF1F0' },
+  time: { fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,226 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { ProductCardReviewNode } from '../../catalog/cards/ProductCardReviewNode';
+import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
+import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
+import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { GrayText } from '../../ui/GrayText';
+import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
+import { Skeleton } from '../../ui/lists/Skeleton';
+import { RedText } from '../../ui/RedText';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import type { TimeDealHorizontalProductCard_Product$key } from './__generated__/TimeDealHorizontalProductCard_Product.graphql';
+import { TimeDealItemOrderQuantityBar } from './TimeDealItemOrderQuantityBar';
+
+interface LayoutProps {
+  imageNode: ReactNode;
+  titleNode: ReactNode;
+  orderProgressBar: ReactNode;
+  orderQuantityTextNode: ReactNode;
+  priceNode: ReactNode;
+  onPress?: () => void;
+}
+
+const TimeDealHorizontalProductCardLayout = ({
+  imageNode,
+  titleNode,
+  orderProgressBar,
+  orderQuantityTextNode,
+  priceNode,
+  onPress,
+}: LayoutProps) => (
+  <Touchable activeOpacity={1} onPress={onPress} style={styles.card} testID="product-card">
+    <View style={styles.picture}>{imageNode}</View>
+    <View style={styles.words}>
+      {titleNode}
+      <View style={styles.sold}>
+        <View style={styles.bar}>{orderProgressBar}</View>
+        <View style={styles.count}>{orderQuantityTextNode}</View>
+      </View>
+      <View style={styles.price}>{priceNode}</View>
+    </View>
+  </Touchable>
+);
+
+interface Props {
+  productRef: TimeDealHorizontalProductCard_Product$key;
+  /** It can be bought at this price now. */
+  isOpenedDeal: boolean;
+  /** Nothing is sold at this time of day. */
+  invalidTimeDealHour: boolean;
+  isFrom: string;
+  enteringComponent: string;
+}
+
+const mostOrders = 9999;
+
+/** A product of an hourly deal: how much is sold, what it costs now and afterwards. */
+export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
+  productRef,
+  isOpenedDeal,
+  invalidTimeDealHour,
+  isFrom,
+  enteringComponent,
+}: Props) {
+  const navigation = useAppNavigation();
+  const product = useFragment(
+    graphql`
+      fragment TimeDealHorizontalProductCard_Product on Product
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        _id
+        title
+        totalOrderQuantity
+        totalRatingCount
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          dealVariantGroup {
+            minTeamPurchasePrice
+          }
+          originalVariantGroup {
+            minTeamPurchasePrice
+            minIndividualPurchasePrice
+          }
+        }
+        ...ProductCardThumbnail_Product
+        ...ProductCardReviewNode_Product
+        ...useMoveToProductCallback_Product
+      }
+    `,
+    productRef,
+  );
+  const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
+  const usualPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
+  const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
+  const saving =
+    (dealVariantGroup ? usualPrice : (originalVariantGroup.minIndividualPurchasePrice ?? 0)) -
+    price;
+  const orders = product.totalOrderQuantity ?? 0;
+  const open = useMoveToProductCallback(product, () => {
+    if (!isOpenedDeal) return;
+    navigation.push('ProductDetailScreen', {
+      itemId: product._id,
+      type: 'timeDeal',
+      isFrom,
+      enteringComponent,
+    });
+  });
+
+  const closing = () => {
+    if (isOpenedDeal)
+      return dealVariantGroup && saving > 0 ? (
+        <GrayText dark fontSize={13} text={`곧 ${won(usualPrice)}으로 돌아가요`} />
+      ) : null;
+    if (product.totalRatingCount) return <ProductCardReviewNode productRef={product} />;
+    return orders > 0 && <GrayText dark fontSize={12} text={`${withCommas(orders)}명 구매 완료`} />;
+  };
+
+  return (
+    <TimeDealHorizontalProductCardLayout
+      imageNode={
+        <ProductCardThumbnail productRef={product} width={140}>
+          {!isOpenedDeal && (
+            <View style={styles.cover}>
+              {invalidTimeDealHour && <WhiteText fontSize={16} fontWeight="bold" text="오전 7시" />}
+              <WhiteText fontSize={16} fontWeight="bold" text="오픈 예정" />
+            </View>
+          )}
+        </ProductCardThumbnail>
+      }
+      onPress={open}
+      orderProgressBar={
+        <LazyRenderInView
+          forceRender
+          intersectRatio={0.5}
+          once
+          render={({ inView }) => (
+            <TimeDealItemOrderQuantityBar isViewable={inView} totalOrderQuantity={orders} />
+          )}
+        />
+      }
+      orderQuantityTextNode={
+        <GrayText
+          dark
+          fontSize={12}
+          fontWeight="bold"
+          numberOfLines={1}
+          text={`${orders > mostOrders ? `${mostOrders}+` : withCommas(orders)}개 구매중`}
+        />
+      }
+      priceNode={
+        <>
+          <View style={styles.line}>
+            <RedText fontWeight="bold" text="할인가" />
+            <RedText fontSize={20} fontWeight="bold" text={won(price)} />
+            {saving > 0 && (
+              <View style={styles.saving}>
+                <View style={styles.band} />
+                <RedText fontSize={13} text={`${won(saving)} 할인`} />
+              </View>
+            )}
+          </View>
+          {closing()}
+        </>
+      }
+      titleNode={
+        <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={product.title ?? ''} />
+      }
+    />
+  );
+});
+
+/** Stands where a card is still loading. */
+export const TimeDealHorizontalProductCardSkeleton = () => (
+  <TimeDealHorizontalProductCardLayout
+    imageNode={<ProductCardThumbnailSkeleton />}
+    orderProgressBar={<TimeDealItemOrderQuantityBar isViewable={false} totalOrderQuantity={0} />}
+    orderQuantityTextNode={<Skeleton height={14} width="100%" />}
+    priceNode={
+      <>
+        <View style={styles.line}>
+          <Skeleton height={16} width={36} />
+          <Skeleton height={20} width={68} />
+        </View>
+        <Skeleton height={14} width={124} />
+      </>
+    }
+    titleNode={
+      <>
+        <Skeleton height={18} marginVertical={1} width="100%" />
+        <Skeleton height={18} marginVertical={1} width="62%" />
+      </>
+    }
+  />
+);
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: 12, paddingVertical: 12, paddingHorizontal: 16 },
+  picture: { width: 140 },
+  words: { flex: 1, gap: 8 },
+  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  bar: { width: '55%' },
+  count: { flex: 1 },
+  price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
+  saving: { justifyContent: 'flex-end', paddingBottom: 2 },
+  band: {
+    position: 'absolute',
+    right: 0,
+    bottom: 1,
+    left: 0,
+    height: 8,
+    backgroundColor: '#FFE3E1',
+  },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    backgroundColor: '#00000080',
+  },
+});

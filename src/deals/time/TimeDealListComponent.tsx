@@ -1,0 +1,187 @@
+import { useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CategorySelectTab } from '../../catalog/CategorySelectTab';
+import { isVerticalListItemData, type ListRow, withPlaceholders } from '../../catalog/catalogRows';
+import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWithHeaderV3';
+import { useCatalogImpression } from '../../catalog/useCatalogImpression';
+import { useInitializeSelectedCategoryValue } from '../../catalog/useInitializeSelectedCategoryValue';
+import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
+import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
+import { ItemStore } from '../../stores/ItemStore';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
+import { ListState } from '../../ui/lists/ListState';
+import { LoaderSlot } from '../../ui/lists/LoaderSlot';
+import { NextPage } from '../../ui/lists/NextPage';
+import { useLoadedState } from '../../ui/lists/useLoadedState';
+import type { CatalogLoadState } from '../../ui/lists/usePages';
+import {
+  TimeDealHorizontalProductCard,
+  TimeDealHorizontalProductCardSkeleton,
+} from './TimeDealHorizontalProductCard';
+import { TimeDealListComponentCategoryTabItem } from './TimeDealListComponentCategoryTabItem';
+import { TimeDealListHeader } from './TimeDealListHeader';
+import { type TimeDealCard, TimeDealListLoader } from './TimeDealListLoader';
+import { TimeDealListTimeTab } from './TimeDealListTimeTab';
+import { useTimeDealScreenState } from './useTimeDealScreenState';
+
+const all = '-1';
+const categoryTree = Object.entries({
+  전체: all,
+  식품: '3',
+  생활: '5',
+  패션: '0',
+  뷰티: '1',
+  건강: '6',
+  가전: '8',
+  리빙: '9',
+}).map(([kr, _id]) => ({ _id, largeCategoryNames: { kr, en: '' } }));
+
+/** What is sold at a special price in this hour and in the next one, below what else is cheaper today. */
+export const TimeDealListComponent = observer(function TimeDealListComponent({
+  enteringComponent = 'TimeDealScreen',
+}: {
+  enteringComponent?: string;
+}) {
+  const isFrom = `TimeDealScreen(${enteringComponent})`;
+  const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
+  const { currentHour, isValidHour, isLastHour, tabType, setTabType } = useTimeDealScreenState();
+  const category = useInitializeSelectedCategoryValue({
+    initialCategoryId: all,
+    initialCategoryTree: categoryTree,
+  });
+  const isOpen = isValidHour && tabType === 'current';
+  const categoryId = tabType === 'next' ? all : category.selectedCategoryId;
+
+  const catalog = useLoadedState<CatalogLoadState<TimeDealCard>>();
+  const { state } = catalog;
+  const [attempt, setAttempt] = useState(0);
+  // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
+  const run = `${currentHour} ${tabType} ${categoryId} ${attempt}`;
+  const known = useRef(new Set<string>());
+  const { handleLoaded } = catalog;
+  const onLoaded = useCallback(
+    (loaded: CatalogLoadState<TimeDealCard> | null) => {
+      known.current.add(run);
+      handleLoaded(loaded);
+    },
+    [run, handleLoaded],
+  );
+  const pages = state._s === 'loaded' ? state.data : undefined;
+  const items = useMemo(
+    () => (state._s === 'error' ? [] : withPlaceholders(pages, { first: 4, next: 2 })),
+    [state, pages],
+  );
+  const rows = useNormalizeCatalogItemList<TimeDealCard>({ items, numColumns: 1 });
+  const { onViewableItemsChanged } = useCatalogImpression<TimeDealCard>({
+    initialComponent,
+    isFrom,
+    journeyblock: ItemStore.journeyBlock,
+    query: null,
+    type: 'timeDealList_vertical',
+  });
+  const listProps = useTypedVerticalListWithHeaderV3<TimeDealCard>({
+    data: rows,
+    context: { isFrom, isLoggingMetaData: false, isViewable: true },
+    viewabilityConfigCallbackPair: onViewableItemsChanged,
+  });
+  const loadMore = () => catalog.ref.current?.loadMore();
+
+  return (
+    <View style={styles.whole}>
+      <LoaderSlot {...catalog} key={attempt}>
+        <TimeDealListLoader
+          categoryId={Number(categoryId)}
+          hasNextTime={isValidHour}
+          isKnown={known.current.has(run)}
+          onLoaded={onLoaded}
+          ref={catalog.ref}
+          run={run}
+          tab={tabType}
+        />
+      </LoaderSlot>
+      <IntersectionObserverProvider>
+        {({ scrollViewProps }) => (
+          <TypedVerticalListWithHeaderV3<ListRow<TimeDealCard>>
+            {...listProps}
+            {...scrollViewProps}
+            ItemSeparatorComponent={Line}
+            ListFooterComponent={
+              <>
+                {pages && <NextPage onReached={loadMore} pages={pages} />}
+                {!items.length && (
+                  <ListState
+                    count={0}
+                    emptyText="이 시간에는 준비된 상품이 없어요."
+                    hasFailed={state._s === 'error'}
+                    isLoading={false}
+                    onRetry={() => setAttempt(attempt + 1)}
+                  />
+                )}
+              </>
+            }
+            ListHeaderComponent={
+              <>
+                <TimeDealListHeader
+                  enteringComponent={enteringComponent}
+                  isFrom={isFrom}
+                  isValidHour={isValidHour}
+                />
+                <TimeDealListTimeTab
+                  currentHour={currentHour}
+                  isInvalidHour={!isValidHour}
+                  isLastHour={isLastHour}
+                  onChangeTabType={setTabType}
+                  selectedTabType={tabType}
+                />
+                {tabType === 'current' && (
+                  <CategorySelectTab
+                    {...category}
+                    renderItem={({ categoryName, isSelected, onPress }) => (
+                      <TimeDealListComponentCategoryTabItem
+                        label={categoryName}
+                        onPress={onPress}
+                        selected={isSelected}
+                      />
+                    )}
+                    style={styles.categories}
+                  />
+                )}
+              </>
+            }
+            onEndReached={loadMore}
+            renderItem={({ item: row }) => (
+              <>
+                {row.type === 'CATALOG' &&
+                  row.items.map((cell) =>
+                    isVerticalListItemData(cell) && cell.item.product ? (
+                      <TimeDealHorizontalProductCard
+                        enteringComponent={`${enteringComponent}_timedeal`}
+                        invalidTimeDealHour={!isValidHour}
+                        isFrom={isFrom}
+                        isOpenedDeal={isOpen}
+                        key={cell.item._id}
+                        productRef={cell.item.product}
+                      />
+                    ) : (
+                      <TimeDealHorizontalProductCardSkeleton key={cell.index} />
+                    ),
+                  )}
+              </>
+            )}
+          />
+        )}
+      </IntersectionObserverProvider>
+    </View>
+  );
+});
+
+const Line = () => <View style={styles.line} />;
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, backgroundColor: ColorPalette.white },
+  categories: { paddingVertical: 8, borderBottomWidth: 0.5, borderBottomColor: '#EEEEEE' },
+  line: { height: 1, backgroundColor: '#EEEEEE' },
+});

@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
+import { SectionBoundary } from '../../ui/SectionBoundary';
+import { BrandDealTypeHeader } from '../brand/BrandDealTypeHeader';
+import { useNewBrandDealQueries } from '../brand/useNewBrandDealQueries';
+import { TimeDealDisplay } from '../display/TimeDealDisplay';
+import { DealItemHorizontalList } from './DealItemHorizontalList';
+import { VisitedTimeDealSection } from './VisitedTimeDealSection';
+
+interface Props {
+  /** Of the list below. */
+  enteringComponent: string;
+  isFrom: string;
+  isValidHour: boolean;
+}
+
+/** What else is cheaper today: half-day deals, products that the buyer has looked at, and brands. */
+export const TimeDealListHeader = ({ enteringComponent, isFrom, isValidHour }: Props) => (
+  <>
+    <SectionBoundary>
+      <TimeDealDisplay enteringComponent={enteringComponent} isFrom={isFrom} />
+    </SectionBoundary>
+    {isValidHour && (
+      <LazyRenderInView
+        forceRender
+        once
+        render={({ inView }) => (
+          <VisitedTimeDealSection
+            enteringComponent={`${enteringComponent}_visitedTimeDealItems`}
+            isFrom={`VisitedTimeDealHorizontal(${enteringComponent})`}
+            isViewable={inView}
+          />
+        )}
+      />
+    )}
+    <BrandDealRow enteringComponent={enteringComponent} />
+  </>
+);
+
+function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
+  const deals = useNewBrandDealQueries({
+    priorityScreen: enteringComponent.includes('Grovio') ? 'grovio' : undefined,
+  });
+  // Without brands there is no row.
+  if (deals.pages.hasFailed || deals.brandDealTypeHeader?.length === 0) return null;
+  return (
+    <View style={styles.brands}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={18}
+        fontWeight="bold"
+        style={styles.title}
+        text="오늘의 브랜드딜"
+      />
+      <BrandDealTypeHeader
+        activeId={deals.activeBrandDealId}
+        brandDealTypeHeader={deals.brandDealTypeHeader}
+        setActiveId={deals.setActiveBrandDealId}
+      />
+      <DealItemHorizontalList
+        dealType="brandDeal"
+        enteringComponent={`${enteringComponent}_brandDeal`}
+        flatListRef={deals.flatListRef as never}
+        isFrom={`BrandDealHorizontal(${enteringComponent})`}
+        isViewable
+        items={deals.newBrandDealItems}
+        remainingTimeDisplayed={false}
+        viewStyle={styles.row}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  brands: { marginTop: 20, marginBottom: 12 },
+  title: { marginLeft: 16 },
+  row: { marginLeft: 16 },
+});

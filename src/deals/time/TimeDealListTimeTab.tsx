@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { hourText } from './timeDealHours';
+import type { TimeDealTab } from './useTimeDealScreenState';
+
+interface Props {
+  currentHour: number;
+  isInvalidHour: boolean;
+  isLastHour: boolean;
+  selectedTabType: TimeDealTab;
+  onChangeTabType: (tab: TimeDealTab) => void;
+}
+
+/** This hour and the next one. Where there is only one to look at, a sentence says why. */
+export function TimeDealListTimeTab({
+  currentHour,
+  isInvalidHour,
+  isLastHour,
+  selectedTabType,
+  onChangeTabType,
+}: Props) {
+  if (isInvalidHour || isLastHour)
+    return (
+      <TimeDealHeaderButton
+        selected
+        text={
+          isLastHour
+            ? '11시에 끝나는 오늘의 마지막 타임특가!'
+            : '7시에 시작되는 오늘의 첫 타임특가!'
+        }
+      />
+    );
+  return (
+    <View accessibilityRole="tablist" style={styles.row}>
+      {(['current', 'next'] as const).map((tab, ahead) => (
+        <TimeDealHeaderButton
+          key={tab}
+          onPress={() => onChangeTabType(tab)}
+          selected={selectedTabType === tab}
+          text={hourText(currentHour + ahead)}
+        />
+      ))}
+    </View>
+  );
+}
+
+interface ButtonProps {
+  text: string;
+  onPress?: () => void;
+  selected: boolean;
+}
+
+const TimeDealHeaderButton = ({ text, onPress, selected }: ButtonProps) => (
+  <Touchable
+    accessibilityRole="tab"
+    activeOpacity={0.9}
+    aria-selected={selected}
+    onPress={onPress}
+    style={[styles.button, selected && styles.selected]}
+  >
+    <TextAtom
+      color={selected ? ColorPalette.black : ColorPalette.gray60}
+      fontSize={16}
+      fontWeight={selected ? 'bold' : 'normal'}
+      text={text}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  button: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+    borderBottomColor: '#EEEEEE',
+  },
+  selected: { borderBottomColor: ColorPalette.black },
+});

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TimeDealListComponent } from './TimeDealListComponent';
+
+interface Props {
+  /** It stands inside a screen of the farming game, which has a header of its own. */
+  isForGame?: boolean;
+  enteringComponent?: string;
+  isTimeDealBrowsingMission?: boolean;
+}
+
+/** Deals that change with the hour. */
+export function TimeDealScreen({
+  isForGame = false,
+  enteringComponent,
+  isTimeDealBrowsingMission = false,
+}: Props) {
+  const entry = isTimeDealBrowsingMission ? 'Grovio_timeDealBrowsing' : 'TimeDealScreen';
+  return (
+    <View style={styles.screen}>
+      {!isForGame && <BasicHeader fontSize={18} fontWeight="bold" title="타임특가" />}
+      <TimeDealListComponent enteringComponent={enteringComponent || entry} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

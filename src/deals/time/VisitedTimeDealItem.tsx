@@ -1,0 +1,110 @@
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
+import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
+import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
+import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCardLayout';
+import { wholeRate } from '../../catalog/price/wholeRate';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { Skeleton } from '../../ui/lists/Skeleton';
+import { RedText } from '../../ui/RedText';
+import type { VisitedTimeDealItem_Product$key } from './__generated__/VisitedTimeDealItem_Product.graphql';
+
+interface Props {
+  productRef: VisitedTimeDealItem_Product$key;
+  enteringComponent: string;
+  isFrom: string;
+}
+
+/** A product that the buyer has looked at before, at the price of this hour. */
+export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: Props) {
+  const navigation = useAppNavigation();
+  const product = useFragment(
+    graphql`
+      fragment VisitedTimeDealItem_Product on Product
+      @argumentDefinitions(
+        dealType: { type: "String", defaultValue: "timeDeal" }
+        useFallback: { type: "Boolean", defaultValue: false }
+      ) {
+        _id
+        title
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          originalVariantGroup {
+            minTeamPurchasePrice
+            minIndividualPurchasePrice
+          }
+          dealVariantGroup {
+            minTeamPurchasePrice
+          }
+        }
+        ...ProductCardThumbnail_Product
+        ...useMoveToProductCallback_Product
+      }
+    `,
+    productRef,
+  );
+  const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
+  const usualPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
+  const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
+  const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
+  const open = useMoveToProductCallback(product, () =>
+    navigation.push('ProductDetailScreen', {
+      itemId: product._id,
+      enteringComponent,
+      isFrom,
+      type: 'timeDeal',
+    }),
+  );
+  return (
+    <VerticalProductCardLayout
+      bottomNode={
+        price < usualPrice && (
+          <View style={styles.badge}>
+            <RedText
+              color="#D93A32"
+              fontSize={12}
+              fontWeight="bold"
+              text={`${won(usualPrice - price)} 추가 할인`}
+            />
+          </View>
+        )
+      }
+      imageNode={<ProductCardThumbnail productRef={product} />}
+      onPress={open}
+      salePriceNode={
+        <View style={styles.price}>
+          {dealVariantGroup && rate > 0 && <RedText fontWeight="bold" text={`${rate}%`} />}
+          <BlackText fontWeight="bold" text={won(price)} />
+        </View>
+      }
+      titleNode={<BlackText lineHeight={18} numberOfLines={2} text={product.title ?? ''} />}
+    />
+  );
+}
+
+export const VisitedTimeDealItemSkeleton = () => (
+  <VerticalProductCardLayout
+    bottomNode={<Skeleton borderRadius={5} height={20} width={102} />}
+    imageNode={<ProductCardThumbnailSkeleton />}
+    salePriceNode={<Skeleton height={16} width={86} />}
+    titleNode={
+      <>
+        <Skeleton height={16} marginVertical={1} width="100%" />
+        <Skeleton height={16} marginVertical={1} width="62%" />
+      </>
+    }
+  />
+);
+
+const styles = StyleSheet.create({
+  price: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
+  badge: {
+    alignSelf: 'flex-start',
+    paddingVertical: 3,
+    paddingHorizontal: 5,
+    borderRadius: 5,
+    backgroundColor: '#FFF1F0',
+  },
+});

@@ -1,0 +1,24 @@
+import { hourInKorea, hourText, isValidTimeDealHour } from './timeDealHours';
+
+test.each([
+  ['2026-12-23T06:59:59+09:00', 6, false],
+  ['2026-12-23T07:00:00+09:00', 7, true],
+  ['2026-12-23T22:59:59+09:00', 22, true],
+  ['2026-12-23T23:00:00+09:00', 23, false],
+  // The phone stands elsewhere.
+  ['2026-12-22T22:00:00Z', 7, true],
+  ['2026-12-23T09:00:00-05:00', 23, false],
+])('%s', (moment, hour, isOpen) => {
+  expect(hourInKorea(Date.parse(moment))).toBe(hour);
+  expect(isValidTimeDealHour(hour)).toBe(isOpen);
+});
+
+test('noon is an afternoon hour', () => {
+  expect([7, 11, 12, 13, 22].map(hourText)).toEqual([
+    '오전 7시',
+    '오전 11시',
+    '오후 12시',
+    '오후 1시',
+    '오후 10시',
+  ]);
+});

@@ -1,0 +1,65 @@
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
+import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
+import { StoredPicture } from '../platform/StoredPicture';
+import { ItemStore } from '../stores/ItemStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { resize } from '../ui/resize';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+/** Of the wide pictures above the farm's lists. */
+export const bannerRatio = 91 / 359;
+
+interface Props {
+  title?: string;
+  /** In place of the plain title bar. */
+  header?: ReactNode;
+  image?: string | null;
+  /** Height by width. */
+  ratio?: number;
+  /** Says what browsing or buying earns. */
+  bar?: ReactNode;
+  /** What is bought from here is credited from this text. Without it the journey stays as it is. */
+  journeyBlock?: string;
+  /** Closes while the game has a purchase of the user's pending. */
+  isGuarded?: boolean;
+  children: ReactNode;
+}
+
+/** A shop of the farming game: its pages open it, and write all that it says. */
+export function FarmScreen({
+  title,
+  header = <BasicHeader border title={title} />,
+  image,
+  ratio = bannerRatio,
+  bar,
+  journeyBlock,
+  isGuarded = false,
+  children,
+}: Props) {
+  const { width } = useZumivoWindowDimensions();
+  usePreventGrovioAbusing(isGuarded);
+  useEffect(() => {
+    if (!journeyBlock) return;
+    ItemStore.setJourneyBlock(journeyBlock);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [journeyBlock]);
+  return (
+    <View style={styles.screen}>
+      {header}
+      {image && (
+        <StoredPicture
+          style={{ width, height: width * ratio }}
+          uri={resize(image, Math.round(width * 2), Math.round(width * 2 * ratio))}
+        />
+      )}
+      {bar}
+      {children}
+      <GrovioPurchaseRewardIndicateButton />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

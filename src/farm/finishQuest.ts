@@ -1,0 +1,14 @@
+import { postMessage } from '../hosts/appBridge/AppBridgePage';
+import { handleQuestNetworkError } from '../missions/tellOfFailedQuest';
+
+/**
+ * Books a finished quest. The newer page of the game, which waits below the screen, does so itself once it hears of the
+ * mission that it has begun; otherwise the backend is told.
+ */
+export async function finishQuest(
+  referenceId: string | undefined,
+  report?: () => Promise<{ status?: number } | undefined>,
+) {
+  if (referenceId) return postMessage('completeBrowsingMission', { referenceId });
+  if (report) handleQuestNetworkError(await report());
+}

@@ -1,0 +1,63 @@
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { FarmItemList } from '../FarmItemList';
+import { FarmScreen } from '../FarmScreen';
+import { finishQuest } from '../finishQuest';
+import { QuestBar } from '../QuestBar';
+import { useNamedItems } from './useNamedItems';
+
+const day = 1440;
+
+/** The products of an advertiser, and what the game pays for looking at them. */
+export function GrovioAdPurchaseScreen() {
+  const {
+    title,
+    image,
+    ratio,
+    enteringComponent = '',
+    itemIds = [],
+    isTimerOn,
+    questTimer = day,
+    questRewardText = '',
+    adId,
+    subAdId,
+    questReward,
+    questRewardType,
+  } = useRouteParams('GrovioAdPurchaseScreen');
+  const pages = useNamedItems(itemIds);
+  return (
+    <FarmScreen
+      bar={
+        isTimerOn && (
+          <QuestBar
+            after={questRewardText}
+            minutes={questTimer}
+            onEnd={() =>
+              finishQuest(undefined, () =>
+                BackendApis.grovioAdBrowsingComplete(
+                  enteringComponent,
+                  adId,
+                  questReward,
+                  questRewardType,
+                  subAdId,
+                ),
+              )
+            }
+          />
+        )
+      }
+      image={image}
+      journeyBlock={enteringComponent}
+      ratio={ratio}
+      title={title}
+    >
+      <FarmItemList
+        isFrom={enteringComponent}
+        onRefresh={pages.refresh}
+        pages={pages}
+        refreshing={pages.isRefreshing}
+        type={enteringComponent}
+      />
+    </FarmScreen>
+  );
+}

@@ -1,0 +1,108 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { MissionBar } from '../../missions/MissionBar';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { ListState } from '../../ui/lists/ListState';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { finishQuest } from '../finishQuest';
+import { QuestBar } from '../QuestBar';
+
+const day = 1440;
+const bannerHeight = 145;
+
+/** Banners of the brands that have a deal today. */
+export function GrovioBrandDealBannerListScreen() {
+  const { data = {} } = useRouteParams('GrovioBrandDealBannerListScreen');
+  const { enteringComponent, timer = day, isCleared, reward, missionText = '' } = data;
+  const isAd = enteringComponent?.includes('Grovio_brandAd');
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const [openedAt] = useState(() => new Date());
+  const [timeEnd, setTimeEnd] = useState(false);
+  const banners = useQuery({
+    queryKey: ['brandDealBanners'],
+    queryFn: async () => {
+      const answer = await BackendApis.getDealInfoByAdType('mainBannerAdData');
+      if (answer?.status !== 200) throw new Error('The banners could not be loaded.');
+      return answer.data ?? [];
+    },
+    retry: false,
+  });
+  useEffect(() => {
+    BackendApis.recordEventLog('GrovioBannerDealScreen', 'view');
+  }, []);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontSize={17} title={isAd ? '그로비오 브랜드 초특가' : '브랜드 초특가'} />
+      {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
+      {isCleared ? (
+        <MissionBar before="상품을 구매하면 고급비료 5개와 물 1,000g을 받아요!" />
+      ) : (
+        <QuestBar
+          after={missionText}
+          minutes={timer}
+          onEnd={() => {
+            setTimeEnd(true);
+            finishQuest(undefined, () =>
+              BackendApis.grovioAdBrowsingComplete(
+                enteringComponent,
+                undefined,
+                undefined,
+                undefined,
+              ),
+            );
+          }}
+        />
+      )}
+      <ScrollView>
+        {banners.data?.map(({ _id, adType, bannerImageUri }) => (
+          <Touchable
+            accessibilityLabel="브랜드 초특가 상품 보기"
+            key={_id}
+            onPress={() =>
+              navigation.navigate('BrandDealProductItemListScreen', {
+                adType,
+                enteringComponent,
+                bannerImageUri,
+                bannerId: _id,
+                timer,
+                isCleared,
+                reward,
+                missionText,
+                grovioQuestLinkEnteredAt: openedAt,
+                timeEnd,
+              })
+            }
+          >
+            <StoredPicture
+              style={{ width, height: bannerHeight }}
+              uri={resize(bannerImageUri, Math.round(width * 2), bannerHeight * 2)}
+            />
+          </Touchable>
+        ))}
+        {!banners.data?.length && (
+          <ListState
+            count={0}
+            emptyText="오늘은 진행 중인 브랜드 특가가 없어요."
+            hasFailed={banners.isError}
+            isLoading={banners.isFetching}
+            onRetry={banners.refetch}
+          />
+        )}
+      </ScrollView>
+      {isAd && <GrovioPurchaseRewardIndicateButton />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

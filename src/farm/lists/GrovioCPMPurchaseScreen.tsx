@@ -1,0 +1,73 @@
+import { useRef } from 'react';
+import {
+  BrowsingQuestTimerHeader,
+  type QuestListEvents,
+} from '../../missions/BrowsingQuestTimerHeader';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { FarmItemList } from '../FarmItemList';
+import { FarmScreen } from '../FarmScreen';
+import { finishQuest } from '../finishQuest';
+import { useAdvertisedItems } from './useAdvertisedItems';
+import { useExposedAds } from './useExposedAds';
+
+const noAds: never[] = [];
+
+/** A quest of the farming game among advertised products. */
+export function GrovioCPMPurchaseScreen() {
+  const {
+    enteringComponent = '',
+    title,
+    questTimer = 0,
+    userPurchaseFrequencyType,
+    itemInfoList = noAds,
+    referenceId,
+    ...timer
+  } = useRouteParams('GrovioCPMPurchaseScreen');
+  const pages = useAdvertisedItems(enteringComponent, itemInfoList);
+  const countReported = useExposedAds(enteringComponent, itemInfoList);
+  const quest = useRef<QuestListEvents>(null);
+  return (
+    <FarmScreen
+      bar={
+        <BrowsingQuestTimerHeader
+          buyingReward={timer.buyingReward}
+          enabledIntervalTimer={timer.enabledIntervalTimer}
+          enabledScrollTimer={timer.enabledScrollTimer}
+          onTimeEnd={() =>
+            finishQuest(referenceId, () =>
+              BackendApis.grovioCPMAdBrowsingComplete({
+                enteringComponent,
+                userPurchaseFrequencyType,
+                impressionCount: countReported(),
+              }),
+            )
+          }
+          ref={quest}
+          scrollQuestReward={timer.scrollQuestReward}
+          scrollTimerStopDelay={timer.scrollTimerStopDelay}
+          timerSeconds={Math.floor(questTimer * 60)}
+          visibleTimerSection
+        />
+      }
+      header={<BasicHeader fontWeight="bold" title={title} />}
+      journeyBlock={enteringComponent}
+    >
+      <FarmItemList
+        isFrom={enteringComponent}
+        onEndReachedThreshold={2}
+        onScroll={(event) => quest.current?.onScroll(event)}
+        onScrollBeginDrag={() => quest.current?.onScrollBeginDrag()}
+        onScrollEndDrag={() => quest.current?.onScrollEndDrag()}
+        pageParams={({ _id, recoMeta }) => ({
+          cpmAdSetId: (recoMeta as { recoKey?: string } | undefined)?.recoKey
+            ? 'nonCPM'
+            : itemInfoList.find(({ itemId }) => itemId === _id)?.adSetId,
+        })}
+        pages={pages}
+        type={enteringComponent}
+      />
+    </FarmScreen>
+  );
+}

@@ -1,0 +1,32 @@
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { FarmItemList } from '../FarmItemList';
+import { FarmScreen } from '../FarmScreen';
+import { useIndexedItems } from '../useIndexedItems';
+
+/** What arrives soon. */
+export function GrovioFastArrivalShopScreen() {
+  const { title, image, ratio, enteringComponent, enteringLocation } = useRouteParams(
+    'GrovioFastArrivalShopScreen',
+  );
+  const pages = useIndexedItems({
+    queryKey: ['fastArrivalItems'],
+    loadEntries: async () => {
+      const answer = await BackendApis.getFastArrivalItemIndices();
+      return answer && { ...answer, data: answer.data?.map(({ index }) => index) };
+    },
+    loadItems: (indices) => BackendApis.getFastArrivalItemData(indices),
+  });
+  return (
+    <FarmScreen image={image} journeyBlock={enteringComponent} ratio={ratio} title={title}>
+      <FarmItemList
+        dealType={enteringComponent}
+        isFrom={`grovioFastArrivalShop#${enteringLocation || 'default'}`}
+        onRefresh={pages.refresh}
+        pages={pages}
+        refreshing={pages.isRefreshing}
+        type={enteringComponent}
+      />
+    </FarmScreen>
+  );
+}

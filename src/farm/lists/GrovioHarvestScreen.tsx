@@ -1,0 +1,95 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useRef, useState } from 'react';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { AB } from '../../stores/experiments/legacyAB';
+import { UserStore } from '../../stores/UserStore';
+import { inKorea } from '../../text/inKorea';
+import { Dialog } from '../../ui/Dialog';
+import { storedPictures } from '../../ui/storedPictures';
+import { FarmItemList } from '../FarmItemList';
+import { FarmScreen } from '../FarmScreen';
+import { useHarvestItems } from './useHarvestItems';
+
+/** Whoever began to farm before the rule was announced may harvest once without it. */
+const ruleSince = inKorea('2023-11-01');
+
+function isIdentityAsked() {
+  const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers);
+  const { _id, isVesmaTeam } = UserStore.userInfo;
+  return toggle !== undefined && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
+}
+
+/** Asks for a verified identity at every return to the screen, until there is one. */
+function useIdentityCheck() {
+  const [isMissing, setIsMissing] = useState(false);
+  const isNotAbusing = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (!isIdentityAsked()) return;
+      const check = async () => {
+        const fieldsProjected = JSON.stringify({ createdAt: 1, authenticateException: 1 });
+        const answer = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
+        if (answer?.status !== 200) return;
+        const { createdAt, authenticateException } = answer.data ?? {};
+        isNotAbusing.current = Boolean(createdAt && inKorea(createdAt).isBefore(ruleSince));
+        if (authenticateException) return;
+        const verified = (await BackendApis.getAuthenticatedUsers())?.data;
+        setIsMissing(!verified?.length);
+      };
+      check();
+    }, []),
+  );
+  const isInFront = useIsFocused();
+  return { isMissing: isMissing && isInFront, hide: () => setIsMissing(false), isNotAbusing };
+}
+
+/** Where a grown crop is ordered, first in a list of others that the harvest pays for. */
+export const GrovioHarvestScreen = observer(function GrovioHarvestScreen() {
+  const {
+    itemId = '',
+    enteringComponent = 'Grovio_Harvest',
+    groviokey,
+    imageUri,
+  } = useRouteParams('GrovioHarvestScreen');
+  const navigation = useAppNavigation();
+  const pages = useHarvestItems(itemId);
+  const identity = useIdentityCheck();
+  const verify = () => {
+    identity.hide();
+    navigation.push('SelfAuthenticationScreen', {
+      onSuccess: () => navigation.pop(),
+      isLimitedBenefit: true,
+      benefitType: 'grovio',
+      isNotAbusing: identity.isNotAbusing.current,
+    });
+  };
+  return (
+    <FarmScreen
+      image={imageUri ?? storedPictures.farmHarvest}
+      isGuarded
+      journeyBlock={enteringComponent}
+      title="그로비오 수확"
+    >
+      <FarmItemList
+        dealType={enteringComponent}
+        emptyText="지금은 수확할 수 있는 상품이 없어요."
+        isFrom={enteringComponent}
+        onRefresh={pages.refresh}
+        pageParams={() => ({ grovioKey: groviokey })}
+        pages={pages}
+        refreshing={pages.isRefreshing}
+        type={enteringComponent}
+      />
+      <Dialog
+        buttons={[{ text: '인증하기', onPress: verify }]}
+        closeOnTapOutside={false}
+        message="작물 수확은 인증된 하나의 계정에서만 수확이 가능해요. (최초 1회)"
+        title="본인인증을 해주세요"
+        visible={identity.isMissing}
+      />
+    </FarmScreen>
+  );
+});

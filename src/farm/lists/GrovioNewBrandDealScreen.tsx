@@ -1,0 +1,127 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { SearchButton } from '../../categories/SearchButton';
+import { BrandDealItemV2 } from '../../deals/brand/BrandDealItemV2';
+import { BrandDealTypeHeader } from '../../deals/brand/BrandDealTypeHeader';
+import { useNewBrandDealQueries } from '../../deals/brand/useNewBrandDealQueries';
+import {
+  BrowsingQuestTimerHeader,
+  type QuestListEvents,
+} from '../../missions/BrowsingQuestTimerHeader';
+import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { FarmItemList } from '../FarmItemList';
+import { finishQuest } from '../finishQuest';
+import { brandDealEntry, reportOf } from './brandDealEntries';
+
+const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
+
+/** Deals of the brands for several quests of the farming game, each with its own words and reward. */
+export function GrovioNewBrandDealScreen() {
+  const params = useRouteParams('GrovioNewBrandDealScreen');
+  const { enteringComponent = '', dealType = '', isFrom = enteringComponent } = params;
+  const navigation = useAppNavigation();
+  const entry = brandDealEntry(enteringComponent);
+  const isGrid = entry.isGrid || params.isDealRecommend;
+  const isLottery = enteringComponent.includes('Lokri');
+  const journey =
+    enteringComponent && !withoutOwnLabel.includes(enteringComponent)
+      ? enteringComponent
+      : `Grovio_${dealType}DealScreen`;
+  useEffect(() => {
+    UserStore.uploadUserUsage(enteringComponent);
+    ItemStore.setJourneyBlock(journey);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent, journey]);
+
+  const deals = useNewBrandDealQueries({
+    priorityScreen: params.priorityScreen ?? (isLottery ? 'lokri' : 'grovio'),
+    isAllBrandDeal: isGrid,
+    enabledBrandDealType: !isGrid,
+    dealTypes: params.dealTypes,
+    enteringComponent,
+    isFrom: params.isFrom,
+  });
+  const quest = useRef<QuestListEvents>(null);
+  const list = {
+    isFrom,
+    pages: deals.pages,
+    onScroll: ((event) => quest.current?.onScroll(event)) as QuestListEvents['onScroll'],
+    onScrollBeginDrag: () => quest.current?.onScrollBeginDrag(),
+    onScrollEndDrag: () => quest.current?.onScrollEndDrag(),
+  };
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontSize={18} fontWeight="bold" title={params.title} />
+      {(entry.hasSearch || params.visibleSearch) && (
+        <SearchButton
+          hideCartButton
+          isCategoryGatheredScreen
+          onPress={() =>
+            navigation.navigate('SearchScreen', {
+              grovioEnteringComponent: enteringComponent,
+              isGrovioSearchMission: params.isGrovioSearchMission,
+            })
+          }
+          placeholderType={params.placeholderType ?? 'grovioDefault'}
+        />
+      )}
+      <BrowsingQuestTimerHeader
+        buyingReward={entry.buyingReward ?? params.buyingReward ?? entry.usualReward}
+        enabledIntervalTimer={entry.timer === 'interval' || params.enabledIntervalTimer}
+        enabledScrollTimer={entry.timer === 'scroll' || params.enabledScrollTimer}
+        isViewingQuest={entry.isViewingQuest}
+        onTimeEnd={() => finishQuest(params.referenceId, reportOf(params))}
+        ref={quest}
+        scrollQuestReward={entry.scrollQuestReward ?? params.scrollQuestReward}
+        scrollTimerStopDelay={params.scrollTimerStopDelay}
+        timerSeconds={params.timer}
+        visibleTimerSection={entry.timer !== undefined || params.isBrowsingQuestAvailable}
+      />
+      {!isGrid && (
+        <BrandDealTypeHeader
+          activeId={deals.activeBrandDealId}
+          brandDealTypeHeader={deals.brandDealTypeHeader}
+          enteringComponent={enteringComponent}
+          setActiveId={deals.setActiveBrandDealId}
+        />
+      )}
+      <View style={styles.gap} />
+      {isGrid ? (
+        <FarmItemList {...list} dealType={dealType} type={journey} />
+      ) : (
+        <PagedItemList
+          {...list}
+          EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
+          emptyText="오늘은 준비된 상품이 모두 팔렸어요."
+          flatListRef={deals.flatListRef as never}
+          ItemSeparatorComponent={Gap}
+          mainDataRenderFunction={(item, label) => (
+            <BrandDealItemV2
+              dealType={item.dealType === 'grovioBrand' ? dealType : (item.dealType ?? dealType)}
+              enteringComponent={journey}
+              isFrom={label}
+              item={item}
+              key={item._id}
+            />
+          )}
+        />
+      )}
+      {enteringComponent !== 'Lokri_BrandDealScreen' && <GrovioPurchaseRewardIndicateButton />}
+    </View>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  gap: { height: 8 },
+});

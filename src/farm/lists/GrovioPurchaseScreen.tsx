@@ -1,0 +1,93 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { CategoryShop } from '../../categories/CategoryShop';
+import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { bright, MissionBar } from '../../missions/MissionBar';
+import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ImageManager } from '../../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
+import { bannerRatio } from '../FarmScreen';
+import { type EntryTime, loadEntryTime } from './entryTimes';
+import { farmRewardTypes } from './farmRewardTypes';
+
+const screenName = 'GrovioPurchaseScreen';
+
+/** A shop of the farming game that pays for a purchase, by the programme for which a page has opened it. */
+export function GrovioPurchaseScreen() {
+  const { grovioRewardType = 'basic', data } = useRouteParams('GrovioPurchaseScreen');
+  const programme = Object.hasOwn(farmRewardTypes, grovioRewardType)
+    ? farmRewardTypes[grovioRewardType]
+    : undefined;
+  const enteringComponent = programme?.enteringComponent;
+  const { width } = useZumivoWindowDimensions();
+  usePreventGrovioAbusing(true);
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent ?? null);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+  return (
+    <CategoryShop
+      bar={<EntryBar grovioRewardType={grovioRewardType} />}
+      enteringComponent={enteringComponent}
+      header={
+        <>
+          <BasicHeader border title={programme?.title} />
+          {programme && (
+            <ImageManager
+              source={programme.banner}
+              style={{ width, height: width * bannerRatio }}
+            />
+          )}
+        </>
+      }
+      isFrom={
+        grovioRewardType === 'dailyPurchaseWater'
+          ? `${enteringComponent}#bottomSheetPurchaseMission`
+          : undefined
+      }
+      placeholderType={data?.placeholderType ?? 'grovioDefault'}
+      screenName={screenName}
+      searchParams={{ grovioEnteringComponent: enteringComponent }}
+    >
+      <GrovioPurchaseRewardIndicateButton />
+    </CategoryShop>
+  );
+}
+
+/** Two of the programmes are open only for a time. */
+function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
+  const [entry, setEntry] = useState<EntryTime>();
+  const [hasEnded, setHasEnded] = useState(false);
+  useFocusEffect(
+    useCallback(() => {
+      loadEntryTime(grovioRewardType).then(setEntry);
+    }, [grovioRewardType]),
+  );
+  if (grovioRewardType !== 'newbieWater' && grovioRewardType !== 'secretScratch') return null;
+  if (hasEnded) return <MissionBar before="이제 재입장이 불가합니다" />;
+  if (!entry) return <MissionBar before="상품 준비중... " />;
+  return (
+    <MissionBar
+      after={entry.after}
+      before={entry.before}
+      seconds={
+        <WhiteTextTimer
+          color={bright}
+          fontSize={18}
+          interval={1000}
+          onTimeEnd={() => {
+            setHasEnded(true);
+            alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!', [{ text: '확인' }]);
+          }}
+          timerMinutes={entry.minutes}
+          timeStamp={entry.since}
+        />
+      }
+    />
+  );
+}

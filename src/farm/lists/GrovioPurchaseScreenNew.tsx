@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { CategoryShop } from '../../categories/CategoryShop';
+import { appBridge } from '../../hosts/appBridge/appBridge';
+import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { MissionBar } from '../../missions/MissionBar';
+import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
+import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
+import { useScrollCountdown } from '../../missions/useScrollCountdown';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { ItemStore } from '../../stores/ItemStore';
+import { MissionStore } from '../../stores/MissionStore';
+import { showToast } from '../../stores/user/toast';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ScrollQuestText } from '../ScrollQuestText';
+import { bookDailyWater } from './brandDealEntries';
+
+const isBooked = (answer: { status?: number } | undefined) => answer?.status === 200;
+
+interface Mission {
+  enteringComponent?: string;
+  isTimerOn?: boolean;
+  from?: string;
+  missionId?: string;
+}
+
+/** Whether every reward of the finished mission was booked. */
+async function bookMission({ enteringComponent, isTimerOn, from, missionId }: Mission) {
+  const booked: boolean[] = [];
+  if (enteringComponent === 'Grovio_DailyPurchaseWaterRewardScreen')
+    booked.push(isBooked(await bookDailyWater()));
+  if (enteringComponent === 'Grovio_personalizedShop' && isTimerOn)
+    booked.push(
+      isBooked(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
+      isBooked(await BackendApis.clearedPersonalizedShopBrowsing()),
+    );
+  if (from === 'grovioV2' && missionId) {
+    const mission = { referenceId: missionId, source: 'MISSION' } as const;
+    const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
+    appBridge.setMissionCompleteData({ ...answer, missionId });
+    booked.push(answer !== undefined);
+  }
+  return !booked.includes(false);
+}
+
+/** The general shop of the farming game, with a mission that counts while the user scrolls. */
+export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew() {
+  const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
+  const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
+  usePreventGrovioAbusing(true);
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent ?? null);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+  useEffect(() => {
+    const left = (new Date(timeStamp ?? Number.NaN).getTime() - Date.now()) / 1000;
+    MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
+  }, [timeStamp]);
+  const { isScrolling, listProps } = useScrollCountdown({
+    onComplete: async () => {
+      if (!(await bookMission(data))) tellOfFailedQuest();
+    },
+    onBonus: () => showToast('-2초', 1000),
+  });
+  const hasSearch = !enteringComponent?.includes('Grovio_weeklyBingoPurchase');
+  return (
+    <CategoryShop
+      {...listProps}
+      banner={{ uri: data.source, isSponsored: true }}
+      bar={
+        isTimerOn ? (
+          <ScrollQuestText
+            isScrolling={isScrolling}
+            reward={scrollQuestReward ?? `물 ${questAmount ?? 0}g`}
+          />
+        ) : (
+          <MissionBar before={data.rewardText} />
+        )
+      }
+      enteringComponent={enteringComponent}
+      header={<BasicHeader border title={data.text} />}
+      isFrom={data.isFrom && `${enteringComponent}#${data.isFrom}`}
+      placeholderType={data.placeholderType ?? 'grovioDefault'}
+      screenName="GrovioPurchaseScreen"
+      searchParams={
+        hasSearch
+          ? {
+              grovioEnteringComponent: enteringComponent,
+              isGrovioSearchMission: data.isGrovioSearchMission,
+            }
+          : undefined
+      }
+    >
+      <GrovioPurchaseRewardIndicateButton />
+    </CategoryShop>
+  );
+});

@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { CategoryShop } from '../../categories/CategoryShop';
+import { useScrollCountdown } from '../../missions/useScrollCountdown';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { ItemStore } from '../../stores/ItemStore';
+import { MissionStore } from '../../stores/MissionStore';
+import { showToast } from '../../stores/user/toast';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { finishQuest } from '../finishQuest';
+import { ScrollQuestText } from '../ScrollQuestText';
+import { farmRewardTypes } from './farmRewardTypes';
+
+const questSeconds = 60;
+const fertilizers = 1;
+
+/** A quest of the farming game: a minute among recommended products earns fertilizer. */
+export function GrovioQuestLinkRecommendItem() {
+  const { grovioRewardType = 'basic', enteringComponent } = useRouteParams(
+    'GrovioQuestLinkRecommendItem',
+  );
+  useEffect(() => {
+    MissionStore.setBrowsingMissionLeftSeconds(questSeconds);
+    ItemStore.setJourneyBlock(enteringComponent ?? null);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+  const { isScrolling, listProps } = useScrollCountdown({
+    onComplete: () =>
+      finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)),
+    onBonus: () => showToast('-2초', 1000),
+  });
+  const rewarded =
+    grovioRewardType === 'recommend'
+      ? 'Grovio_recommendItemScreen'
+      : farmRewardTypes[grovioRewardType]?.enteringComponent;
+  return (
+    <CategoryShop
+      {...listProps}
+      bar={<ScrollQuestText isScrolling={isScrolling} reward={`고급비료 ${fertilizers}개`} />}
+      enteringComponent={rewarded ?? enteringComponent}
+      header={<BasicHeader border title="그로비오" />}
+      isFrom={enteringComponent}
+      screenName="GrovioPurchaseScreen"
+    />
+  );
+}

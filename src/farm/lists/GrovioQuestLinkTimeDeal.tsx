@@ -1,0 +1,73 @@
+import { TimeDealScreen } from '../../deals/time/TimeDealScreen';
+import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { storedPictures } from '../../ui/storedPictures';
+import { FarmScreen } from '../FarmScreen';
+import { finishQuest } from '../finishQuest';
+import { QuestBar } from '../QuestBar';
+
+const water = 30;
+
+/** The deals of the hour as a quest of the farming game. */
+export function GrovioQuestLinkTimeDeal() {
+  const { enteringComponent, isTimeDealBrowsingMission } =
+    useRouteParams('GrovioQuestLinkTimeDeal');
+  const isTreasureHunt = enteringComponent === 'Grovio_SelmuBrowsing';
+  const hasQuest = !enteringComponent || isTreasureHunt;
+  return (
+    <FarmScreen
+      bar={
+        hasQuest && (
+          <QuestBar
+            after={`초간 구경하면 물 ${isTreasureHunt ? 10 : water}g을 받아요`}
+            before="타임딜을 "
+            onEnd={() =>
+              finishQuest(undefined, () =>
+                isTreasureHunt
+                  ? BackendApis.clearDailyEventQuest({ event: 'selmuV2', questType: 'browsing' })
+                  : BackendApis.questCompleteFromTimeDealScreen(water),
+              )
+            }
+          />
+        )
+      }
+      header={
+        <BasicHeaderWithShareButton
+          border
+          shareType="GrovioQuestLinkTimeDeal"
+          title="그로비오 타임특가"
+        />
+      }
+      image={storedPictures.farmTimeDeal}
+      isGuarded={enteringComponent !== undefined}
+      journeyBlock={enteringComponent}
+    >
+      <TimeDealScreen
+        enteringComponent={enteringComponent}
+        isForGame
+        isTimeDealBrowsingMission={isTimeDealBrowsingMission}
+      />
+    </FarmScreen>
+  );
+}
+
+/** The same without a quest, below the banner of the page that has opened it. */
+export function GrovioTimeDealScreenNew() {
+  const { data = {} } = useRouteParams('GrovioTimeDealScreenNew');
+  return (
+    <FarmScreen
+      header={
+        <BasicHeaderWithShareButton
+          border
+          shareType="GrovioQuestLinkTimeDeal"
+          title="그로비오 타임특가"
+        />
+      }
+      image={data.source}
+      isGuarded={data.enteringComponent !== undefined}
+    >
+      <TimeDealScreen enteringComponent={data.enteringComponent} isForGame />
+    </FarmScreen>
+  );
+}

@@ -1,0 +1,62 @@
+import { MissionBar } from '../../missions/MissionBar';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { YellowText } from '../../ui/YellowText';
+import { FarmItemList } from '../FarmItemList';
+import { FarmScreen } from '../FarmScreen';
+import { finishQuest } from '../finishQuest';
+import { QuestBar } from '../QuestBar';
+import { useNamedItems } from './useNamedItems';
+
+/** The products of a seller who has a farm. */
+export function GrovioSellerFarmPurchaseScreen() {
+  const {
+    title,
+    image,
+    ratio,
+    enteringComponent = '',
+    sellerStoreId = '',
+    itemIds = [],
+    questTimer = 0.25,
+    isSellerFarmRewardEnhanceTester,
+    isTimerOff,
+    rewardText,
+    referenceId,
+  } = useRouteParams('GrovioSellerFarmPurchaseScreen');
+  const pages = useNamedItems(itemIds);
+  const water = isSellerFarmRewardEnhanceTester ? '물을 최대 50g' : '물을 최대 20g';
+  return (
+    <FarmScreen
+      bar={
+        isTimerOff ? (
+          <MissionBar
+            after=" 지급"
+            before="상품 구매 시 "
+            seconds={<YellowText fontSize={15} text={rewardText ?? '물 500g + 고급비료 2개'} />}
+          />
+        ) : (
+          <QuestBar
+            after={`초간 구경하면 ${rewardText ?? water}을 받아요`}
+            done="축하합니다! 그로비오에서 보상을 받을 수 있어요!"
+            minutes={questTimer}
+            onEnd={() =>
+              finishQuest(referenceId, () => BackendApis.questCompleteSellerFarm(sellerStoreId))
+            }
+          />
+        )
+      }
+      image={image}
+      journeyBlock={enteringComponent}
+      ratio={ratio}
+      title={title}
+    >
+      <FarmItemList
+        isFrom={enteringComponent}
+        onRefresh={pages.refresh}
+        pages={pages}
+        refreshing={pages.isRefreshing}
+        type={enteringComponent}
+      />
+    </FarmScreen>
+  );
+}

@@ -1,0 +1,49 @@
+import { TimeDealScreen } from '../../deals/time/TimeDealScreen';
+import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
+import { MissionBar } from '../../missions/MissionBar';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { FarmScreen } from '../FarmScreen';
+import { finishQuest } from '../finishQuest';
+import { QuestBar } from '../QuestBar';
+
+/** The deals of the hour with a mission of the game's newer page, which writes its words and books its end. */
+export function GrovioV2TimeDealScreen() {
+  const {
+    enteringComponent,
+    isTimerOn,
+    timerMinutes = 0.5,
+    timerText = '초간 구경하면 보상을 받아요',
+    purchaseText = '물건을 구매하면 보상을 받아요',
+    upperImage,
+    referenceId,
+    isTimeDealBrowsingMission,
+  } = useRouteParams('GrovioV2TimeDealScreen');
+  return (
+    <FarmScreen
+      bar={
+        isTimerOn ? (
+          <QuestBar
+            after={timerText}
+            before="타임특가를 "
+            minutes={timerMinutes}
+            onEnd={() => finishQuest(referenceId)}
+          />
+        ) : (
+          <MissionBar before={purchaseText} />
+        )
+      }
+      header={
+        <BasicHeaderWithShareButton border shareType="GrovioTimeDeal" title="그로비오 타임특가" />
+      }
+      image={upperImage}
+      journeyBlock={enteringComponent}
+      ratio={100 / 390}
+    >
+      <TimeDealScreen
+        enteringComponent={enteringComponent}
+        isForGame
+        isTimeDealBrowsingMission={isTimeDealBrowsingMission}
+      />
+    </FarmScreen>
+  );
+}

@@ -1,0 +1,48 @@
+import { useRoute } from '@react-navigation/native';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { FarmItemList } from '../FarmItemList';
+import { FarmScreen } from '../FarmScreen';
+import { finishQuest } from '../finishQuest';
+import { QuestBar } from '../QuestBar';
+import { isCheaperHere, useWinnerItems } from './useWinnerItems';
+
+/** Products that cost more at the market they are compared with. */
+export function GrovioWinnerDealScreen() {
+  const {
+    title,
+    image,
+    ratio,
+    enteringComponent,
+    enteringLocation = 'default',
+  } = useRouteParams('GrovioWinnerDealScreen');
+  const pages = useWinnerItems(useRoute().key);
+  return (
+    <FarmScreen
+      bar={
+        enteringComponent === 'Grovio_grovioWinnerDealScreenBrowsingQuest' && (
+          <QuestBar
+            after="초간 구경하면 물 10g을 받아요"
+            onEnd={() =>
+              finishQuest(undefined, () => BackendApis.questCompleteFromWinnerdDealBrowsingAdItem())
+            }
+          />
+        )
+      }
+      image={image}
+      journeyBlock={enteringComponent}
+      ratio={ratio}
+      title={title}
+    >
+      <FarmItemList
+        dealType="Winner"
+        isFrom={`grovioWinnerDeal#${enteringLocation}`}
+        onRefresh={pages.refresh}
+        pageParams={({ itemWinnerId }) => ({ itemWinnerId, type: 'Winner' })}
+        pages={{ ...pages, items: pages.items?.filter(isCheaperHere) }}
+        refreshing={pages.isRefreshing}
+        type={`Grovio_WinnerDealScreen#${enteringLocation}`}
+      />
+    </FarmScreen>
+  );
+}

@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo } from 'react';
+import { CategoryShop } from '../../categories/CategoryShop';
+import { MissionBar } from '../../missions/MissionBar';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { ItemStore } from '../../stores/ItemStore';
+import { MissionStore } from '../../stores/MissionStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ImageManager } from '../../ui/ImageManager';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { bannerRatio } from '../FarmScreen';
+
+/** The shop of the lottery, which rewards a purchase. */
+export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
+  const params = useRouteParams('LokriPurchaseScreen');
+  const { title, isTimerOn, timerText, rewardText } = params;
+  const enteringComponent = params.enteringComponent || 'Lokri_DailyPurchaseScreen';
+  const { width } = useZumivoWindowDimensions();
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+  const detailParams = useMemo(() => ({ payload: params }), [params]);
+  const left = MissionStore.browsingMissionLeftSeconds;
+  const timer =
+    left > 0 ? (
+      <MissionBar after={timerText} before="상품을 " seconds={left} />
+    ) : (
+      <MissionBar before="축하합니다! 보물찾기에서 보상을 확인하세요!" />
+    );
+  return (
+    <CategoryShop
+      bar={isTimerOn ? timer : rewardText && <MissionBar before={rewardText} />}
+      detailParams={detailParams}
+      enteringComponent={enteringComponent}
+      header={
+        <>
+          <BasicHeader border title={title} />
+          <ImageManager
+            source="LokriBannerDailyPurchase"
+            style={{ width, height: width * bannerRatio }}
+          />
+        </>
+      }
+      screenName="LokriPurchaseScreen"
+      searchParams={{ enteringComponent: params.enteringComponent }}
+    />
+  );
+});

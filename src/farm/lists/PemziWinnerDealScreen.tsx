@@ -1,0 +1,66 @@
+import { useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MissionBar } from '../../missions/MissionBar';
+import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
+import { useDeadlineCountdown } from '../../missions/useDeadlineCountdown';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ItemStore } from '../../stores/ItemStore';
+import { MissionStore } from '../../stores/MissionStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { resize } from '../../ui/resize';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { FarmItemList } from '../FarmItemList';
+import { bannerRatio } from '../FarmScreen';
+import { useWinnerItems } from './useWinnerItems';
+
+const rewarded = 'Pemzi_basicPurchase';
+
+/** The same products for the pedometer, which pays for looking at them. */
+export const PemziWinnerDealScreen = observer(function PemziWinnerDealScreen() {
+  const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
+  const { text, source, isTimerOn, timeStamp, timerText, rewardText, enteringComponent } =
+    commonPurchaseReward;
+  const { width } = useZumivoWindowDimensions();
+  const pages = useWinnerItems(useRoute().key);
+  useDeadlineCountdown(timeStamp, async () => {
+    if (enteringComponent !== rewarded || !isTimerOn) return;
+    if (!(await BackendApis.pemziUpdateData(enteringComponent))) tellOfFailedQuest();
+  });
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent ?? null);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+  const left = MissionStore.browsingMissionLeftSeconds;
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title={text} />
+      {source && (
+        <StoredPicture
+          style={{ width, height: width * bannerRatio }}
+          uri={resize(source, Math.round(width * 2), Math.round(width * 2 * bannerRatio))}
+        />
+      )}
+      {isTimerOn && left > 0 ? (
+        <MissionBar after={timerText} before="상품을 " seconds={left} />
+      ) : (
+        <MissionBar before={isTimerOn ? '축하합니다! 토브카에서 보상을 확인하세요!' : rewardText} />
+      )}
+      <FarmItemList
+        dealType="Winner"
+        isFrom="grovioWinnerDeal"
+        onRefresh={pages.refresh}
+        pageParams={({ itemWinnerId }) => ({ itemWinnerId, type: 'Winner' })}
+        pages={pages}
+        refreshing={pages.isRefreshing}
+        type={rewarded}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

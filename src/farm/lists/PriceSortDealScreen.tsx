@@ -1,0 +1,111 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { BrandDealItemV2 } from '../../deals/brand/BrandDealItemV2';
+import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { withCommas } from '../../text/withCommas';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+
+const ceilings = [5900, 7900, 9900];
+const pageSize = 32;
+
+/** Deals up to a price that the user chooses. */
+export function PriceSortDealScreen() {
+  const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
+  const { width } = useZumivoWindowDimensions();
+  const [ceiling, setCeiling] = useState(ceilings[0]!);
+  /** The products still to come, in the server's order. */
+  const waiting = useRef<readonly (number | string)[]>([]);
+  usePreventGrovioAbusing(enteringComponent.includes('Grovio_timeDealBrowsing'));
+  const pages = useItemPages({
+    queryKey: ['priceSortDeal', ceiling],
+    load: async (start) => {
+      const next = start ? waiting.current.slice(0, pageSize) : [];
+      const answer = await BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
+        priceUpperLimit: ceiling,
+      });
+      if (!answer) return undefined;
+      waiting.current = answer.itemIndices?.length
+        ? answer.itemIndices
+        : waiting.current.slice(next.length);
+      const count = answer.data?.length ?? 0;
+      return { ...answer, nextPage: count ? start + count : null };
+    },
+  });
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontSize={18} fontWeight="bold" title="99특가" />
+      <View accessibilityRole="tablist" style={styles.prices}>
+        {ceilings.map((price) => {
+          const isChosen = price === ceiling;
+          return (
+            <Touchable
+              accessibilityRole="tab"
+              aria-selected={isChosen}
+              key={price}
+              onPress={() => setCeiling(price)}
+              style={[styles.price, isChosen && styles.chosen]}
+            >
+              <TextAtom
+                color={isChosen ? '#C9252E' : ColorPalette.gray70}
+                fontSize={16}
+                fontWeight={isChosen ? 'bold' : 'normal'}
+                text={withCommas(price)}
+              />
+            </Touchable>
+          );
+        })}
+      </View>
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
+        emptyText="지금은 이 가격의 특가가 없어요."
+        isFrom={`PriceSortDealScreen(${enteringComponent})`}
+        ItemSeparatorComponent={Gap}
+        key={ceiling}
+        ListHeaderComponent={
+          <ImageManager
+            source="PriceSortDealMainImage"
+            style={{ width, height: 150, marginBottom: 12 }}
+          />
+        }
+        mainDataRenderFunction={(item, isFrom) => (
+          <BrandDealItemV2
+            dealType="timeDeal"
+            enteringComponent={`${enteringComponent}_priceSortDealScreen`}
+            isFrom={isFrom}
+            item={item}
+            key={item._id}
+          />
+        )}
+        pages={pages}
+      />
+      <GrovioPurchaseRewardIndicateButton />
+    </View>
+  );
+}
+
+const Gap = () => <View style={{ height: 10 }} />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  prices: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  price: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: ColorPalette.gray10,
+  },
+  chosen: { backgroundColor: '#FFF1F0' },
+});

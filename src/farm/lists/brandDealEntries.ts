@@ -1,0 +1,93 @@
+import { BackendApis } from '../../net/BackendApis';
+
+interface Entry {
+  /** Products of all brands in two columns. */
+  isGrid?: boolean;
+  /** What a purchase earns, whatever the page says. */
+  buyingReward?: string;
+  /** What it earns if the page says nothing. */
+  usualReward?: string;
+  scrollQuestReward?: string;
+  /** The quest always runs, while the list moves or by itself. */
+  timer?: 'scroll' | 'interval';
+  isViewingQuest?: boolean;
+  hasSearch?: boolean;
+}
+
+const usualReward = '고급비료 5개, 물 1,000g';
+
+const entries: Record<string, Entry> = {
+  Grovio_purchaseRewardScreen: { isGrid: true, usualReward: '고급비료 2개' },
+  // The game writes it so.
+  Grovio_FertilizerBrwosingQuest: {
+    isGrid: true,
+    buyingReward: '고급비료 1개',
+    scrollQuestReward: '고급비료 1개',
+    timer: 'scroll',
+    isViewingQuest: true,
+  },
+  Grovio_SelmuBrowsing: {
+    isGrid: true,
+    buyingReward: '물 700g',
+    scrollQuestReward: '물 10g',
+    timer: 'scroll',
+  },
+  Grovio_grovioBrandDealScreenBrowsingQuest: {
+    buyingReward: usualReward,
+    scrollQuestReward: '물 30g',
+    timer: 'interval',
+  },
+  Grovio_missionHunterPurchase: { isGrid: true, buyingReward: '고급비료 8개', hasSearch: true },
+  Grovio_DailyPurchaseWaterRewardScreen: { isGrid: true, usualReward: '물 700g' },
+  Lokri_BrandDealScreen: { buyingReward: '포인트 최대 3,000원' },
+};
+
+/** The quest or programme for which a page of the game has opened the list. */
+export const brandDealEntry = (enteringComponent: string): Entry => ({
+  usualReward,
+  ...(Object.hasOwn(entries, enteringComponent) ? entries[enteringComponent] : undefined),
+});
+
+interface Quest {
+  enteringComponent?: string;
+  isBrowsingQuestAvailable?: boolean;
+  browsingQuestEnteringComponent?: string;
+}
+
+/** The three steps that book the water of the day. */
+export async function bookDailyWater() {
+  const answers = [
+    await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),
+    await BackendApis.grovioGiveReward('browsingMission', 'water', 10),
+    await BackendApis.grovioIncreaseSpecificField('browsingMissionClearCount', 1),
+  ];
+  return { status: answers.every((answer) => answer?.status === 200) ? 200 : 500 };
+}
+
+/** How the backend hears of the finished quest; nothing for a list without one. */
+export function reportOf({
+  enteringComponent,
+  isBrowsingQuestAvailable,
+  browsingQuestEnteringComponent,
+}: Quest) {
+  if (isBrowsingQuestAvailable && browsingQuestEnteringComponent)
+    return () =>
+      BackendApis.grovioAdBrowsingComplete(
+        browsingQuestEnteringComponent,
+        undefined,
+        undefined,
+        undefined,
+      );
+  switch (enteringComponent) {
+    case 'Grovio_FertilizerBrwosingQuest':
+      return () => BackendApis.questCompleteFromRecommendItem(1);
+    case 'Grovio_SelmuBrowsing':
+      return () => BackendApis.clearDailyEventQuest({ event: 'selmuV2', questType: 'browsing' });
+    case 'Grovio_grovioBrandDealScreenBrowsingQuest':
+      return () => BackendApis.questCompleteFromBrandDealBrowsingAdItem();
+    case 'Grovio_DailyPurchaseWaterRewardScreen':
+      return bookDailyWater;
+    case 'Grovio_newYear2025':
+      return () => BackendApis.clearGrovioDealEvent({ questType: 'browsing' });
+  }
+}

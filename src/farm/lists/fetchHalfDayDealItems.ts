@@ -1,0 +1,92 @@
+import { fetchQuery, graphql } from 'react-relay';
+import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { getRelayEnvironment } from '../../net/relayEnvironment';
+import { MatrixUtils } from '../../stores/MatrixUtils';
+import { inKorea } from '../../text/inKorea';
+import type { fetchHalfDayDealItemsProductsQuery } from './__generated__/fetchHalfDayDealItemsProductsQuery.graphql';
+import type { fetchHalfDayDealItemsQuery } from './__generated__/fetchHalfDayDealItemsQuery.graphql';
+
+const mostProducts = 100;
+
+const isMorning = () => inKorea(new Date()).hour() < 12;
+/** The deal changes at noon in Korea. */
+export const determineHalfDayDealType = () =>
+  isMorning() ? 'HALF_DAY_DEAL_PART1' : 'HALF_DAY_DEAL_PART2';
+export const determineLegacyHalfDayDealType = () =>
+  isMorning() ? 'halfDayDeal_part1' : 'halfDayDeal_part2';
+
+/** The products of the present half of the day, in another order each time. */
+export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> {
+  const environment = getRelayEnvironment();
+  const deals = await fetchQuery<fetchHalfDayDealItemsQuery>(
+    environment,
+    graphql`
+      query fetchHalfDayDealItemsQuery($dealType: String!) {
+        dealsV2(dealType: $dealType) {
+          _id
+          title
+        }
+      }
+    `,
+    { dealType: determineHalfDayDealType() },
+  ).toPromise();
+  const dealId = deals?.dealsV2?.[0]?._id;
+  if (!dealId) return [];
+  const answer = await fetchQuery<fetchHalfDayDealItemsProductsQuery>(
+    environment,
+    graphql`
+      query fetchHalfDayDealItemsProductsQuery($dealId: String!, $first: Int!) {
+        dealProductsOfDeal(dealId: $dealId, first: $first) {
+          edges {
+            node {
+              _id
+              mongoProductId
+              title
+              imageUrl
+              priceInfo {
+                dealMinIndividualPrice
+                dealMinTeamPrice
+                originalMinIndividualPrice
+                originalMinTeamPrice
+              }
+            }
+          }
+        }
+      }
+    `,
+    { dealId, first: mostProducts },
+  ).toPromise();
+  const dealType = determineLegacyHalfDayDealType();
+  const items = (answer?.dealProductsOfDeal?.edges ?? []).flatMap((edge) => {
+    const product = edge?.node;
+    if (!product?.mongoProductId) return [];
+    return {
+      _id: product.mongoProductId,
+      itemTitle: product.title ?? '',
+      mainImageUris: product.imageUrl ? [product.imageUrl] : [],
+      teamPurchasePrice: Number(product.priceInfo?.dealMinTeamPrice ?? 0),
+      individualPurchasePrice: Number(product.priceInfo?.originalMinIndividualPrice ?? 0),
+      dealType,
+    };
+  });
+  return MatrixUtils.shuffleArray(items);
+}
+
+/** The same from the older service, in its own order. */
+export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
+  const dealType = determineLegacyHalfDayDealType();
+  const answer = await BackendApis.getHalfDealItems();
+  if (answer?.status !== 200) return [];
+  return (answer.data ?? []).map((item) => {
+    const [option] = (item.dealOptionsInfo?.optionPrices ?? []).flat();
+    return {
+      ...item,
+      _id: item.itemId ?? item._id,
+      itemTitle: item.itemTitle ?? item.title,
+      teamPurchasePrice: Number(option?.teamPurchasePrice ?? 0),
+      individualPurchasePrice: Number(option?.individualPurchasePrice ?? 0),
+      dealType,
+    };
+  });
+}

@@ -1,0 +1,5 @@
+const stores = ['apps.apple.com', 'itunes.apple.com', 'play.google.com/store'];
+
+/** Leads to an application or to where one gets it. */
+export const isStoreAddress = (address: string) =>
+  /^(intent|market):\/\//.test(address) || stores.some((store) => address.includes(store));

@@ -1,0 +1,99 @@
+import { useRoute } from '@react-navigation/native';
+import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { AB } from '../../stores/experiments/AB';
+import { useIs1212DealV2 } from '../../stores/experiments/useVariloGateway';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import {
+  fetchHalfDayDealItemsWithGraphQL,
+  fetchHalfDayDealItemsWithREST,
+} from './fetchHalfDayDealItems';
+
+interface AdItem {
+  itemId: string;
+  adSetId: string;
+}
+
+interface AdController {
+  componentConfigs?: { enteringComponent: string; adType: string; abRatio?: number[] }[];
+  individualTestComponents?: string[];
+  abRatio?: number[];
+}
+
+const halfDayEntry = 'Grovio_recommendedProductAd';
+const pageSize = 20;
+
+/** Advertisers pay by the click for these; the others, without a type, by what was seen. */
+const clickTypes: Record<string, string> = {
+  CPC: 'newCpc',
+  CPS_AND_CPC: 'cpsAndCpc',
+  GROVIO_CPC: 'GROVIO_CPC',
+};
+
+/** How the advertisers of this quest pay, which the server decides by user. */
+export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
+  const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);
+  const { componentConfigs, individualTestComponents, abRatio } = (toggle ?? {}) as AdController;
+  const config = componentConfigs?.find((each) => each.enteringComponent === enteringComponent);
+  if (!config) return '';
+  const { _id } = UserStore.userInfo;
+  const group = individualTestComponents?.includes(enteringComponent)
+    ? AB(_id, enteringComponent, config.abRatio ?? [100])
+    : AB(_id, 'adControllerCPMScreen', abRatio ?? [100]);
+  return group === 'a' ? (clickTypes[config.adType] ?? '') : '';
+}
+
+/** Those of the advertisers that still pay. */
+async function loadValid(ads: readonly AdItem[]): Promise<LegacyItem[]> {
+  const valid = (await BackendApis.getValidAdSetList(ads))?.data?.validAdItemList ?? [];
+  if (!valid.length) return [];
+  const indices = await BackendApis.getItemIndiciesByItemIds(valid.map(({ itemId }) => itemId));
+  return (await BackendApis.getItemsInfoByItemIndices(indices?.data ?? []))?.data ?? [];
+}
+
+async function loadRecommended(enteringComponent: string, adType: string, start: number) {
+  if (start === 0)
+    await ItemStore.initializeRecommendItemIndices(
+      'large',
+      'total',
+      null,
+      enteringComponent,
+      enteringComponent,
+      enteringComponent,
+      '',
+      adType,
+    );
+  return ItemStore.loadRemainingItem('large', 'total', start, null, enteringComponent);
+}
+
+/** The products of an ad quest. */
+export function useAdvertisedItems(enteringComponent: string, ads: readonly AdItem[]) {
+  const adType = getEnteringComponentAdTypeConfig(enteringComponent);
+  const isNewDeal = useIs1212DealV2();
+  return useItemPages({
+    queryKey: ['advertisedItems', useRoute().key],
+    load: async (start) => {
+      if (enteringComponent === halfDayEntry) {
+        const load = isNewDeal ? fetchHalfDayDealItemsWithGraphQL : fetchHalfDayDealItemsWithREST;
+        return { status: 200, data: await load() };
+      }
+      if (adType) {
+        const data = await loadRecommended(enteringComponent, adType, start);
+        return {
+          status: 200,
+          data: data.filter(({ soldOut }) => !soldOut),
+          nextPage: data.length ? start + data.length : null,
+        };
+      }
+      let next = start;
+      let data: LegacyItem[] = [];
+      while (next < ads.length && !data.length) {
+        data = await loadValid(ads.slice(next, next + pageSize));
+        next += pageSize;
+      }
+      return { status: 200, data, nextPage: next < ads.length ? next : null };
+    },
+  });
+}

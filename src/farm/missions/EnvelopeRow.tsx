@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { inKorea } from '../../text/inKorea';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+
+const hoursBetween = 4;
+const places = [0, 1, 2, 3, 4, 5];
+
+interface Props {
+  /** When the user has opened the last one. */
+  lastAt?: string;
+  /** How many of today. */
+  opened: number;
+}
+
+/** The envelopes of the day, and when the next one can be opened. */
+export function EnvelopeRow({ lastAt, opened }: Props) {
+  const next = lastAt ? inKorea(lastAt).add(hoursBetween, 'hour') : inKorea(new Date());
+  const isTomorrow = next.isAfter(inKorea(new Date()).endOf('day'));
+  const openToday = isTomorrow ? 0 : Math.min(opened, places.length - 1);
+  const later = isTomorrow ? '내일 다시' : `${next.format('HH:mm')}에`;
+  const when = next.isAfter(inKorea(new Date())) ? later : '지금';
+  return (
+    <View style={styles.ground}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={22}
+        fontWeight="bold"
+        text="돈봉투를 매일 4시간마다 받아요"
+      />
+      <GrayText dark fontSize={14} text="*구매 보상은 최대 1일 1회 지급됩니다." />
+      <View style={styles.card}>
+        <View style={[styles.bubble, { marginLeft: Math.min(openToday, 3) * 52 }]}>
+          <TextAtom color="#C9302A" fontWeight="bold" text={`${when} 가능해요`} />
+        </View>
+        <View style={styles.row}>
+          {places.map((place) => (
+            <ImageManager
+              key={place}
+              source={place < openToday ? 'EnvelopeOpenedCaptioned' : 'EnvelopClosed'}
+              style={styles.envelope}
+            />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { gap: 8, padding: 16, backgroundColor: '#F6F6FA' },
+  card: { gap: 8, padding: 12, borderRadius: 16, backgroundColor: ColorPalette.white },
+  bubble: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderRadius: 8,
+    backgroundColor: '#FFF5F5',
+  },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  envelope: { width: 46, height: 58 },
+});

@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { CategoryShop } from '../../categories/CategoryShop';
+import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
+import { useScrollCountdown } from '../../missions/useScrollCountdown';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { MissionStore } from '../../stores/MissionStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { MissionRewardModal } from './MissionRewardModal';
+
+const usualSeconds = 30;
+const alreadyDone = 202;
+
+/** Products to look at for a reward of the webtoons. */
+export function WempaCompatibleMission() {
+  const {
+    missionType = '',
+    missionName,
+    rewardTypeKor,
+    unit,
+    rewardAmount,
+    defaultLeftTime = usualSeconds,
+    bannerUri,
+  } = useRouteParams('WempaCompatibleMission');
+  const enteringComponent = `Wempa_${missionType}`;
+  const isBrowsing = missionType.includes('browsing');
+  const [isCompleted, setIsCompleted] = useState(false);
+  const [isRewarded, setIsRewarded] = useState(false);
+  useEffect(() => {
+    if (isBrowsing) MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
+    ItemStore.setJourneyBlock(enteringComponent);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [isBrowsing, defaultLeftTime, enteringComponent]);
+  const complete = async () => {
+    setIsCompleted(true);
+    const answer = await BackendApis.giveWempaMissionReward({ type: missionType });
+    if (answer?.status === 200) return setIsRewarded(true);
+    alert(
+      '',
+      answer?.status === alreadyDone
+        ? '이미 미션을 완료하셨어요. 미션은 하루에 한번 가능해요.'
+        : '인터넷 연결이 불안정하여 미션을 불러오지 못했어요. 다음에 다시 시도하세요.',
+      [{ text: '확인' }],
+    );
+  };
+  const { listProps } = useScrollCountdown({ onComplete: isBrowsing ? complete : undefined });
+  return (
+    <CategoryShop
+      {...listProps}
+      banner={{ uri: bannerUri, ratio: 100 / 360 }}
+      bar={isBrowsing && !isCompleted && <BrowsingMissionTimerHeader />}
+      enteringComponent={enteringComponent}
+      header={<BasicHeader border fontSize={18} fontWeight="bold" title={missionName} />}
+      screenName={enteringComponent}
+    >
+      <MissionRewardModal
+        close={() => setIsRewarded(false)}
+        rewardAmount={rewardAmount}
+        rewardTypeKor={rewardTypeKor}
+        unit={unit}
+        visible={isRewarded}
+      />
+    </CategoryShop>
+  );
+}

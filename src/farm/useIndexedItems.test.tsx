@@ -1,0 +1,40 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { useIndexedItems } from './useIndexedItems';
+
+const client = new QueryClient();
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={client}>{children}</QueryClientProvider>
+);
+afterAll(() => client.clear());
+
+test('slices without a product are skipped, and the same product comes once', async () => {
+  const asked: number[][] = [];
+  const { result } = await renderHook(
+    () =>
+      useIndexedItems<number>({
+        queryKey: ['test'],
+        loadEntries: async () => ({ status: 200, data: Array.from({ length: 70 }, (_, i) => i) }),
+        loadItems: async (entries) => {
+          asked.push([entries[0]!, entries.length]);
+          if (entries[0]! < 32) return undefined;
+          return { status: 200, data: ['a', 'a', 'b'].map((_id) => ({ _id: _id + entries[0] })) };
+        },
+      }),
+    { wrapper },
+  );
+  const ids = () => result.current.items?.map(({ _id }) => _id);
+  await waitFor(() => expect(ids()).toEqual(['a32', 'b32']));
+  await act(async () => result.current.loadMore());
+  await waitFor(() => expect(ids()).toHaveLength(4));
+  await act(async () => result.current.loadMore());
+  await waitFor(() => expect(result.current.hasMore).toBe(false));
+  expect(asked).toEqual([
+    [0, 16],
+    [16, 16],
+    [32, 16],
+    [48, 16],
+    [64, 6],
+  ]);
+});

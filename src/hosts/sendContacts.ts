@@ -1,0 +1,23 @@
+import { readContacts } from '../platform/contacts';
+import { alert } from '../platform/dialogs';
+import { openAppSettings } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { UserStore } from '../stores/UserStore';
+import { toContacts } from '../stores/user/toContacts';
+import type { Page } from '../webview/Page';
+
+/** Gives a page the phone book if the user allows it, without the user's own number unless the page wants that, too. */
+export async function sendContacts(page: Page, isUserIncluded = false): Promise<void> {
+  const permissionResult = await PermissionsUtils.checkContactPermissionV2();
+  if (permissionResult === 'unavailable') return;
+  if (permissionResult === 'blocked' || permissionResult === 'denied') {
+    alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
+      { text: '취소' },
+      { text: '확인', onPress: () => void openAppSettings() },
+    ]);
+    return;
+  }
+  const leftOut = isUserIncluded ? '' : UserStore.userInfo.phoneNumber;
+  const processedContacts = toContacts(await readContacts(), leftOut);
+  page.tell({ type: 'contactPermissionResult', data: { permissionResult, processedContacts } });
+}

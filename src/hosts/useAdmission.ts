@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { useLeaveScreen } from '../webview/useLeaveScreen';
+
+interface Admission {
+  /** The service is open to this user. */
+  isOpen?: boolean;
+  /** What a guest reads. */
+  guestTitle?: string;
+  guestText?: string;
+}
+
+/** Sends those back who cannot use a service, and says why. Answers whether the user may stay. Observers only. */
+export function useAdmission({
+  isOpen = true,
+  guestTitle = '로그인이 필요한 서비스에요',
+  guestText,
+}: Admission = {}): boolean {
+  const close = useLeaveScreen();
+  const { needsLogin } = UserStore.userInfo;
+  const isAdmitted = isOpen && !needsLogin;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: said once, for the reason of that moment
+  useEffect(() => {
+    if (isAdmitted) return;
+    if (needsLogin) alert(guestTitle, guestText);
+    else alert('지금은 서비스를 이용하실 수 없어요');
+    close();
+  }, [isAdmitted]);
+  return isAdmitted;
+}

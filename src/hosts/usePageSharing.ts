@@ -1,0 +1,185 @@
+import { useMemo, useRef } from 'react';
+import { attributionLinks } from '../links/attributionLinks';
+import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
+import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
+import type { LinkMakers } from '../links/makersOf';
+import { BackendApis } from '../net/BackendApis';
+import { withQuery } from '../net/service';
+import { writeClipboard } from '../platform/clipboard';
+import { alert } from '../platform/dialogs';
+import { openOutside } from '../platform/links';
+import { shareText } from '../platform/shareSheet';
+import { useIsBGroup } from '../stores/experiments/useIsBGroup';
+import { UserStore } from '../stores/UserStore';
+import type { Page } from '../webview/Page';
+
+/** What a page wants to be shared. */
+export interface ShareRequest {
+  shareType: string;
+  title?: string;
+  description?: string;
+  imageUrl?: string;
+  /** Further pairs of the link. Some pages put them here, others beside the rest. */
+  payload?: Record<string, unknown>;
+  /** Of the message at Kakao. */
+  templateId?: string | number;
+  [more: string]: unknown;
+}
+
+type Pairs = Record<string, unknown> | undefined;
+
+/** The two places in which pages put the further pairs of a link. */
+export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
+export const othersOf = ({
+  shareType,
+  title,
+  description,
+  imageUrl,
+  templateId,
+  ...pairs
+}: ShareRequest): Pairs => pairs;
+
+/** How the pages of one host share in one way. */
+export interface PageSharing {
+  /** Where the link leads, as the reports name it. */
+  landingPage: string;
+  screen: string;
+  link: keyof LinkMakers;
+  /** The link names another screen than the reports. */
+  linkScreen?: string;
+  /** The device keeps the link under this name, one for each type of share. */
+  keptAs?: string;
+  /** The link is made the same way for everybody. */
+  isShortForAll?: boolean;
+  pairsOf: (request: ShareRequest) => Pairs;
+  /** How the reports call this way of sharing. */
+  usageKind: string;
+  /** What stands between the page's words and the link. */
+  beforeLink?: string;
+  /** Under which the press is counted. */
+  logLocation?: (shareType: string) => string;
+}
+
+export interface KakaoSharing extends PageSharing {
+  /** With it everybody sends by Kakao. Otherwise the users with links of the attribution service share as text. */
+  templateFor?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
+  /** What Kakao tells the backend beside the user and the type. */
+  callbackOf?: (request: ShareRequest) => Record<string, string>;
+}
+
+const asText = (value: unknown) =>
+  typeof value === 'object' && !Array.isArray(value) ? JSON.stringify(value) : String(value);
+
+const textOf = (
+  { title = '', description = '' }: ShareRequest,
+  link: string,
+  beforeLink = '\n링크: ',
+) => `${title}\n${description} \n${beforeLink}${link}`;
+
+/** Tells the backend of the link, in the form that a browser would open. */
+function report(
+  { shareType }: ShareRequest,
+  { landingPage, screen, usageKind, logLocation }: PageSharing,
+  pairs: Pairs = {},
+) {
+  if (logLocation) BackendApis.recordEventLog(logLocation(shareType), shareType);
+  const zumivoInvitorId = UserStore.userInfo._id;
+  const said = { shareType, screen, zumivoInvitorId, linkType: 'dynamicLink', ...pairs };
+  const texts = Object.entries(said)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => [name, asText(value)]);
+  const record = { shareType, screen, zumivoInvitorId, linkType: usageKind };
+  const landing = withQuery(landingPage, Object.fromEntries(texts));
+  UserStore.uploadUserLinkUsage(landing, record, 'generated');
+}
+
+/** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
+export function usePageSharing(page: Page) {
+  const isGroupB = useIsBGroup('onelink');
+  const isBusy = useRef(false);
+
+  return useMemo(() => {
+    const makeLink = (request: ShareRequest, way: PageSharing) => {
+      const { shareType, title, description, imageUrl } = request;
+      const makers = isGroupB && !way.isShortForAll ? attributionLinks : DynamicLinkUtils;
+      const make = makers[way.link] as (share: object) => Promise<string>;
+      return make({
+        ...othersOf(request),
+        shareType,
+        screen: way.linkScreen ?? way.screen,
+        userId: UserStore.userInfo._id,
+        linkType: 'dynamicLink',
+        title,
+        description,
+        imageUrl,
+        keptAs: way.keptAs,
+      });
+    };
+
+    const oneAtATime =
+      <Way extends PageSharing>(share: (request: ShareRequest, way: Way) => Promise<unknown>) =>
+      async (request: ShareRequest, way: Way) => {
+        if (isBusy.current) return;
+        isBusy.current = true;
+        try {
+          report(request, way, way.pairsOf(request));
+          await share(request, way);
+        } catch {
+          alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+        } finally {
+          isBusy.current = false;
+        }
+      };
+
+    return {
+      share: oneAtATime(async (request, way) => {
+        // Some pages bring a link of their own.
+        const link = request.payload?.link ?? (await makeLink(request, way));
+        await shareText(`${textOf(request, String(link), way.beforeLink)}\n`);
+      }),
+
+      kakaoShare: oneAtATime<KakaoSharing>(async (request, way) => {
+        const { templateFor, callbackOf } = way;
+        if (isGroupB && !templateFor) {
+          await shareText(textOf(request, await makeLink(request, way)));
+        } else if (isKakaoQuotaUsedUp()) {
+          page.tell({ type: 'kakaoQuotaLimit' });
+        } else {
+          const { shareType, templateId = '' } = request;
+          await sendLinkByKakao({
+            link: await makeLink(request, way),
+            templateId: templateFor?.(request, isGroupB) ?? templateId,
+            serverCallbackArgs: {
+              userId: UserStore.userInfo._id,
+              shareType,
+              ...callbackOf?.(request),
+            },
+          });
+        }
+      }),
+
+      /** The page says itself that the user can paste it now. */
+      copy: oneAtATime(async (request, way) => {
+        const { title = '', description = '' } = request;
+        const link = await makeLink(request, way);
+        const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Seoul' });
+        await writeClipboard(`${title}\n${description} \n\n${link}\n\n${today}\n`);
+      }),
+
+      /** Opens the phone's own messages. `write` puts the link into the invitation. */
+      async invite(
+        { shareType, title, description, imageUrl, payload }: ShareRequest,
+        way: PageSharing,
+        phoneNumber: string | undefined,
+        write: (link: string) => string[],
+      ) {
+        const request = { shareType, title, description, imageUrl, payload };
+        report(request, { ...way, usageKind: 'message', logLocation: undefined });
+        const text = write(await makeLink(request, way)).join('\n');
+        await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
+      },
+    };
+  }, [page, isGroupB]);
+}
+
+export type PageSharer = ReturnType<typeof usePageSharing>;

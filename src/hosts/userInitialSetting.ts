@@ -1,0 +1,20 @@
+import { AppConfig } from '../config/AppConfig';
+import { nativeVersion } from '../platform/device';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
+
+/** What a page learns of its visitor when it is ready. */
+export function userInitialSetting(more: object) {
+  const { _id, userName, needsLogin, userImageUri } = UserStore.userInfo;
+  const data = {
+    _id,
+    userName,
+    codepushVersion: AppConfig.codePushVersion,
+    appVersion: nativeVersion(),
+    token: AuthStore.token,
+    needsLogin,
+    userImageUri,
+    ...more,
+  };
+  return { type: 'userInitialSetting', data };
+}

@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { sdkKeys } from '../config/sdkKeys';
+import { aboutVisitor, serviceAddress, takeRouteParams } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import { type KakaoSharing, othersOf, type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { useRouteParams } from '../navigation/useRouteParams';
+import type { LinkParams } from '../net/records/LinkParams';
+import { vibrate } from '../platform/vibration';
+import { UserStore } from '../stores/UserStore';
+import type { PageMessages } from '../webview/createPageListener';
+import type { PageCommand } from '../webview/pageCommands';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/`,
+  screen: 'drama',
+  link: 'createShortsDynamicLink',
+  pairsOf: othersOf,
+  usageKind: 'link',
+  logLocation: () => 'shareDrama',
+};
+const kakaoShare: KakaoSharing = {
+  ...share,
+  pairsOf: payloadOf,
+  usageKind: 'kakaoLink',
+  logLocation: undefined,
+  templateFor: ({ templateId = '' }, isAttributionLink) =>
+    isAttributionLink ? sdkKeys.kakaoDramaMessage : templateId,
+};
+
+/** Openers whose own parameters the page wants, whatever link the user once came by. */
+const openersWithParams = ['ContentsTabScreen', 'grovio'];
+
+const pauseAfter = () => 300;
+
+/** Of the address that an event names only the pairs count: the page is always the dramas' own. */
+function addressOf(redirectUrl = '') {
+  const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
+  return query ? `${AppConfig.dramaUrl}/?${query}` : serviceAddress(AppConfig.dramaUrl);
+}
+
+/** Short dramas. */
+export const Drama = observer(function Drama() {
+  const params = useRouteParams('Drama');
+  const { eventPageMapping, isFrom, didLogin } = params;
+  const { navigation, page, go, sharing, messages } = useServiceHost();
+
+  const pageMessages: PageMessages = {
+    ready() {
+      const linked = takeRouteParams(params as LinkParams);
+      const data = {
+        ...aboutVisitor(),
+        needsLogin: UserStore.userInfo.needsLogin,
+        routeParams: openersWithParams.includes(isFrom ?? '') ? params : linked,
+        didLogin,
+      };
+      page.tell({ type: 'initWeb', data });
+      AppLovinAdManager.initialize(page);
+    },
+    goBack: () => go.close(),
+    pop: ({ data }) => go.close(data?.number || 1),
+    push: ({ data }) => go.push(data),
+    replace: ({ data }) => go.replace(data),
+    share: ({ data }) => sharing.share(data, share),
+    kakaoShare: ({ data }) => sharing.kakaoShare(data, kakaoShare),
+    needsLogin: ({ data: { origin, loginImage } }) =>
+      navigation.navigate('MainBMyInfoScreen', { origin, loginImage }),
+    showAppLovinAd({ data: { adType, placement, dramaData } }) {
+      const customData = dramaData === '{}' ? undefined : dramaData;
+      AppLovinAdManager.showAd(adType, placement, customData);
+    },
+    navigate: messages.navigate,
+    navigateReplace: messages.navigateReplace,
+    allowiPhoneGesture: messages.allowiPhoneGesture,
+    externalBrowser: messages.externalBrowser,
+  };
+  const commands: PageCommand[] = [
+    { marker: '#goBack', run: () => go.close() },
+    {
+      marker: '#closeGame',
+      goesOn: true,
+      run: () => go.replace({ screen: 'MainBottomTabNavigator' }),
+    },
+    { marker: '#vibrate', goesOn: true, run: () => vibrate() },
+    {
+      marker: '#shareLink.',
+      hasArgument: true,
+      goesOn: true,
+      run: (request) => sharing.share(request, share),
+    },
+    {
+      marker: '#shareKakao.',
+      hasArgument: true,
+      goesOn: true,
+      run: (request) => sharing.kakaoShare(request, kakaoShare),
+    },
+    { marker: '#navigate.', hasArgument: true, run: go.navigate },
+  ];
+
+  return (
+    <SessionPage
+      address={addressOf(eventPageMapping?.redirectUrl)}
+      allowsInlineMediaPlayback
+      commands={commands}
+      mediaPlaybackRequiresUserAction={false}
+      messages={pageMessages}
+      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+      page={page}
+      pauseAfter={pauseAfter}
+      sessionIn="address"
+      userAgent="drama"
+    />
+  );
+});

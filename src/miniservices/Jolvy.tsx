@@ -1,0 +1,125 @@
+import { observer } from 'mobx-react-lite';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { pathOn } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import {
+  type KakaoSharing,
+  othersOf,
+  type PageSharing,
+  payloadOf,
+  type ShareRequest,
+} from '../hosts/usePageSharing';
+import { userInitialSetting } from '../hosts/userInitialSetting';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { alert } from '../platform/dialogs';
+import { openOutside } from '../platform/links';
+import { vibrate } from '../platform/vibration';
+import { UserStore } from '../stores/UserStore';
+import type { PageMessages } from '../webview/createPageListener';
+import type { PageCommand } from '../webview/pageCommands';
+import { shareFriends } from './shareFriends';
+import { useLeftApplication } from './useLeftApplication';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/`,
+  screen: 'Jolvy',
+  link: 'createJolvyDynamicLink',
+  pairsOf: othersOf,
+  usageKind: 'link',
+  logLocation: (shareType) => `Jolvy_${shareType}`,
+};
+const kakaoShare: KakaoSharing = {
+  ...share,
+  landingPage: `${AppConfig.webUrl}/jolvy`,
+  pairsOf: payloadOf,
+  usageKind: 'kakaoLink',
+  callbackOf: ({ isThirdParty }) => ({ isThirdParty: String(Boolean(isThirdParty)) }),
+};
+
+/** Pages may leave the words to the application. */
+const inWords = (request: ShareRequest): ShareRequest => ({
+  ...request,
+  title: request.title ?? '[두뇌훈련] 주미보에서 다양한 치매예방 퍼즐을 즐겨보세요!',
+});
+
+const shareToNaverBand = (text: string, link: string) =>
+  openOutside(
+    `bandapp://create/post?text=${encodeURIComponent(text)}&route=${encodeURIComponent(link)}`,
+  ).catch(() => alert('앱이 설치되어 있지 않습니다.'));
+
+const pauseAfter = () => 300;
+
+/** Puzzles that train the brain. */
+export const Jolvy = observer(function Jolvy() {
+  const { params, sendTo } = useRouteParams('Jolvy');
+  const { page, go, sharing, messages } = useServiceHost();
+  useLeftApplication(() => page.tell({ type: 'triggerSave' }));
+
+  const pageMessages: PageMessages = {
+    ready() {
+      const { userInfo } = UserStore;
+      const { phoneNumber, isVesmaTeam = false } = userInfo;
+      const more = { userInfo, routeParams: params, phoneNumber, isVesmaTeam };
+      page.tell(userInitialSetting(more));
+      page.tell({ isFocused: true });
+      AppLovinAdManager.initialize(page);
+    },
+    closeJolvy: ({ title, message }) =>
+      alert(title || '확인', message || '정말 종료하시겠습니까?', [
+        { text: '확인', onPress: () => go.close() },
+        { text: '취소', style: 'cancel' },
+      ]),
+    share: ({ data }) => sharing.share(inWords(data), share),
+    kakaoShare: ({ data }) => sharing.kakaoShare(data, kakaoShare),
+    bandShare: ({ data }) => shareToNaverBand(data.text, data.link),
+    navigate: messages.navigate,
+    navigateReplace: messages.navigateReplace,
+    allowiPhoneGesture: messages.allowiPhoneGesture,
+    checkContactPermission: messages.checkContactPermission,
+    haptic: messages.haptic,
+    showRewardedAd: messages.showRewardedAd,
+  };
+  const commands: PageCommand[] = [
+    { marker: '#goBack', run: () => go.close() },
+    { marker: '#navigate.', hasArgument: true, run: go.navigate },
+    { marker: '#vibrate', goesOn: true, run: () => vibrate() },
+    {
+      marker: '#shareLink.',
+      hasArgument: true,
+      goesOn: true,
+      run: (request) => sharing.share(inWords(request), share),
+    },
+    { marker: '#pushToItemScreen.', hasArgument: true, run: go.pushToItemScreen },
+    {
+      marker: '#sendMessage.',
+      hasArgument: true,
+      run: ({ phoneNumber, text, ...request }) =>
+        sharing.invite(request, share, phoneNumber, (link) => [
+          text,
+          link,
+          '',
+          '--------',
+          '',
+          `${UserStore.userInfo.userName}님이 주미보 게임즈 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+        ]),
+    },
+    { marker: '#uploadContacts', run: () => shareFriends(page) },
+  ];
+
+  return (
+    <SessionPage
+      address={pathOn(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
+      allowsInlineMediaPlayback
+      commands={commands}
+      mediaPlaybackRequiresUserAction={false}
+      messages={pageMessages}
+      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+      page={page}
+      pauseAfter={pauseAfter}
+      sessionIn="neither"
+      userAgent="jolvy"
+    />
+  );
+});

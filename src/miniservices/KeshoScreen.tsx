@@ -1,0 +1,128 @@
+import { observer } from 'mobx-react-lite';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { sdkKeys } from '../config/sdkKeys';
+import { serviceAddress } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import { useAdmission } from '../hosts/useAdmission';
+import { type KakaoSharing, type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import { userInitialSetting } from '../hosts/userInitialSetting';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { KeshoBackendApis } from '../net/serviceBackends';
+import { alert } from '../platform/dialogs';
+import { haptic, vibrate } from '../platform/vibration';
+import { AB } from '../stores/experiments/legacyAB';
+import { UserStore } from '../stores/UserStore';
+import type { PageMessages } from '../webview/createPageListener';
+import type { PageCommand } from '../webview/pageCommands';
+import { useLeftApplication } from './useLeftApplication';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.keshoUrl}/`,
+  screen: 'KeshoScreen',
+  link: 'createKeshoDynamicLink',
+  isShortForAll: true,
+  pairsOf: payloadOf,
+  usageKind: 'kakaoLink',
+  logLocation: (shareType) => `Kesho_${shareType}`,
+};
+const kakaoShare: KakaoSharing = {
+  ...share,
+  isShortForAll: false,
+  templateFor: (_request, isAttributionLink) =>
+    sdkKeys.kakaoMartMessage[isAttributionLink ? 'attributionLink' : 'shortLink'],
+};
+const invitation: PageSharing = { ...share, landingPage: `${AppConfig.webUrl}/` };
+
+const writeInvitation = (link: string) => {
+  const { userName } = UserStore.userInfo;
+  return [
+    `${userName}님이 주미보 케쇼로 초대했어요!`,
+    '재밌는 마트 운영하고 무료 기프티콘을 받아보세요!',
+    `${userName}님과 같이 운영하면 기프티콘을 더 빨리 받을 수 있어요.`,
+    '',
+    '지금 케쇼로 기프티콘 무료로 받기',
+    link,
+    '',
+    '--------',
+    '',
+    `${userName}님이 케쇼 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+  ];
+};
+
+/** The mart opens to a test group and to staff. */
+function isMartOpen() {
+  const { _id, isVesmaTeam } = UserStore.userInfo;
+  const toggle = UserStore.toggles.find(({ isKeshoOn }) => isKeshoOn);
+  return isVesmaTeam || (toggle !== undefined && AB(_id, 'kesho0713', toggle.abRatio) === 'b');
+}
+
+const pauseAfter = () => 300;
+
+/** The mart, whose shelves empty while its owner is away. */
+export const KeshoScreen = observer(function KeshoScreen() {
+  const { params } = useRouteParams('KeshoScreen');
+  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const isAdmitted = useAdmission({ isOpen: isMartOpen() });
+  useLeftApplication(() => {
+    if (isAdmitted) KeshoBackendApis.recordLeftAt();
+  });
+  if (!isAdmitted) return null;
+
+  const end = {
+    text: '종료',
+    onPress() {
+      KeshoBackendApis.recordLeftAt();
+      go.close();
+    },
+  };
+  const pageMessages: PageMessages = {
+    ready() {
+      page.tell(userInitialSetting({ routeParams: params }));
+      AppLovinAdManager.initialize(page);
+    },
+    askRefillAndClose: () =>
+      alert('재고가 없는 진열대가 있어요', '진열대 재고를 채우고 종료하시겠어요?', [
+        end,
+        { text: '채우기', onPress: () => page.tell({ type: 'openEmptyShelf' }) },
+      ]),
+    alertLowStockClose: () =>
+      alert('남은 재고가 얼마 없어요!', '재고를 채우고 종료하시겠어요?', [end, { text: '채우기' }]),
+    close: () => alert('케쇼 종료', '정말 케쇼를 종료하시겠습니까?', [{ text: '취소' }, end]),
+    async share({ data }) {
+      await sharing.share(data, share);
+      vibrate();
+    },
+    kakaoShare: ({ data }) => sharing.kakaoShare(data, kakaoShare),
+    sendTextMessage: ({ data }) =>
+      sharing.invite(data, invitation, data.message?.phoneNumber, writeInvitation),
+    navigate: ({ data: { screen, payload } }) => navigation.navigate(screen, { payload }),
+    openUrl: messages.externalBrowser,
+    haptic: () => haptic('soft'),
+    checkContactPermission: messages.checkContactPermission,
+    allowiPhoneGesture: messages.allowiPhoneGesture,
+    showRewardedAd: messages.showRewardedAd,
+  };
+  const commands: PageCommand[] = [
+    {
+      marker: '#navigate.',
+      hasArgument: true,
+      run: ({ screen, payload }) => navigation.navigate(screen, payload),
+    },
+  ];
+
+  return (
+    <SessionPage
+      address={serviceAddress(AppConfig.keshoUrl)}
+      allowsInlineMediaPlayback
+      commands={commands}
+      mediaPlaybackRequiresUserAction={false}
+      messages={pageMessages}
+      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+      page={page}
+      pauseAfter={pauseAfter}
+      userAgent="kesho"
+    />
+  );
+});

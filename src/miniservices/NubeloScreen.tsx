@@ -1,0 +1,131 @@
+import { observer } from 'mobx-react-lite';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { OfferwallAdManager } from '../ads/OfferwallAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { aboutVisitor, pathOn, takeRouteParams } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import { useAdmission } from '../hosts/useAdmission';
+import { type KakaoSharing, othersOf, type PageSharing } from '../hosts/usePageSharing';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import { osVersion } from '../platform/device';
+import { alert } from '../platform/dialogs';
+import { openAppSettings, openOutside } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { NubeloStore } from '../stores/NubeloStore';
+import { UserStore } from '../stores/UserStore';
+import type { PageMessages } from '../webview/createPageListener';
+import type { PageCommand } from '../webview/pageCommands';
+import { useWalking } from './useWalking';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/`,
+  screen: 'NubeloScreen',
+  link: 'createDynamicLink',
+  pairsOf: othersOf,
+  usageKind: 'dynamicLink',
+};
+const kakaoShare: KakaoSharing = { ...share, keptAs: 'nubelo', usageKind: 'kakaoLink' };
+const service = {
+  setting: 'nubeloIsRunning',
+  setRunning: UserStore.setNubeloIsRunning,
+} as const;
+
+const pauseAfter = (address: string) => (address.includes('#vibrate') ? 1000 : 0);
+
+const permissions = async () => ({
+  ...(await PermissionsUtils.checkPemziPermission()),
+  locationPermission: await PermissionsUtils.checkFineLocationPermission(),
+  backgroundLocationPermission: await PermissionsUtils.checkAndroidBgLocationPermission(),
+});
+
+/** The service that rewards walks. */
+export const NubeloScreen = observer(function NubeloScreen() {
+  const { path, params } = useRouteParams('NubeloScreen');
+  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const walking = useWalking(page, go, service);
+  const isAdmitted = useAdmission({
+    guestTitle: '알림',
+    guestText: '이용을 위해 로그인이 필요해요.',
+  });
+  if (!isAdmitted) return null;
+
+  const aboutWalker = async () => ({
+    ...aboutVisitor(),
+    platform: 'android',
+    ...(await permissions()),
+  });
+
+  const pageMessages: PageMessages = {
+    ...walking.messages,
+    async ready() {
+      const payload = {
+        ...(await aboutWalker()),
+        // The page asks for them itself, when it needs them.
+        locationPermission: false,
+        backgroundLocationPermission: false,
+        deviceVersion: osVersion(),
+        routeParams: takeRouteParams(params),
+        userData: (await BackendApis.getNubeloUserData())?.data,
+        ...(await OfferwallAdManager.getAdId()),
+      };
+      page.tell({ type: 'init', payload });
+      const { dynamicLink } = NubeloStore;
+      if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
+      walking.tellOrders();
+      AppLovinAdManager.initialize(page);
+    },
+    nubeloReady: walking.tellSteps,
+    reloaded: async () => page.tell({ type: 'reloaded', payload: await aboutWalker() }),
+    startNubelo: walking.start,
+    async checkPermission() {
+      const payload = { permissionResult: await permissions() };
+      page.tell({ type: 'permissionResult', payload });
+    },
+    async requestLocationPermission() {
+      const locationPermission = await PermissionsUtils.requestLocationPermission();
+      page.tell({ type: 'resultLocationPermission', payload: { locationPermission } });
+    },
+    LinkSetting: openAppSettings,
+    goBack() {
+      if (!page.canGoBack) return go.close();
+      alert('종료', '정말 종료하시겠습니까?', [
+        { text: '확인', onPress: () => go.close() },
+        { text: '취소', style: 'cancel' },
+      ]);
+    },
+    removeDynamicLink: () => NubeloStore.setDynamicLink(''),
+    openShare: ({ payload }) => sharing.share(payload, share),
+    share: ({ data }) => sharing.share(data, share),
+    kakaoShare: ({ payload }) => sharing.kakaoShare(payload, kakaoShare),
+    zumivoUpdate: () =>
+      alert('업데이트 안내', '새로 출시된 기능들을 사용하려면 업데이트를 해주세요.', [
+        { text: '다음에' },
+        {
+          text: '업데이트하기',
+          onPress: () => void openOutside(`${new URL(AppConfig.backendUrl).origin}/app`),
+        },
+      ]),
+    showRewardedAd: messages.showRewardedAd,
+    vibrate: messages.vibrate,
+    externalBrowser: messages.externalBrowser,
+  };
+  const commands: PageCommand[] = [
+    ...walking.commands,
+    { marker: '#redirectCouponBox', run: () => navigation.navigate('CouponListScreen') },
+  ];
+
+  return (
+    <SessionPage
+      address={pathOn(AppConfig.nubeloUrl, path)}
+      commands={commands}
+      messages={pageMessages}
+      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+      page={page}
+      pauseAfter={pauseAfter}
+      sessionIn="headers"
+      userAgent="nubelo"
+    />
+  );
+});

@@ -1,0 +1,92 @@
+import { observer } from 'mobx-react-lite';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { OfferwallAdManager } from '../ads/OfferwallAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { aboutVisitor, serviceAddress, takeRouteParams } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import { useAdmission } from '../hosts/useAdmission';
+import { type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { osVersion } from '../platform/device';
+import { alert } from '../platform/dialogs';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { UserStore } from '../stores/UserStore';
+import type { PageMessages } from '../webview/createPageListener';
+import { useWalking } from './useWalking';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.pemziUrl}/`,
+  screen: 'PemziScreen',
+  link: 'createPemziDynamicLink',
+  pairsOf: payloadOf,
+  usageKind: 'kakaoLink',
+};
+const service = {
+  setting: 'pemziIsRunning',
+  setRunning: UserStore.setPemziIsRunning,
+} as const;
+
+/** Every load of the page counts as a burst of changes. A vibration does not. */
+const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 1000);
+
+/** The pedometer. */
+export const PemziScreen = observer(function PemziScreen() {
+  const { params } = useRouteParams('PemziScreen');
+  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const walking = useWalking(page, go, service);
+  const isAdmitted = useAdmission({
+    guestTitle: '알림',
+    guestText: '토브카 이용을 위해 로그인이 필요해요.',
+  });
+  if (!isAdmitted) return null;
+
+  const aboutWalker = async () => ({
+    ...aboutVisitor(),
+    platform: 'android',
+    ...(await PermissionsUtils.checkPemziPermission()),
+  });
+
+  const pageMessages: PageMessages = {
+    ...walking.messages,
+    async ready() {
+      const data = {
+        ...(await aboutWalker()),
+        deviceVersion: osVersion(),
+        routeParams: takeRouteParams(params),
+        ...(await OfferwallAdManager.getAdId()),
+      };
+      page.tell({ type: 'initWeb', data });
+      walking.tellOrders();
+      AppLovinAdManager.initialize(page);
+    },
+    reloaded: async () => page.tell({ type: 'reloaded', data: await aboutWalker() }),
+    startPemzi: walking.start,
+    moveToCoupon: () => navigation.navigate('CouponListScreen'),
+    moveToNubelo: () => navigation.navigate('NubeloScreen', { path: '/nubelo/home' }),
+    goBack: () =>
+      alert('종료', '정말 토브카를 종료하시겠습니까?', [
+        { text: '확인', onPress: () => go.close() },
+        { text: '취소', style: 'cancel' },
+      ]),
+    async share({ data }) {
+      await sharing.share(data, share);
+      page.tell({ type: 'shareLoaded' });
+    },
+    showAppLovinAd: ({ data }) => AppLovinAdManager.showAd(data.adType, data.placement ?? 'TOVKA'),
+    externalBrowser: messages.externalBrowser,
+  };
+
+  return (
+    <SessionPage
+      address={serviceAddress(AppConfig.pemziUrl)}
+      commands={walking.commands}
+      messages={pageMessages}
+      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+      page={page}
+      pauseAfter={pauseAfter}
+      sessionIn="address"
+      userAgent="pemzi"
+    />
+  );
+});

@@ -1,0 +1,133 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { aboutVisitor, serviceAddress } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import { othersOf, type PageSharing, type ShareRequest } from '../hosts/usePageSharing';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { vibrate } from '../platform/vibration';
+import { UserStore } from '../stores/UserStore';
+import { IconButton } from '../ui/IconButton';
+import { ScreenMessage } from '../ui/ScreenMessage';
+import type { PageMessages } from '../webview/createPageListener';
+import type { PageCommand } from '../webview/pageCommands';
+import { shareFriends } from './shareFriends';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/`,
+  screen: 'Shorts',
+  link: 'createShortsDynamicLink',
+  pairsOf: othersOf,
+  usageKind: 'kakaoLink',
+  logLocation: () => 'shareVideo',
+};
+const inWords = (request: Partial<ShareRequest>): ShareRequest => ({
+  ...request,
+  shareType: request.shareType ?? 'shareVideo',
+  title: request.title ?? '[주미보 비디오] 재밌는 영상 보고 돈도 벌어요.',
+});
+
+const pauseAfter = () => 300;
+
+const Videos = observer(function Videos() {
+  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { top } = useSafeAreaInsets();
+
+  useFocusEffect(
+    useCallback(() => {
+      UserStore.setShortsClicked(true);
+      page.tell({ isFocused: true });
+      return () => {
+        UserStore.setShortsClicked(false);
+        page.tell({ isFocused: false });
+      };
+    }, [page]),
+  );
+  useEffect(
+    () =>
+      reaction(
+        () => UserStore.shortsDynamicLink,
+        (data) => data && page.tell({ type: 'dynamicLink', data }),
+      ),
+    [page],
+  );
+
+  const pageMessages: PageMessages = {
+    ready() {
+      page.tell({ type: 'initWeb', data: aboutVisitor() });
+      page.tell({ isFocused: true });
+      const { shortsDynamicLink } = UserStore;
+      if (shortsDynamicLink) page.tell({ type: 'dynamicLink', data: shortsDynamicLink });
+      AppLovinAdManager.initialize(page);
+    },
+    showRewardedAd: messages.showRewardedAd,
+  };
+  const commands: PageCommand[] = [
+    { marker: '#closeShorts', run: () => go.replace({ screen: 'MainBottomTabNavigator' }) },
+    { marker: '#vibrate', goesOn: true, run: () => vibrate() },
+    {
+      marker: '#shareLink.',
+      hasArgument: true,
+      goesOn: true,
+      run: (request) => sharing.share(inWords(request), share),
+    },
+    {
+      marker: '#purchase.',
+      hasArgument: true,
+      run: (screenInfo) => navigation.navigate('ShortsPurchaseScreen', { screenInfo }),
+    },
+    {
+      marker: '#sendMessage.',
+      hasArgument: true,
+      run: ({ phoneNumber, text, ...request }) =>
+        sharing.invite(inWords(request), share, phoneNumber, (link) => [
+          text,
+          link,
+          '',
+          '--------',
+          '',
+          `${UserStore.userInfo.userName}님이 주미보 비디오 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+        ]),
+    },
+    { marker: '#uploadContacts', run: () => shareFriends(page) },
+  ];
+
+  return (
+    <View style={styles.screen}>
+      <SessionPage
+        address={serviceAddress(AppConfig.shortsUrl)}
+        allowsInlineMediaPlayback
+        commands={commands}
+        mediaPlaybackRequiresUserAction={false}
+        messages={pageMessages}
+        page={page}
+        pauseAfter={pauseAfter}
+        sessionIn="address"
+        userAgent="shorts"
+      />
+      <IconButton
+        accessibilityLabel="뒤로가기"
+        onPress={() => go.close()}
+        size={50}
+        source="Back"
+        style={[styles.back, { top: top + 12 }]}
+      />
+    </View>
+  );
+});
+
+/** Short videos. */
+export const ShortsScreen = observer(function ShortsScreen() {
+  if (UserStore.toggles.some(({ shorts }) => shorts)) return <Videos />;
+  return <ScreenMessage text="잠시 후 다시 찾아주세요." title="지금은 비디오를 볼 수 없어요" />;
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'black' },
+  back: { position: 'absolute', left: 12, backgroundColor: 'white' },
+});

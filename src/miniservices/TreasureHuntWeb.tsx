@@ -1,0 +1,139 @@
+import { observer } from 'mobx-react-lite';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { takeRouteParams } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import { sendContacts } from '../hosts/sendContacts';
+import { sendPosition } from '../hosts/sendPosition';
+import { useAdmission } from '../hosts/useAdmission';
+import { type KakaoSharing, type PageSharing, payloadOf } from '../hosts/usePageSharing';
+import { userInitialSetting } from '../hosts/userInitialSetting';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { openAppSettings } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { haptic } from '../platform/vibration';
+import { UserStore } from '../stores/UserStore';
+import type { PageMessages } from '../webview/createPageListener';
+import type { PageCommand } from '../webview/pageCommands';
+import { isGameOpen } from './isGameOpen';
+import { uploadProof } from './uploadProof';
+import { useLeftApplication } from './useLeftApplication';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/treasureHunt`,
+  screen: 'TreasureHuntWeb',
+  link: 'createTreasureHuntDynamicLink',
+  pairsOf: payloadOf,
+  usageKind: 'kakaoLink',
+};
+const kakaoShare: KakaoSharing = {
+  ...share,
+  logLocation: (shareType) => `TreasureHunt_${shareType}`,
+};
+
+const writeInvitation = (link: string) => {
+  const { userName } = UserStore.userInfo;
+  return [
+    `${userName}님이 양파게임 도전권 5개를 선물했어요!`,
+    '양파 만들기 도전하고 무료 양파 1kg를 받아보세요 🔥',
+    '',
+    '지금 양파게임 도전하기',
+    '',
+    link,
+    '',
+    '--------',
+    '',
+    `${userName}님이 양파게임 초대 이벤트를 통해 발송한 안전한 메세지입니다.`,
+  ];
+};
+
+const pauseAfter = () => 300;
+
+/** Three games on pages of their own: the treasure hunt, the onions and a word game. */
+export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
+  const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
+  const address = eventPageMapping?.redirectUrl;
+  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const isAdmitted = useAdmission({ isOpen: isGameOpen(address) });
+  useLeftApplication(() => {
+    if (isAdmitted) BackendApis.THrecordLeftAt();
+  });
+  if (!isAdmitted) return null;
+
+  const tellPosition = (type: string) => () =>
+    sendPosition(page, (gpsData) => ({ type, data: { gpsData } }));
+
+  const pageMessages: PageMessages = {
+    ready() {
+      if (address?.includes('/frundle')) return;
+      const { phoneNumber } = UserStore.userInfo;
+      const { data } = userInitialSetting({ routeParams: takeRouteParams(params) });
+      page.tell({ type: 'THuserInitialSetting', data: { ...data, phoneNumber } });
+      page.tell({ type: 'userInitialSetting', data });
+      AppLovinAdManager.initialize(page);
+    },
+    close: () =>
+      alert('정말 종료하시겠어요?', '', [
+        { text: '취소' },
+        {
+          text: '종료',
+          onPress() {
+            BackendApis.THrecordLeftAt();
+            go.close();
+          },
+        },
+      ]),
+    navigate: ({ data: { screen, payload } }) => navigation.navigate(screen, { payload }),
+    openUrl: messages.externalBrowser,
+
+    share: ({ data }) => sharing.share(data, share),
+    kakaoShare: ({ data }) => sharing.kakaoShare(data, kakaoShare),
+    copyAndGenerateLink: ({ data }) => sharing.copy(data, kakaoShare),
+    sendTextMessage: ({ data }) =>
+      sharing.invite(data, share, data.message?.phoneNumber, writeInvitation),
+
+    findTreasure: tellPosition('treasureHuntGPSData'),
+    // The page writes it so.
+    launchGPS: tellPosition('treadureHuntLaunchGPSUpdate'),
+    requestAuthorization: tellPosition('THAuthorizeResult'),
+    navigateToSettings: () =>
+      alert('권한 허용', '위치 정보 권한을 허용해주세요', [
+        { text: '취소', onPress: () => go.close() },
+        { text: '확인', onPress: () => void openAppSettings() },
+      ]),
+    uploadImage: () => uploadProof(page),
+    async requestContactPermissionOnly() {
+      const permissionResult = await PermissionsUtils.contactPermissionCheckOnly();
+      page.tell({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
+    },
+    checkContactPermission: () => sendContacts(page, true),
+
+    haptic: ({ hapticType }) => haptic(hapticType ?? 'soft'),
+    allowiPhoneGesture: messages.allowiPhoneGesture,
+    showRewardedAd: messages.showRewardedAd,
+  };
+  const commands: PageCommand[] = [
+    {
+      marker: '#navigate.',
+      hasArgument: true,
+      run: ({ screen, payload }) => navigation.navigate(screen, payload),
+    },
+  ];
+
+  return (
+    <SessionPage
+      address={address}
+      allowsInlineMediaPlayback
+      commands={commands}
+      mediaPlaybackRequiresUserAction={false}
+      messages={pageMessages}
+      onBackKey={() => page.tellBackKey({ type: 'backPressTH' })}
+      page={page}
+      pauseAfter={pauseAfter}
+      userAgent="treasureHuntWeb"
+    />
+  );
+});

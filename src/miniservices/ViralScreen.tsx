@@ -1,0 +1,65 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { AppConfig } from '../config/AppConfig';
+import { aboutVisitor, pathOn } from '../hosts/aboutVisitor';
+import { SessionPage } from '../hosts/SessionPage';
+import { othersOf, type PageSharing } from '../hosts/usePageSharing';
+import { useServiceHost } from '../hosts/useServiceHost';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { GameStore } from '../stores/GameStore';
+import { ViralStore } from '../stores/ViralStore';
+import type { PageMessages } from '../webview/createPageListener';
+import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
+
+const share: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/`,
+  screen: 'viral',
+  link: 'createDynamicLink',
+  pairsOf: othersOf,
+  usageKind: 'dynamicLink',
+};
+
+/** Invitations, and the store whose products cost nothing. */
+export const ViralScreen = observer(function ViralScreen() {
+  const { path } = useRouteParams('ViralScreen');
+  const { navigation, page, sharing, messages } = useServiceHost();
+
+  useEffect(
+    () =>
+      reaction(
+        () => GameStore.freeStoreItem,
+        (itemInfo) => {
+          const payload = { itemInfo, selectedOption: GameStore.selectedFreeStoreItemOption };
+          if (itemInfo) page.tell({ type: 'itemOptionSelected', payload });
+        },
+        { fireImmediately: true },
+      ),
+    [page],
+  );
+
+  const pageMessages: PageMessages = {
+    ready() {
+      page.tell({ type: 'init', payload: aboutVisitor() });
+      const { dynamicLink } = ViralStore;
+      if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
+      AppLovinAdManager.initialize(page);
+    },
+    openShare: ({ payload }) => sharing.share(payload, share),
+    freeStoreNavigateToItemDetail: ({ payload }) =>
+      navigation.replace('ProductDetailScreen', payload),
+    showRewardedAd: messages.showRewardedAd,
+  };
+
+  return (
+    <SessionPage
+      address={pathOn(AppConfig.viralUrl, path)}
+      injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
+      messages={pageMessages}
+      page={page}
+      sessionIn="headers"
+      userAgent="viral"
+    />
+  );
+});

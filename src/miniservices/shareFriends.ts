@@ -1,0 +1,36 @@
+import { readContacts } from '../platform/contacts';
+import { alert } from '../platform/dialogs';
+import { openAppSettings } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { UserStore } from '../stores/UserStore';
+import type { Page } from '../webview/Page';
+
+/** The page's screen has to be there again before the system asks. */
+const pauseMs = 500;
+
+async function upload(): Promise<'refused' | 'failed' | 'done'> {
+  await new Promise((done) => setTimeout(done, pauseMs));
+  try {
+    if ((await PermissionsUtils.checkContactsPermission()) !== 'granted') return 'refused';
+    UserStore.setIsLoadingContact(true);
+    const answer = await UserStore.uploadShortsContacts(await readContacts());
+    return answer?.status === 200 ? 'done' : 'failed';
+  } catch {
+    return 'failed';
+  } finally {
+    UserStore.setIsLoadingContact(false);
+    UserStore.setIsBackgroundForNecessaryUtils(false);
+  }
+}
+
+/** Finds friends in the phone book for a page, which learns when their service knows them. */
+export async function shareFriends(page: Page): Promise<void> {
+  const outcome = await upload();
+  if (outcome === 'done') page.tell({ type: 'contacts' });
+  else if (outcome === 'failed') alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');
+  else
+    alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요해요.', [
+      { text: '뒤로가기' },
+      { text: '확인', onPress: () => void openAppSettings() },
+    ]);
+}

@@ -1,0 +1,155 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { RedText } from '../ui/RedText';
+import { SlideAnimation } from '../ui/SlideAnimation';
+import { TextAtom } from '../ui/TextAtom';
+import { useInterval } from '../ui/useInterval';
+import { MissionBar } from './MissionBar';
+import { useScrollTimer } from './useScrollTimer';
+
+/** The callbacks of the list below the header. */
+export interface QuestListEvents {
+  onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+  onScrollBeginDrag: () => void;
+  onScrollEndDrag: () => void;
+}
+
+interface Props {
+  timerSeconds?: number | string;
+  /** The time passes while the user drags the list. */
+  enabledScrollTimer?: boolean;
+  /** The time passes by itself. */
+  enabledIntervalTimer?: boolean;
+  onTimeEnd?: () => void;
+  buyingReward?: string;
+  scrollQuestReward?: string;
+  /** Without this there is no countdown and no end. */
+  visibleTimerSection?: boolean;
+  /** The reward is for looking, not for buying. */
+  isViewingQuest?: boolean;
+  scrollTimerStopDelay?: number;
+  ref?: Ref<QuestListEvents>;
+}
+
+/** Says what browsing a list or buying from it earns, and counts the seconds of the quest. */
+export function BrowsingQuestTimerHeader({
+  timerSeconds,
+  enabledScrollTimer = false,
+  enabledIntervalTimer = false,
+  onTimeEnd,
+  buyingReward = '',
+  scrollQuestReward = '',
+  visibleTimerSection = false,
+  isViewingQuest = false,
+  scrollTimerStopDelay,
+  ref,
+}: Props) {
+  const seconds = Number(timerSeconds) || 60;
+  const scrollTimer = useScrollTimer({
+    initialSeconds: seconds,
+    enabled: enabledScrollTimer,
+    scrollTimerStopDelay,
+  });
+  const { isHidden, followScroll } = useHideOnScroll();
+  useImperativeHandle(ref, () => ({
+    onScroll: followScroll,
+    onScrollBeginDrag: scrollTimer.handleScrollBegin,
+    onScrollEndDrag: scrollTimer.handleScrollEnd,
+  }));
+  return (
+    <View style={styles.header}>
+      <SlideAnimation isVisible={!isHidden}>
+        <View style={styles.guide}>
+          <BlackText
+            fontSize={18}
+            fontWeight="bold"
+            text={`여기서 상품을 ${isViewingQuest ? '구경하면' : '구매하면'}`}
+          />
+          <View style={styles.line}>
+            <RedText fontSize={18} fontWeight="bold" text={`${buyingReward} `} />
+            <BlackText fontSize={18} fontWeight="bold" text="받아요" />
+          </View>
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={12}
+            text="*보상을 수령하고 구매를 취소하면 페널티를 받아요"
+          />
+        </View>
+      </SlideAnimation>
+      {visibleTimerSection && (
+        <GrovioTimerSection
+          {...scrollTimer}
+          enabledIntervalTimer={enabledIntervalTimer}
+          enabledScrollTimer={enabledScrollTimer}
+          onTimeEnd={onTimeEnd}
+          rewardText={scrollQuestReward}
+          seconds={seconds}
+        />
+      )}
+    </View>
+  );
+}
+
+interface TimerProps {
+  time: number;
+  isScrolling: boolean;
+  enabledScrollTimer: boolean;
+  enabledIntervalTimer: boolean;
+  rewardText: string;
+  seconds: number;
+  onTimeEnd?: () => void;
+}
+
+function GrovioTimerSection({
+  time,
+  isScrolling,
+  enabledScrollTimer,
+  enabledIntervalTimer,
+  rewardText,
+  seconds,
+  onTimeEnd,
+}: TimerProps) {
+  const [counted, setCounted] = useState(seconds);
+  const runsByItself = enabledIntervalTimer && !enabledScrollTimer;
+  useInterval(() => setCounted((left) => Math.max(0, left - 1)), runsByItself ? 1000 : null);
+  const left = enabledScrollTimer ? time : counted;
+  const isOver = left === 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  useEffect(() => {
+    if (isOver) onTimeEnd?.();
+  }, [isOver]);
+  if (isOver) return <MissionBar before="축하합니다! 그로비오에서 보상을 확인하세요!" />;
+  if (enabledScrollTimer && !isScrolling)
+    return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
+  return (
+    <MissionBar after={`초간 구경하면 ${rewardText}을 받아요`} before="상품을 " seconds={left} />
+  );
+}
+
+const leastStep = 15;
+const top = 20;
+
+/** The guide makes room for whoever scrolls down, and is back at the top of the list. */
+function useHideOnScroll() {
+  const [isHidden, setIsHidden] = useState(false);
+  const last = useRef({ offset: 0, isDown: false });
+  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const offset = Math.max(0, nativeEvent.contentOffset.y);
+    const before = last.current;
+    if (Math.abs(offset - before.offset) < leastStep) return;
+    const isDown = offset > before.offset;
+    last.current = { offset, isDown };
+    if (isDown !== before.isDown) return;
+    if (isDown && offset > top) setIsHidden(true);
+    if (!isDown && offset <= top) setIsHidden(false);
+  };
+  return { isHidden, followScroll };
+}
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: ColorPalette.white },
+  guide: { gap: 4, paddingHorizontal: 16, paddingVertical: 14 },
+  line: { flexDirection: 'row', flexWrap: 'wrap' },
+});

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WhiteText } from '../ui/WhiteText';
+
+interface Props {
+  /** The seconds that are left stand out between these two texts. */
+  seconds?: ReactNode;
+  before?: string;
+  after?: string;
+}
+
+/** The dark line above a list that says what browsing or buying earns. */
+export const MissionBar = ({ before, seconds, after }: Props) => (
+  <View style={styles.bar}>
+    {before && <WhiteText fontSize={15} text={before} />}
+    {typeof seconds === 'number' ? (
+      <WhiteText color={bright} fontSize={22} fontWeight="bold" text={seconds} />
+    ) : (
+      seconds
+    )}
+    {after && <WhiteText fontSize={15} text={after} />}
+  </View>
+);
+
+export const bright = '#FFF1A1';
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 40,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    backgroundColor: '#212121',
+  },
+});

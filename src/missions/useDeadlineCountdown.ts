@@ -1,0 +1,28 @@
+import { useEffect, useRef } from 'react';
+import { MissionStore } from '../stores/MissionStore';
+import { useInterval } from '../ui/useInterval';
+
+const stepMs = 1200;
+
+/**
+ * Counts `MissionStore`'s seconds down to the end that the page of a service has set, also while a product lies over the
+ * list. `onComplete` is called once in a visit.
+ */
+export function useDeadlineCountdown(
+  timeStamp: string | number | undefined,
+  onComplete: () => void,
+) {
+  const isCompleted = useRef(false);
+  useEffect(() => {
+    const left = (new Date(timeStamp ?? Number.NaN).getTime() - Date.now()) / 1000;
+    MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
+  }, [timeStamp]);
+  useInterval(() => {
+    const left = MissionStore.browsingMissionLeftSeconds;
+    if (Number.isNaN(left)) return;
+    MissionStore.setBrowsingMissionLeftSeconds(left > 1 ? left - 1 : 0);
+    if (left > 1 || isCompleted.current) return;
+    isCompleted.current = true;
+    onComplete();
+  }, stepMs);
+}

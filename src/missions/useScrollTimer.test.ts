@@ -1,0 +1,32 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useScrollTimer } from './useScrollTimer';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the time passes while the list is dragged and for a moment afterwards', async () => {
+  const { result } = await renderHook(() => useScrollTimer({ initialSeconds: 6 }));
+  const wait = (ms: number) =>
+    act(async () => {
+      jest.advanceTimersByTime(ms);
+    });
+  const drag = async (ms: number) => {
+    await act(async () => result.current.handleScrollBegin());
+    await wait(ms);
+    await act(async () => result.current.handleScrollEnd());
+  };
+  await wait(5000);
+  expect(result.current.time).toBe(6);
+
+  await drag(1000);
+  await wait(1000);
+  // A new drag in time: no pause.
+  await drag(1000);
+  expect(result.current.time).toBe(3);
+  await wait(2000);
+  await wait(10_000);
+  expect(result.current).toMatchObject({ time: 1, isScrolling: false, isFinished: false });
+
+  await drag(3000);
+  expect(result.current).toMatchObject({ time: 0, isFinished: true });
+});

@@ -1,0 +1,36 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+interface Options {
+  initialSeconds?: number;
+  enabled?: boolean;
+  /** How long a list that was pushed goes on counting. */
+  scrollTimerStopDelay?: number;
+}
+
+/** Counts seconds down while the user drags a list, and for a moment afterwards. */
+export function useScrollTimer({
+  initialSeconds = 60,
+  enabled = true,
+  scrollTimerStopDelay = 2000,
+}: Options) {
+  const [time, setTime] = useState(initialSeconds);
+  const [isScrolling, setIsScrolling] = useState(false);
+  const stop = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(stop.current), []);
+  const isFinished = time === 0;
+  useEffect(() => {
+    if (!enabled || !isScrolling || isFinished) return;
+    const ticks = setInterval(() => setTime((left) => Math.max(0, left - 1)), 1000);
+    return () => clearInterval(ticks);
+  }, [enabled, isScrolling, isFinished]);
+
+  const handleScrollBegin = useCallback(() => {
+    clearTimeout(stop.current);
+    setIsScrolling(true);
+  }, []);
+  const handleScrollEnd = useCallback(() => {
+    clearTimeout(stop.current);
+    stop.current = setTimeout(() => setIsScrolling(false), scrollTimerStopDelay);
+  }, [scrollTimerStopDelay]);
+  return { time, isScrolling, isFinished, handleScrollBegin, handleScrollEnd };
+}

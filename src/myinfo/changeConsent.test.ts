@@ -1,0 +1,26 @@
+import { UserStore } from '../stores/UserStore';
+import { changeConsent, hasConsented } from './changeConsent';
+
+const consent = 'receivingSmsNotification';
+const send = (status?: number) => async (wanted: boolean) => {
+  UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: wanted } });
+  return status === undefined ? undefined : { status };
+};
+
+test.each([
+  ['taken', 200, true],
+  ['refused', 500, false],
+  ['never answered', undefined, false],
+])('a consent that is %s', async (_case, status, isOn) => {
+  UserStore.changeUserInfo({ pushNotificationSetting: {} });
+  expect(await changeConsent(consent, send(status))).toBe(isOn);
+  expect(hasConsented(consent)).toBe(isOn);
+});
+
+test('a late refusal leaves what was chosen since', async () => {
+  UserStore.changeUserInfo({ pushNotificationSetting: {} });
+  const late = changeConsent(consent, send(500));
+  UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });
+  await late;
+  expect(hasConsented(consent)).toBe(false);
+});

@@ -1,0 +1,37 @@
+import { addImages } from './addImages';
+import type { PickedImage } from './records/PickedImage';
+import { service } from './service';
+
+const mart = service('keshoBackendUrl');
+const games = service('jolvyBackendUrl');
+const dramas = service('dramaBackendUrl');
+
+/** What the page of the service gave the screen that has earned a reward there. */
+interface Mission {
+  payload?: unknown;
+}
+
+/** The mart's own backend. */
+export const KeshoBackendApis = {
+  /** The shelves empty from then on. */
+  recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
+  handleBrowsingReward: ({ payload }: Mission) => mart.put('/user/reward/browsing', { payload }),
+};
+
+/** The games' own backend. */
+export const JolvyBackendApis = {
+  handleBrowsingReward: ({ payload }: Mission) => games.put('/common/reward/browsing', { payload }),
+};
+
+/** The dramas' own backend. */
+export const DramaBackendApis = {
+  handleBrowsingReward: ({ payload }: Mission) => dramas.put('/mission/browsing', { payload }),
+};
+
+/** A picture by which somebody proves to have met a challenge of the treasure hunt. */
+export async function uploadTreasureHuntProof(image: PickedImage) {
+  const form = new FormData();
+  form.append('name', 'Image Upload');
+  await addImages(form, [image]);
+  return service('backendUrl').post('/treasureHunt/challenge/upload/imageUpload', form);
+}

@@ -1,0 +1,39 @@
+import { useCallback, useRef } from 'react';
+import { type GraphQLTaggedNode, type UseMutationConfig, useMutation } from 'react-relay';
+import type { MutationParameters } from 'relay-runtime';
+import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
+
+/** Sends one mutation at a time: a call meanwhile is dropped. Whatever is not the `confirmation` is reported. */
+export function useGuardedMutation<Mutation extends MutationParameters>(
+  document: GraphQLTaggedNode,
+  name: string,
+  confirmation: string,
+) {
+  const [commit, isInFlight] = useMutation<Mutation>(document);
+  const isSent = useRef(false);
+  const send = useCallback(
+    (options: UseMutationConfig<Mutation>) => {
+      if (isSent.current) return;
+      isSent.current = true;
+      commit({
+        ...options,
+        onCompleted: (response, errors) => {
+          isSent.current = false;
+          const [answer] = Object.values(response as Record<string, { __typename: string } | null>);
+          if (errors?.length || answer?.__typename !== confirmation) {
+            leaveBreadcrumb({ response, errors });
+            reportFailure(new Error(`${name} failed`));
+          }
+          options.onCompleted?.(response, errors);
+        },
+        onError: (error) => {
+          isSent.current = false;
+          reportFailure(error);
+          options.onError?.(error);
+        },
+      });
+    },
+    [commit, name, confirmation],
+  );
+  return [send, isInFlight] as const;
+}

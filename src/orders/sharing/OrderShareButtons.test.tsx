@@ -1,0 +1,90 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { sendKakaoMessage } from '../../platform/kakaoShare';
+import { shareText } from '../../platform/shareSheet';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { OrderShareButtons } from './OrderShareButtons';
+
+jest.mock('../../platform/kakaoShare');
+jest.mock('../../platform/shareSheet');
+const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
+const sendMessage = jest.mocked(sendKakaoMessage);
+const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+  buttons?.[0]?.onPress?.();
+});
+for (const name of ['recordEventLog', 'uploadUserLinkUsage', 'setTeamDealShareMasterLink'] as const)
+  jest.spyOn(BackendApis, name).mockResolvedValue(undefined);
+const knownLink = jest.spyOn(BackendApis, 'getTeamDealShareMasterLink');
+
+const order = {
+  _id: 'order',
+  status: 'team-gathering',
+  teamDealId: 'team',
+  teamDealInfo: { membersInfo: [], teamDealThreshold: 2 },
+  itemInfo: {
+    itemId: 'apple',
+    itemTitle: '아삭한 꿀사과 3kg',
+    itemImageUri: '',
+    individualPurchasePrice: 10000,
+    teamPurchasePrice: 8900,
+    isLotteryItem: true,
+  },
+} as Order;
+const link = `${AppConfig.shortLinkUrl}/abc`;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  sendMessage.mockResolvedValue(undefined);
+  UserStore.setToggles([]);
+  knownLink.mockResolvedValue({ status: 404 } as never);
+  createDynamicItemLink.mockResolvedValue(link);
+  OrderStore.setLoadedUserOrdersList([order]);
+});
+const press = (name: string) =>
+  act(async () => {
+    fireEvent.press(screen.getByText(name));
+  });
+
+test('the link is made once for the team, also when the first friend is not chosen after all', async () => {
+  jest.mocked(shareText).mockResolvedValueOnce(false);
+  const { rerender } = render(<OrderShareButtons order={order} />);
+  await press('기타 공유');
+  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/8900원!\n.*\/abc$/));
+
+  rerender(<OrderShareButtons order={OrderStore.loadedUserOrdersList[0]!} />);
+  await press('카카오톡');
+  expect(createDynamicItemLink).toHaveBeenCalledTimes(1);
+  expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({
+    path: 'abc',
+    teamDealId: 'team',
+    discountRate: '11',
+  });
+  expect(told).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['카카오톡', { kakaoLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
+  ['카카오톡', { allLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
+  ['기타 공유', { eventItemLinkQuotaLimit: true }, '해당 상품의 공유 횟수가 폭주'],
+])('%s refuses while %o', async (way, toggle, message) => {
+  UserStore.setToggles([toggle]);
+  render(<OrderShareButtons order={order} />);
+  await press(way);
+  expect(told.mock.calls[0]?.[1]).toContain(message);
+  for (const step of [sendMessage, shareText, createDynamicItemLink])
+    expect(step).not.toHaveBeenCalled();
+  // The other way is still open.
+  expect(screen.getByText('기타 공유')).toBeTruthy();
+});
+
+test('without KakaoTalk on the phone the buyer is told so', async () => {
+  sendMessage.mockRejectedValue(new Error('not installed'));
+  render(<OrderShareButtons order={order} />);
+  await press('카카오톡');
+  expect(told.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
+});

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { postMessage } from '../hosts/appBridge/AppBridgePage';
+import { tellQuestFailed } from '../missions/tellQuestFailed';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { BackendApis } from '../net/BackendApis';
+import { StoredPicture } from '../platform/StoredPicture';
+import { resize } from '../ui/resize';
+import { WhiteText } from '../ui/WhiteText';
+import { WhiteTextTimer } from '../ui/WhiteTextTimer';
+
+/** What the farming game hands on with a mission. */
+interface MissionPayload {
+  bannerUri?: string;
+  referenceId?: string;
+  gganbuId?: string;
+  loggingRewardName?: string;
+  rewardType?: Parameters<typeof BackendApis.grovioGiveReward>[1];
+  rewardAmount?: number;
+  lastUpdateName?: string;
+}
+
+const waterQuests = ['Grovio_eggBreakers', 'Grovio_quizPurchase'];
+const pictureOnly = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
+const browsingMinutes = 0.25;
+
+/** Tells the farming game that the buyer has looked long enough. Gives the answer where a failure matters to them. */
+function completeQuest(
+  enteringComponent: string,
+  productId: string,
+  eggId: string,
+  payload: MissionPayload,
+) {
+  const { gganbuId, loggingRewardName, rewardType, rewardAmount, lastUpdateName } = payload;
+  switch (enteringComponent) {
+    case 'Grovio_browsingAdQuest':
+    case 'ShortFormShop_B':
+      return BackendApis.questCompleteFromBrowsingAdItem(productId);
+    case 'Grovio_eggBreakers':
+      return BackendApis.questCompleteFromGrovioEggBreakers(eggId);
+    case 'Grovio_quizPurchase':
+      return BackendApis.questCompleteFromGrovioQuizPurchase(productId);
+    case 'Grovio_GganbuSurprisePurchase':
+      BackendApis.questCompleteFromGganbuSurprisePurchaseBrowsing(gganbuId ?? '');
+      return undefined;
+  }
+  if (loggingRewardName && rewardType && rewardAmount && lastUpdateName) {
+    BackendApis.grovioGiveReward(loggingRewardName, rewardType, rewardAmount);
+    BackendApis.grovioUpdatelastUpdatedAt(lastUpdateName);
+  }
+  return undefined;
+}
+
+interface Props {
+  productId: string;
+  params: ProductDetailScreenParams;
+}
+
+/** Stands above the page for buyers on a browsing mission: whose it is, and how long they still have to look. */
+export function ProductDetailStickyTopSection({ productId, params }: Props) {
+  const { enteringComponent = '', isBannerOnly, data, isTimerOn, timerText, imageSource } = params;
+  const payload = (params.payload ?? {}) as MissionPayload;
+  const [startedAt] = useState(() => new Date());
+  const [hasEnded, setHasEnded] = useState(enteringComponent === 'ShortFormShop_C');
+  const isWaterQuest = waterQuests.includes(enteringComponent);
+
+  const end = async () => {
+    setHasEnded(true);
+    if (payload.referenceId)
+      postMessage('completeBrowsingMission', { referenceId: payload.referenceId });
+    const quest = completeQuest(enteringComponent, productId, params.eggId ?? '', payload);
+    if (quest && (await quest)?.status !== 200) tellQuestFailed();
+  };
+  const countdown = (promise: string) => (
+    <View style={styles.bar}>
+      {hasEnded ? (
+        <WhiteText text="축하합니다! 그로비오에서 보상을 확인하세요!" />
+      ) : (
+        <>
+          <WhiteText text="상품을 " />
+          <WhiteTextTimer
+            color="#FFF1A1"
+            fontSize={24}
+            interval={1000}
+            onlySeconds
+            onTimeEnd={end}
+            timerMinutes={browsingMinutes}
+            timeStamp={startedAt}
+          />
+          <WhiteText text={promise} />
+        </>
+      )}
+    </View>
+  );
+
+  const isShown =
+    isBannerOnly ||
+    (isTimerOn && !isWaterQuest) ||
+    (isWaterQuest && imageSource) ||
+    pictureOnly.includes(enteringComponent);
+  if (!isShown) return null;
+  return (
+    <View style={styles.strip}>
+      {isBannerOnly && <Banner uri={data?.imageSource || payload.bannerUri} />}
+      {isTimerOn && !isWaterQuest && (
+        <>
+          <Banner uri={data?.imageSource} />
+          {countdown(timerText ?? '초간 구경하면 일반비료 1개를 받아요')}
+        </>
+      )}
+      {isWaterQuest && imageSource && (
+        <>
+          <Banner uri={imageSource} />
+          {isTimerOn && countdown(`초간 구경하면 물 ${params.reward ?? 0}g을 받아요`)}
+        </>
+      )}
+      {pictureOnly.includes(enteringComponent) && <Banner uri={imageSource} />}
+    </View>
+  );
+}
+
+const Banner = ({ uri }: { uri?: string }) =>
+  uri ? <StoredPicture style={styles.banner} uri={resize(uri)} /> : null;
+
+const styles = StyleSheet.create({
+  // The page's round buttons stand above it.
+  strip: { paddingTop: 56 },
+  banner: { width: '100%', aspectRatio: 359 / 91, backgroundColor: '#000000' },
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 40,
+    backgroundColor: '#212121',
+  },
+});

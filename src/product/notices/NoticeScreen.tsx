@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+
+/** A screen that only tells something. */
+export const NoticeScreen = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.screen}>
+    <BasicHeader border title={title} />
+    <ScrollView contentContainerStyle={styles.sections}>{children}</ScrollView>
+  </View>
+);
+
+export const NoticeSection = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    {title && (
+      <BlackText accessibilityRole="header" fontSize={16} style={styles.title} text={title} />
+    )}
+    {children}
+  </View>
+);
+
+/** The shop brings buyers and sellers together, and says so wherever a seller is named. */
+export const AgencyNotice = () => (
+  <TextAtom
+    color={ColorPalette.gray60}
+    fontSize={12}
+    lineHeight={18}
+    style={styles.agency}
+    text="베스마(주)는 통신판매중개자이며, 통신판매의 당사자가 아닙니다. 상품, 상품정보, 거래에 관한 의무와 책임은 각 판매자에게 있습니다."
+  />
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.ground },
+  sections: { gap: 12, paddingBottom: 24 },
+  section: { paddingVertical: 8, backgroundColor: ColorPalette.white },
+  title: { paddingHorizontal: 16, paddingVertical: 12 },
+  agency: { paddingHorizontal: 16 },
+});

@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+
+/** A row of a notice: what it is about, and what there is to say. */
+export const TitleBodyWithDivider = ({ title, body }: { title: string; body: string }) => (
+  <View style={styles.row}>
+    <BlackText lineHeight={20} style={styles.title} text={title} />
+    <TextAtom color={ColorPalette.gray70} lineHeight={20} style={styles.body} text={body} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 8,
+    marginHorizontal: 16,
+    paddingVertical: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: ColorPalette.line,
+  },
+  title: { width: 96 },
+  body: { flex: 1 },
+});

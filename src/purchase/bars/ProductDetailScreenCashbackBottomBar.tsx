@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite';
+import { graphql, useFragment } from 'react-relay';
+import { usePurchase } from '../entry/usePurchase';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import type { ProductDetailScreenCashbackBottomBar_Product$key } from './__generated__/ProductDetailScreenCashbackBottomBar_Product.graphql';
+import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
+import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
+import { WideBarButton } from './WideBarButton';
+
+/** A purchase that pays points back. */
+export const ProductDetailScreenCashbackBottomBar = observer(
+  function ProductDetailScreenCashbackBottomBar({
+    productRef,
+    ...slot
+  }: PurchaseSlot<ProductDetailScreenCashbackBottomBar_Product$key>) {
+    const product = useFragment(
+      graphql`
+        fragment ProductDetailScreenCashbackBottomBar_Product on Product
+        @argumentDefinitions(
+          dealType: { type: "String" }
+          isCPMItem: { type: "Boolean" }
+          useFallback: { type: "Boolean" }
+        ) {
+          ...usePurchase_Product
+            @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+          ...ProductDetailScreenBottomBarWishButton_Product
+        }
+      `,
+      productRef,
+    );
+    const { buy, isBuying } = usePurchase({ ...slot, productRef: product });
+    return (
+      <ProductDetailScreenBottomBarBase
+        appendLeftNode={<ProductDetailScreenBottomBarWishButton productRef={product} />}
+      >
+        <WideBarButton
+          isWaiting={isBuying}
+          onPress={() => buy('cashback')}
+          text="구매하고 캐시백 받기"
+        />
+      </ProductDetailScreenBottomBarBase>
+    );
+  },
+);

@@ -1,0 +1,69 @@
+import type { ComponentProps } from 'react';
+import { graphql, useFragment } from 'react-relay';
+import { useTenMinDeal } from '../../deals/tenMinutes/useTenMinDeal';
+import { BackendApis } from '../../net/BackendApis';
+import { ColorPalette } from '../../ui/ColorPalette';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import type { ProductDetailScreenTenMinDealBottomBar_Product$key } from './__generated__/ProductDetailScreenTenMinDealBottomBar_Product.graphql';
+import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
+import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
+import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaultBottomBar';
+import { WideBarButton } from './WideBarButton';
+
+const writers = { single: 'tenMinDealSingle', team: 'tenMinDealTeam' } as const;
+const closed: Record<string, ComponentProps<typeof WideBarButton>> = {
+  before: { text: '아직 오픈 전이에요!', backgroundColor: '#FFE08A', color: ColorPalette.gray80 },
+  after: {
+    text: '판매가 종료되었어요.',
+    backgroundColor: ColorPalette.gray20,
+    color: ColorPalette.gray70,
+  },
+};
+
+const record = (way: 'single' | 'team') =>
+  way === 'team'
+    ? BackendApis.recordEventLog('BottomOrrderBarForTenMinDeal', 'Team purchase button clicked')
+    : BackendApis.recordEventLog(
+        'BottomOrderBarForTenMinDeal',
+        'Individual purchase button clicked',
+      );
+
+/** Sells while the ten-minute deal is on, and otherwise says that it is not. */
+export function ProductDetailScreenTenMinDealBottomBar({
+  productRef,
+  ...slot
+}: PurchaseSlot<ProductDetailScreenTenMinDealBottomBar_Product$key>) {
+  const product = useFragment(
+    graphql`
+      fragment ProductDetailScreenTenMinDealBottomBar_Product on Product
+      @argumentDefinitions(
+        dealType: { type: "String" }
+        isCPMItem: { type: "Boolean" }
+        useFallback: { type: "Boolean" }
+      ) {
+        ...ProductDetailScreenDefaultBottomBar_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+        ...ProductDetailScreenBottomBarWishButton_Product
+      }
+    `,
+    productRef,
+  );
+  const { state, hasFailed } = useTenMinDeal();
+  // Where the times are not known, the price at checkout decides.
+  if (state === 'now' || (!state && hasFailed))
+    return (
+      <ProductDetailScreenDefaultBottomBar
+        {...slot}
+        onBuy={record}
+        productRef={product}
+        writers={writers}
+      />
+    );
+  return (
+    <ProductDetailScreenBottomBarBase
+      appendLeftNode={<ProductDetailScreenBottomBarWishButton productRef={product} />}
+    >
+      {state && <WideBarButton {...closed[state]!} />}
+    </ProductDetailScreenBottomBarBase>
+  );
+}

@@ -1,0 +1,34 @@
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  text: string;
+  /** Without it the bar only says why nothing can be bought. */
+  onPress?: () => void;
+  backgroundColor?: string;
+  color?: string;
+  isWaiting?: boolean;
+}
+
+/** The only button of a purchase bar. */
+export const WideBarButton = ({
+  text,
+  onPress,
+  backgroundColor = ColorPalette.red,
+  color = ColorPalette.white,
+  isWaiting = false,
+}: Props) => (
+  <Touchable aria-busy={isWaiting} onPress={onPress} style={[styles.button, { backgroundColor }]}>
+    {isWaiting ? (
+      <ActivityIndicator color={color} />
+    ) : (
+      <TextAtom color={color} fontSize={16} fontWeight="bold" text={text} />
+    )}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: { minHeight: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 4 },
+});

@@ -1,0 +1,86 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { FarmGame } from '../../net/endpoints/farm';
+import { alert } from '../../platform/dialogs';
+import { GameStore } from '../../stores/GameStore';
+import { UserStore } from '../../stores/UserStore';
+
+const forgivenFor = 3 * 60 * 60 * 1000;
+
+/** One of the accounts of a person who has proved who they are, and who may use it again. */
+async function isForgivenSubUser() {
+  const answer = await BackendApis.getAuthenticatedSubUsers();
+  if (!answer?.data) return undefined;
+  const accounts = answer.data[0]?.subUserIdList ?? [];
+  return (
+    accounts.some(({ subUserId }) => String(subUserId) === UserStore.userInfo._id) &&
+    accounts.some(
+      ({ forgivenAt }) => !forgivenAt || Date.parse(forgivenAt) > Date.now() - forgivenFor,
+    )
+  );
+}
+
+interface Options {
+  /** The farming game has opened the page for its last purchase, and has asked all that already. */
+  isLastHarvest: boolean;
+  /** With which the farming game has opened the page. */
+  grovioKey?: string;
+}
+
+/** Whether the player's crop is ripe, and whether the person behind the account may have it. */
+export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
+  const { popToTop } = useAppNavigation();
+  const [farm, setFarm] = useState<FarmGame>();
+  const [isVerified, setIsVerified] = useState(isLastHarvest);
+  const refuse = useCallback(
+    (title: string, message: string) =>
+      alert(title, message, [{ text: '확인', onPress: () => popToTop() }]),
+    [popToTop],
+  );
+
+  /** The farming game changes its key with every harvest: an older page must not buy. */
+  const hasCurrentKey = useCallback(async () => {
+    const answer = await BackendApis.getGrovioKey();
+    if (answer?.status !== 200 || !answer.data) return true;
+    UserStore.setGrovioKey(answer.data.key);
+    if (answer.data.key === grovioKey) return true;
+    refuse('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
+    return false;
+  }, [grovioKey, refuse]);
+
+  useEffect(() => {
+    const check = async () => {
+      const found = (await BackendApis.getGrovioUserData())?.data;
+      setFarm(found);
+      if (found && isLastHarvest) return;
+      const people = (await BackendApis.getAuthenticatedUsers())?.data?.length;
+      const isForgiven = await isForgivenSubUser();
+      if (isForgiven === undefined) return;
+      const isAllowed = Boolean(people || isForgiven || found?.authenticateException);
+      setIsVerified(isAllowed);
+      if (!isAllowed) refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요');
+    };
+    check();
+    hasCurrentKey();
+  }, [isLastHarvest, hasCurrentKey, refuse]);
+
+  const isRipe =
+    farm !== undefined &&
+    (isLastHarvest ||
+      Boolean(farm.finishedcompletedAt && !farm.permanentMarks?.shippingLoggedAt) ||
+      GameStore.grovioItemType.toLowerCase().includes('team'));
+
+  return {
+    isRipe,
+    isVerified,
+    /** Asked once more before the purchase. */
+    mayHarvest: async () => {
+      if (farm?.finishedcompletedAt && farm.isEnded === true) {
+        refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
+        return false;
+      }
+      return hasCurrentKey();
+    },
+  };
+}

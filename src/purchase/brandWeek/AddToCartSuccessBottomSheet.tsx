@@ -1,0 +1,157 @@
+import { Suspense, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useReqLogEvent } from '../../analytics/useReqLogEvent';
+import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
+import { AppConfig } from '../../config/AppConfig';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ProductDetailScreenRelatedProductListItem } from '../../product/related/ProductDetailScreenRelatedProductListItem';
+import { ProductDetailScreenRelatedProductListQuery } from '../../product/related/ProductDetailScreenRelatedProductListQuery';
+import { useLoadRelatedProductListQuery } from '../../product/related/useLoadRelatedProductListQuery';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ErrorBoundary } from '../../ui/ErrorBoundary';
+import type { CloseLayer } from '../../ui/ModalLayer';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { Sheet } from '../../ui/Sheet';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
+import { cartBadge, useBrandWeekCart } from './useBrandWeekCart';
+
+interface Props {
+  isVisible: boolean;
+  onClose: () => void;
+  productImage?: string;
+  productId: string;
+}
+
+const related = 'BrandWeek_Cart_Related';
+const most = 10;
+
+/** Says that a product lies in the cart of the brand week, and what goes with it. */
+export const AddToCartSuccessBottomSheet = ({ isVisible, onClose, ...content }: Props) => (
+  <Sheet name="장바구니에 담았어요" onClose={onClose} visible={isVisible}>
+    {(close) => <Content {...content} close={close} />}
+  </Sheet>
+);
+
+function Content({
+  productImage,
+  productId,
+  close,
+}: Pick<Props, 'productImage' | 'productId'> & { close: CloseLayer }) {
+  const navigation = useAppNavigation();
+  const logEvent = useReqLogEvent();
+  const { count } = useBrandWeekCart({ enabled: true });
+  const openCart = () => {
+    logEvent({
+      type: 'cart',
+      serviceName: 'zumivo',
+      payload: { placement: 'cartBottomSheet', eventName: 'clickGoToCart' },
+    });
+    close();
+    navigation.navigate('WebviewScreen', { url: AppConfig.shopUrl + BRAND_WEEK_PROMO_CART_PATH });
+  };
+  return (
+    <View style={styles.content}>
+      <View style={styles.added}>
+        <StoredPicture style={styles.picture} uri={resize(productImage, 120)} />
+        <BlackText style={styles.sentence} text="장바구니에 상품을 담았어요!" />
+        <Touchable hitSlop={12} onPress={openCart}>
+          <RedText fontWeight="bold" text="바로가기" />
+        </Touchable>
+      </View>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={16}
+        fontWeight="bold"
+        text="추천 상품 리스트"
+      />
+      <RelatedProducts productId={productId} />
+      <Touchable onPress={openCart} style={styles.button}>
+        <WhiteText fontSize={18} fontWeight="bold" text="장바구니 보러가기" />
+        <View style={styles.badge}>
+          <RedText fontSize={12} fontWeight="bold" text={cartBadge(count)} />
+        </View>
+      </Touchable>
+    </View>
+  );
+}
+
+function RelatedProducts({ productId }: { productId: string }) {
+  const list = useLoadRelatedProductListQuery({ disable: false });
+  const { loadInitial, relatedProductListQueryRef: queryRef, relatedProductQuery: pages } = list;
+  useEffect(() => {
+    const name = 'BrandWeek_CartBottomSheet';
+    loadInitial({ productId, initialComponent: name, isFrom: name });
+  }, [loadInitial, productId]);
+  return (
+    <>
+      {queryRef && (
+        <ErrorBoundary>
+          <Suspense>
+            <ProductDetailScreenRelatedProductListQuery
+              onStateChange={list.setRelatedProductEdges}
+              preloadedQueryRef={queryRef}
+              ref={list.relatedProductConnectionRef}
+            />
+          </Suspense>
+        </ErrorBoundary>
+      )}
+      <ScrollView
+        contentContainerStyle={styles.row}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+      >
+        {pages
+          ? pages.data.slice(0, most).map((card, index) => (
+              <View key={card.product?._id ?? index} style={styles.card}>
+                <ErrorBoundary>
+                  <ProductDetailScreenRelatedProductListItem
+                    index={index}
+                    initialComponent={related}
+                    isFrom={related}
+                    productCatalogCardRef={card}
+                    type={related}
+                  />
+                </ErrorBoundary>
+              </View>
+            ))
+          : [0, 1, 2].map((place) => (
+              <View key={place} style={styles.card}>
+                <ProductItemCardBaseSkeleton />
+              </View>
+            ))}
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, padding: 16, paddingBottom: 20 },
+  added: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  picture: { width: 38, height: 38, borderRadius: 6 },
+  sentence: { flex: 1 },
+  row: { gap: 8, minHeight: 250 },
+  card: { width: 140 },
+  button: {
+    flexDirection: 'row',
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.priceRed,
+  },
+  badge: {
+    minWidth: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
+});

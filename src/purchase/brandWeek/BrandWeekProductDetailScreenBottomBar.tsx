@@ -1,0 +1,176 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { useReqLogEvent } from '../../analytics/useReqLogEvent';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { AppConfig } from '../../config/AppConfig';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { brandWeekCart } from '../../net/endpoints/brandWeekCart';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { ProductDetailScreenBottomBarBase } from '../bars/ProductDetailScreenBottomBarBase';
+import { WideBarButton } from '../bars/WideBarButton';
+import { useGetSelectedOptionPrice } from '../entry/useGetSelectedOptionPrice';
+import { usePurchase } from '../entry/usePurchase';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import type { BrandWeekProductDetailScreenBottomBar_Product$key } from './__generated__/BrandWeekProductDetailScreenBottomBar_Product.graphql';
+import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
+import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
+import { cartBadge, useBrandWeekCart } from './useBrandWeekCart';
+
+/** The brand week has a cart of its own, beside buying at once. */
+export const BrandWeekProductDetailScreenBottomBar = observer(
+  function BrandWeekProductDetailScreenBottomBar({
+    productRef,
+    ...slot
+  }: PurchaseSlot<BrandWeekProductDetailScreenBottomBar_Product$key>) {
+    const product = useFragment(
+      graphql`
+        fragment BrandWeekProductDetailScreenBottomBar_Product on Product
+        @argumentDefinitions(
+          dealType: { type: "String" }
+          isCPMItem: { type: "Boolean" }
+          useFallback: { type: "Boolean" }
+        ) {
+          _id
+          mainImageUris
+          ...usePurchase_Product
+            @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+        }
+      `,
+      productRef,
+    );
+    const navigation = useAppNavigation();
+    const logEvent = useReqLogEvent();
+    const log = (eventName: string) =>
+      logEvent({
+        type: 'cart',
+        serviceName: 'zumivo',
+        payload: { placement: 'productDetail', eventName },
+      });
+    const { buy, isBuying } = usePurchase({ ...slot, productRef: product });
+    const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
+    const { count, refetch } = useBrandWeekCart();
+    const [isAdding, setIsAdding] = useState(false);
+    const [isAdded, setIsAdded] = useState(false);
+    useFocusEffect(
+      useCallback(() => {
+        refetch();
+      }, [refetch]),
+    );
+
+    const addToCart = async () => {
+      setIsAdding(true);
+      const answer = await brandWeekCart.addCartItem({
+        ...OrderStore.currentUserOrdersList[0],
+        totalPrice: selectedOptionTeamPrice,
+        quantity: 1,
+        isTeamDeal: true,
+      });
+      setIsAdding(false);
+      if (!answer || answer.success === false)
+        return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
+      setIsAdded(true);
+      log('clickAddToCart');
+      return refetch();
+    };
+
+    return (
+      <ProductDetailScreenBottomBarBase>
+        <View style={styles.rows}>
+          <View style={styles.prices}>
+            <BlackText style={styles.label} text="팀구매할인가" />
+            {selectedOptionTeamPrice !== undefined && (
+              <>
+                <FormerPrice
+                  color={ColorPalette.gray60}
+                  formerPrice={selectedOptionIndividualPrice ?? 0}
+                  price={selectedOptionTeamPrice}
+                />
+                <TextAtom
+                  color={ColorPalette.priceRed}
+                  fontSize={18}
+                  fontWeight="bold"
+                  text={won(selectedOptionTeamPrice)}
+                />
+              </>
+            )}
+          </View>
+          <View style={styles.buttons}>
+            <Touchable
+              accessibilityLabel={`장바구니 ${cartBadge(count)}`}
+              onPress={() => {
+                log('clickCart');
+                navigation.navigate('WebviewScreen', {
+                  url: AppConfig.shopUrl + BRAND_WEEK_PROMO_CART_PATH,
+                });
+              }}
+              style={styles.cart}
+            >
+              <ImageManager size={28} source="Cart" />
+              <View style={styles.badge}>
+                <WhiteText fontSize={10} fontWeight="bold" text={cartBadge(count)} />
+              </View>
+            </Touchable>
+            <View style={styles.button}>
+              <WideBarButton
+                backgroundColor="#FFEDEE"
+                color={ColorPalette.priceRed}
+                isWaiting={isAdding}
+                onPress={isAdding ? () => {} : addToCart}
+                text="장바구니 담기"
+              />
+            </View>
+            <View style={styles.button}>
+              <WideBarButton
+                backgroundColor={ColorPalette.priceRed}
+                isWaiting={isBuying}
+                onPress={() => {
+                  log('clickBuyNow');
+                  buy('brandWeek');
+                }}
+                text="바로 구매"
+              />
+            </View>
+          </View>
+        </View>
+        <AddToCartSuccessBottomSheet
+          isVisible={isAdded}
+          onClose={() => setIsAdded(false)}
+          productId={product._id}
+          productImage={product.mainImageUris[0]}
+        />
+      </ProductDetailScreenBottomBarBase>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  rows: { gap: 10 },
+  prices: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  label: { flex: 1 },
+  buttons: { flexDirection: 'row', gap: 8 },
+  cart: { width: 48, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    minWidth: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderRadius: 10,
+    backgroundColor: ColorPalette.priceRed,
+  },
+  button: { flex: 1 },
+});

@@ -1,0 +1,27 @@
+import { useEffect } from 'react';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { alert } from '../../platform/dialogs';
+import { isHarvestEntry } from './isHarvestEntry';
+
+interface Options {
+  isGrovioItem: boolean;
+  /** The first screen of the journey, or the last if that is not known. */
+  initialComponent?: string;
+}
+
+/** A crop can only be had through the farming game: whoever comes from elsewhere is led back. Gives whether it may be had. */
+export function useProductDetailGrovioHarvestEnterValidate({
+  isGrovioItem,
+  initialComponent,
+}: Options) {
+  const closeScreen = useCloseScreen();
+  const isHarvest = isHarvestEntry(initialComponent);
+  useEffect(() => {
+    if (!isGrovioItem || isHarvest) return;
+    closeScreen();
+    alert('그로비오 안내', '그로비오 수확 상품은 그로비오를 통해서 구입하실 수 있어요', [
+      { text: '확인' },
+    ]);
+  }, [isGrovioItem, isHarvest, closeScreen]);
+  return isGrovioItem && isHarvest;
+}

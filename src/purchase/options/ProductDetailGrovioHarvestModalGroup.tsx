@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import type { ProductDetailGrovioHarvestModalGroup_Product$key } from './__generated__/ProductDetailGrovioHarvestModalGroup_Product.graphql';
+
+/** Says once which option of a harvested product is free. */
+export function ProductDetailGrovioHarvestModalGroup({
+  productRef,
+}: {
+  productRef: ProductDetailGrovioHarvestModalGroup_Product$key;
+}) {
+  const { optionGroups, variantGroups } = useFragment(
+    graphql`
+      fragment ProductDetailGrovioHarvestModalGroup_Product on Product
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        optionGroups {
+          options {
+            _id
+            name
+          }
+        }
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          dealVariantGroup {
+            variants {
+              _id
+            }
+          }
+        }
+      }
+    `,
+    productRef,
+  );
+  const free = variantGroups.dealVariantGroup?.variants[0];
+  const option = optionGroups
+    .flatMap(({ options }) => options)
+    .find(({ _id }) => _id === free?._id);
+  const [isShown, setIsShown] = useState(option !== undefined);
+  return (
+    <CenterCard
+      name="무료 옵션 안내"
+      onClose={() => setIsShown(false)}
+      visible={isShown}
+      width={280}
+    >
+      {(close) => (
+        <View style={styles.card}>
+          <StoredPicture style={styles.picture} uri={resize(storedPictures.harvest)} />
+          <View style={styles.line}>
+            <BlackText fontSize={16} fontWeight="bold" text="무료 옵션:" />
+            <View style={styles.tag}>
+              <WhiteText fontSize={16} fontWeight="bold" text={option?.name ?? ''} />
+            </View>
+          </View>
+          <Touchable onPress={() => close()} style={styles.button}>
+            <WhiteText fontSize={18} fontWeight="bold" text="확인" />
+          </Touchable>
+        </View>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, padding: 20 },
+  picture: { width: '100%', aspectRatio: 1 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  tag: {
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderRadius: 8,
+    backgroundColor: '#D93A42',
+  },
+  button: {
+    alignSelf: 'stretch',
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 26,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  /** What is rated, for screen readers. */
+  name?: string;
+  /** From 1 to 5; 0 while none is chosen. */
+  ratingScore: number;
+  setRatingScore: (score: number) => void;
+  size?: number;
+  /** Follows every choice. */
+  BodySizeWriteScreenParsing?: () => void;
+  /** The choice can't be changed any more. */
+  submitted?: boolean;
+}
+
+/** Five stars to choose from. */
+export const GetRating = ({
+  name = '별점',
+  ratingScore,
+  setRatingScore,
+  size = 32,
+  BodySizeWriteScreenParsing,
+  submitted = false,
+}: Props) => (
+  <View accessibilityLabel={name} accessibilityRole="radiogroup" style={styles.row}>
+    {[1, 2, 3, 4, 5].map((score) => (
+      <Touchable
+        accessibilityLabel={`${score}점`}
+        accessibilityRole="radio"
+        activeOpacity={0.8}
+        aria-checked={ratingScore === score}
+        disabled={submitted}
+        key={score}
+        onPress={() => {
+          setRatingScore(score);
+          BodySizeWriteScreenParsing?.();
+        }}
+        style={styles.star}
+      >
+        <ImageManager size={size} source={ratingScore >= score ? 'StarFull' : 'StarNone'} />
+      </Touchable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  star: { padding: 2 },
+});

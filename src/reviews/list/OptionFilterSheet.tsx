@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { Sheet } from '../../ui/Sheet';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+export interface OptionLevel {
+  optionName: string;
+  data: {
+    _id: string | number;
+    name: string;
+    starConfig?: { rating: number; totalRatingCount: number };
+  }[];
+}
+
+/** The place of the chosen value, by the place of its level. */
+export type ChosenOptions = Record<string, number>;
+
+interface Props {
+  levels: readonly OptionLevel[];
+  startLevel?: number;
+  chosen: ChosenOptions;
+  onChange: (chosen: ChosenOptions) => void;
+  /** With how many levels are narrowed. */
+  title: string;
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Narrows reviews to what buyers of the same options say. */
+export function OptionFilterSheet({
+  levels,
+  startLevel,
+  chosen,
+  onChange,
+  title,
+  visible,
+  onClose,
+}: Props) {
+  const [level, setLevel] = useState(startLevel);
+  const values = level === undefined ? [] : (levels[level]?.data ?? []);
+  const press = (place: number) => {
+    const { [level!]: before, ...others } = chosen;
+    onChange(before === place ? others : { ...others, [level!]: place });
+  };
+  return (
+    <Sheet closeButton hasOwnScroll height={320} name={title} onClose={onClose} visible={visible}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={16}
+        fontWeight="bold"
+        style={styles.title}
+        text={title}
+      />
+      <View style={styles.levels}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+          {levels.map(({ optionName }, place) => (
+            <Touchable
+              accessibilityRole="tab"
+              aria-selected={place === level}
+              key={optionName}
+              onPress={() => setLevel(place)}
+              style={[styles.level, place === level && styles.current]}
+            >
+              <BlackText
+                fontWeight={place === level ? 'bold' : 'normal'}
+                numberOfLines={1}
+                text={optionName}
+              />
+            </Touchable>
+          ))}
+        </ScrollView>
+        <Touchable onPress={() => onChange({})} style={styles.reset}>
+          <TextAtom color={ColorPalette.gray60} text="초기화" />
+        </Touchable>
+      </View>
+      <ScrollView>
+        {values.map(({ _id, name, starConfig }, place) => {
+          const isChosen = chosen[level!] === place;
+          return (
+            <Touchable
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              key={_id}
+              onPress={() => press(place)}
+              style={styles.value}
+            >
+              <BlackText
+                fontWeight={isChosen ? 'bold' : 'normal'}
+                numberOfLines={1}
+                style={styles.name}
+                text={name}
+              />
+              {Boolean(starConfig?.totalRatingCount) && (
+                <>
+                  <ImageManager size={14} source="StarFull" />
+                  <BlackText fontSize={13} fontWeight="bold" text={starConfig!.rating} />
+                  <TextAtom
+                    color={ColorPalette.gray60}
+                    fontSize={13}
+                    text={`(${withCommas(starConfig!.totalRatingCount)})`}
+                  />
+                </>
+              )}
+              <View style={styles.mark}>
+                {isChosen && <ImageManager size={16} source="CheckRed" />}
+              </View>
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { paddingBottom: 12, textAlign: 'center' },
+  levels: {
+    flexDirection: 'row',
+    paddingHorizontal: 8,
+    borderBottomWidth: 1,
+    borderColor: ColorPalette.line,
+  },
+  level: { maxWidth: 230, minHeight: 44, justifyContent: 'center', marginHorizontal: 8 },
+  current: { borderBottomWidth: 2, borderColor: ColorPalette.text },
+  reset: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  value: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 48,
+    paddingHorizontal: 16,
+  },
+  name: { flexShrink: 1 },
+  mark: { flex: 1, alignItems: 'flex-end' },
+});

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+
+const none = { 5: 0, 4: 0, 3: 0, 2: 0, 1: 0 };
+
+/** How many reviews gave how many stars. */
+export function RenderRatingSummary({
+  ratingObject = none,
+}: {
+  ratingObject?: Record<string, number>;
+}) {
+  const rows = Object.entries(ratingObject).sort(([a], [b]) => b.localeCompare(a));
+  const total = rows.reduce((sum, [, count]) => sum + count, 0);
+  return (
+    <View style={styles.rows}>
+      {rows.map(([stars, count]) => (
+        <View
+          accessibilityLabel={`${stars}점 ${count}건`}
+          accessible
+          key={stars}
+          style={styles.row}
+        >
+          <BlackText fontSize={12} fontWeight="bold" style={styles.stars} text={`${stars}점`} />
+          <View style={styles.track}>
+            <View style={[styles.share, { width: `${total ? (count / total) * 100 : 0}%` }]} />
+          </View>
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={12}
+            style={styles.count}
+            text={withCommas(count)}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { flex: 1, gap: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  stars: { width: 36, textAlign: 'right' },
+  track: {
+    flex: 1,
+    height: 4,
+    borderRadius: 2,
+    overflow: 'hidden',
+    backgroundColor: '#f1f1f1',
+  },
+  share: { height: 4, backgroundColor: '#FFD004' },
+  count: { minWidth: 36 },
+});

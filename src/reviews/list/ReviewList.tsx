@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactElement } from 'react';
+import type { ItemReview } from '../../net/records/ItemReview';
+import { UserStore } from '../../stores/UserStore';
+import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
+import { ListState } from '../../ui/lists/ListState';
+import { ReviewListComponent } from '../ReviewListComponent';
+
+interface Props {
+  reviews: readonly ItemReview[];
+  isLoading: boolean;
+  hasFailed: boolean;
+  hasMore: boolean;
+  loadMore: () => void;
+  header: ReactElement;
+  emptyText?: string;
+  isFromSellerScreen?: boolean;
+  enableReviewInteraction?: boolean;
+}
+
+/** Reviews below each other, without those that the user has blocked. */
+export const ReviewList = observer(function ReviewList({
+  reviews,
+  header,
+  emptyText = '아직 구매후기가 없어요.',
+  isFromSellerScreen,
+  enableReviewInteraction,
+  loadMore,
+  ...state
+}: Props) {
+  const { blockedReviewIds = [] } = UserStore.userInfo;
+  return (
+    <BaseRecyclingList
+      data={reviews.filter(({ _id }) => !blockedReviewIds.includes(_id))}
+      keyExtractor={({ _id }) => _id}
+      ListFooterComponent={
+        <ListState {...state} count={reviews.length} emptyText={emptyText} onRetry={loadMore} />
+      }
+      ListHeaderComponent={header}
+      onEndReached={state.hasFailed ? undefined : loadMore}
+      onEndReachedThreshold={1}
+      renderItem={({ item }) => (
+        // Votes belong to the review: its row is used again for others.
+        <ReviewListComponent
+          enableReviewInteraction={enableReviewInteraction}
+          isFromSellerScreen={isFromSellerScreen}
+          key={item._id}
+          review={item}
+        />
+      )}
+    />
+  );
+});

@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { RenderRating } from '../RenderRating';
+import { fromCatalogue } from './catalogueReviews';
+import { ReviewList } from './ReviewList';
+import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
+import { countedPage, useReviewPages } from './useReviewPages';
+
+const sorts = ['추천순', '최신순', '사진후기'] as const;
+type Sort = (typeof sorts)[number];
+
+interface Choice {
+  /** 0 for all. */
+  score: number;
+  sortType: Sort;
+}
+
+const recommended: Choice = { score: 0, sortType: '추천순' };
+
+function request(itemId: string, start: number, { score, sortType }: Choice) {
+  if (score) return BackendApis.getStarSortedReviewsForItem(itemId, start, score);
+  if (sortType === '추천순') return BackendApis.getReviewsForItem(itemId, start);
+  const type = sortType === '최신순' ? 'SORT_RECENT' : 'SORT_PHOTO';
+  return BackendApis.getSortedReviewsForItem(itemId, start, type);
+}
+
+/** All that buyers say of a product, or of the same thing in all shops. */
+export function ReviewScreen() {
+  const { reviewRate, numberOfReview, skuCatalogId, skuCatalogGroupId } =
+    useRouteParams('ReviewScreen');
+  const List = skuCatalogId || skuCatalogGroupId ? CatalogueReviews : ProductReviews;
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title={`구매후기 ${withCommas(numberOfReview ?? 0)}건`} />
+      <List rate={reviewRate ?? 0} />
+    </View>
+  );
+}
+
+const Summary = ({ rate }: { rate: number }) => (
+  <View style={styles.summary}>
+    <RenderRating rate={rate} size={26} />
+    <BlackText fontSize={20} fontWeight="bold" text={Math.ceil(rate * 10) / 10} />
+  </View>
+);
+
+function CatalogueReviews({ rate }: { rate: number }) {
+  const { skuCatalogId, skuCatalogGroupId } = useRouteParams('ReviewScreen');
+  const pages = useReviewPages({
+    queryKey: ['catalogue', skuCatalogGroupId, skuCatalogId],
+    first: '',
+    load: async (nextCursor: string) => {
+      const asked = { eachLimit: 10, nextCursor };
+      const answer = await (skuCatalogGroupId
+        ? BackendApis.getReviewsForSkuCatalogGroup({
+            ...asked,
+            skuCatalogGroupIds: [skuCatalogGroupId],
+          })
+        : BackendApis.getReviewsForSkuCatalog({ ...asked, skuCatalogIds: [skuCatalogId!] }));
+      if (!Array.isArray(answer?.item_reviews)) return undefined;
+      return {
+        reviews: (answer.item_reviews as Parameters<typeof fromCatalogue>[0][]).map(fromCatalogue),
+        next: answer.next_cursor || undefined,
+      };
+    },
+  });
+  return <ReviewList {...pages} enableReviewInteraction={false} header={<Summary rate={rate} />} />;
+}
+
+function ProductReviews({ rate }: { rate: number }) {
+  const { itemId = '', reviews = [] } = useRouteParams('ReviewScreen');
+  const [choice, setChoice] = useState(recommended);
+  const [isFiltering, setIsFiltering] = useState(false);
+  const [known] = useState(() => {
+    const { blockedReviewIds = [] } = UserStore.userInfo;
+    return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id)).slice(0, 3);
+  });
+  const pages = useReviewPages({
+    queryKey: [itemId, choice],
+    first: 0,
+    load: async (start: number) => {
+      const { data } = (await request(itemId, start, choice)) ?? {};
+      return data && countedPage(data, start);
+    },
+    known: choice === recommended ? known : undefined,
+  });
+
+  const { score, sortType } = choice;
+  const color = score ? ColorPalette.red : ColorPalette.text;
+  const header = (
+    <View>
+      <Summary rate={rate} />
+      <View style={styles.choices}>
+        {score ? (
+          <View style={styles.sorts}>
+            <BlackText fontSize={18} text={`${score}점 리뷰`} />
+            <RenderRating rate={score} size={20} />
+          </View>
+        ) : (
+          <View accessibilityRole="radiogroup" style={styles.sorts}>
+            {sorts.map((sort) => (
+              <Touchable
+                accessibilityRole="radio"
+                aria-checked={sort === sortType}
+                key={sort}
+                onPress={() => sort === sortType || setChoice({ score: 0, sortType: sort })}
+                style={[styles.sort, sort === '사진후기' && styles.apart]}
+              >
+                <TextAtom
+                  color={sort === sortType ? ColorPalette.red : '#212121'}
+                  fontSize={16}
+                  fontWeight={sort === sortType ? 'bold' : 'normal'}
+                  text={sort}
+                />
+              </Touchable>
+            ))}
+          </View>
+        )}
+        <Touchable
+          accessibilityLabel={score ? `필터, ${score}점` : '필터'}
+          hitSlop={6}
+          onPress={() => setIsFiltering(true)}
+          style={[styles.filter, { borderColor: score ? color : ColorPalette.line }]}
+        >
+          <TextAtom color={color} text="필터" />
+          <ImageManager size={16} source={score ? 'FilterRed' : 'FilterBlack'} />
+        </Touchable>
+      </View>
+    </View>
+  );
+  return (
+    <>
+      <ReviewList {...pages} header={header} />
+      <ReviewStarFilterSheet
+        onChange={(chosen) => {
+          if (chosen !== score) setChoice(chosen ? { ...choice, score: chosen } : recommended);
+        }}
+        onClose={() => setIsFiltering(false)}
+        score={score}
+        visible={isFiltering}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  summary: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    margin: 16,
+    paddingVertical: 16,
+    borderRadius: 8,
+    backgroundColor: '#FAFAFA',
+  },
+  choices: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    marginBottom: 8,
+    paddingHorizontal: 16,
+  },
+  sorts: { flexDirection: 'row', alignItems: 'center', gap: 15 },
+  sort: { minHeight: 44, justifyContent: 'center' },
+  apart: { minHeight: 20, paddingLeft: 15, borderLeftWidth: 1, borderColor: ColorPalette.line },
+  filter: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 32,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderRadius: 4,
+  },
+});

@@ -1,0 +1,238 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import type { ReviewFilter, ReviewQuery } from '../../net/endpoints/reviews';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { DropdownBottomSheet } from '../../ui/DropdownBottomSheet';
+import { ImageManager } from '../../ui/ImageManager';
+import { ratingText } from '../../ui/ratingText';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { RenderRating } from '../RenderRating';
+import { type ChosenOptions, OptionFilterSheet, type OptionLevel } from './OptionFilterSheet';
+import { RenderRatingSummary } from './RenderRatingSummary';
+import { ReviewList } from './ReviewList';
+import { countedPage, useReviewPages } from './useReviewPages';
+
+const sortTypeArray = [
+  { text: '추천순', value: 'SORT_RECOMMEND' },
+  { text: '최신순', value: 'SORT_RECENT' },
+  { text: '별점 높은 순', value: 'SORT_HIGH_STAR' },
+  { text: '별점 낮은 순', value: 'SORT_LOW_STAR' },
+];
+
+/** What the first answer of a visit offers to narrow the list by. */
+interface Filters {
+  chips: readonly ReviewFilter[];
+  levels: readonly OptionLevel[];
+  startLevel?: number;
+}
+
+function optionIds(levels: readonly OptionLevel[], chosen: ChosenOptions) {
+  const idAt = (level: number) => levels[level]?.data[chosen[level] ?? -1]?._id;
+  return { 0: idAt(0), 1: idAt(1) };
+}
+
+/** All reviews of a product, with bars for the stars and filters that the server offers. */
+export function ReviewScreenV2() {
+  const {
+    itemId = '',
+    reviews = [],
+    reviewRate,
+    numberOfReview,
+  } = useRouteParams('ReviewScreenV2');
+  const [sort, setSort] = useState(sortTypeArray[0]!);
+  const [chip, setChip] = useState<ReviewFilter>();
+  const [chosen, setChosen] = useState<ChosenOptions>({});
+  const [filters, setFilters] = useState<Filters>();
+  const [openSheet, setOpenSheet] = useState<'sort' | 'options'>();
+  const [known] = useState(() => {
+    const { blockedReviewIds = [] } = UserStore.userInfo;
+    return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id)).slice(0, 3);
+  });
+
+  const levels = filters?.levels ?? [];
+  const query: ReviewQuery = {
+    sort: [sort.value],
+    filter: [chip ?? null],
+    optionfilter: optionIds(levels, chosen),
+  };
+  const pages = useReviewPages({
+    queryKey: [itemId, query],
+    first: 0,
+    load: async (start: number) => {
+      const answer = await BackendApis.getItemReviews(itemId, start, query);
+      const data = answer?.data as Parameters<typeof countedPage>[0] | undefined;
+      if (!data) return undefined;
+      return { ...countedPage(data, start), body: answer };
+    },
+    known: filters ? undefined : known,
+  });
+  const { body } = pages.firstPage ?? {};
+  // The figures stay until those of the next choice are there.
+  const [summary, setSummary] = useState(body?.summary);
+  if (body && body.summary !== summary) setSummary(body.summary);
+  if (!filters && body) {
+    const { optionFilter } = body;
+    setFilters({
+      chips: body.summary?.filterTypeArray ?? [],
+      levels: optionFilter?.totalOptions ?? [],
+      startLevel: optionFilter?.selectedOptionIndex,
+    });
+    setChosen(optionFilter?.selectedOptionConfig ?? {});
+  }
+
+  const narrowed = Object.keys(chosen).length;
+  const optionTitle = narrowed ? `옵션별 필터 (${narrowed})` : '옵션별 필터';
+  const count = summary?.numberOfReview ?? numberOfReview ?? 0;
+  const header = (
+    <View style={styles.header}>
+      <Summary rate={reviewRate ?? 0} ratingObject={summary?.reviewDistribution} />
+      <View style={styles.bar}>
+        <BlackText fontSize={16} fontWeight="bold" text={`후기 ${withCommas(count)}`} />
+        <Touchable onPress={() => setOpenSheet('sort')} style={styles.sort}>
+          <BlackText text={sort.text} />
+          <ImageManager size={14} source="LightWeightDown" />
+        </Touchable>
+      </View>
+      {Boolean(levels.length || filters?.chips.length) && (
+        <View style={styles.chips}>
+          {levels.length > 0 && (
+            <Chip
+              isOn={narrowed > 0}
+              onPress={() => setOpenSheet('options')}
+              opensSheet
+              text={optionTitle}
+            >
+              <ImageManager
+                size={12}
+                source={narrowed ? 'LightWeightDownRed' : 'LightWeightDown'}
+              />
+            </Chip>
+          )}
+          {filters?.chips.map((each) => (
+            <Chip
+              isOn={each.type === chip?.type}
+              key={each.type}
+              onPress={() => setChip(each.type === chip?.type ? undefined : each)}
+              text={each.value ? `${each.kor} (${withCommas(each.value)})` : each.kor}
+            >
+              {each.starValue !== undefined && (
+                <>
+                  <ImageManager size={12} source="StarFull" />
+                  <BlackText
+                    fontSize={13}
+                    text={`${each.starValue} (${withCommas(each.reviewCount ?? 0)})`}
+                  />
+                </>
+              )}
+            </Chip>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="구매후기" />
+      <ReviewList {...pages} header={header} />
+      <DropdownBottomSheet
+        data={sortTypeArray}
+        selectData={setSort}
+        selectedData={sort.value}
+        setIsVisible={() => setOpenSheet(undefined)}
+        title="정렬"
+        visible={openSheet === 'sort'}
+      />
+      {levels.length > 0 && (
+        <OptionFilterSheet
+          chosen={chosen}
+          levels={levels}
+          onChange={setChosen}
+          onClose={() => setOpenSheet(undefined)}
+          startLevel={filters?.startLevel}
+          title={optionTitle}
+          visible={openSheet === 'options'}
+        />
+      )}
+    </View>
+  );
+}
+
+interface SummaryProps {
+  rate: number;
+  ratingObject?: Record<string, number>;
+}
+
+function Summary({ rate, ratingObject = {} }: SummaryProps) {
+  const hasBars = Object.values(ratingObject).some((count) => count > 0);
+  return (
+    <View style={styles.summary}>
+      <View style={styles.average}>
+        <BlackText
+          fontSize={40}
+          fontWeight="bold"
+          text={hasBars ? ratingText(rate) : Math.ceil(rate * 10) / 10}
+        />
+        <RenderRating rate={rate} size={16} />
+      </View>
+      {hasBars && <RenderRatingSummary ratingObject={ratingObject} />}
+    </View>
+  );
+}
+
+interface ChipProps {
+  text: string;
+  isOn: boolean;
+  opensSheet?: boolean;
+  onPress: () => void;
+  children?: ReactNode;
+}
+
+const Chip = ({ text, isOn, opensSheet = false, onPress, children }: ChipProps) => (
+  <Touchable
+    accessibilityRole={opensSheet ? 'button' : 'checkbox'}
+    aria-checked={opensSheet ? undefined : isOn}
+    hitSlop={6}
+    onPress={onPress}
+    style={[styles.chip, isOn && styles.on]}
+  >
+    <TextAtom color={isOn ? ColorPalette.red : ColorPalette.text} fontSize={13} text={text} />
+    {children}
+  </Touchable>
+);
+
+const line = { borderTopWidth: StyleSheet.hairlineWidth, borderColor: ColorPalette.line };
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.ground },
+  header: { backgroundColor: ColorPalette.white },
+  summary: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 20 },
+  average: { flex: 1, alignItems: 'center', gap: 6 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    ...line,
+  },
+  sort: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 48 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 16, ...line },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 32,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: ColorPalette.gray10,
+    backgroundColor: ColorPalette.gray10,
+  },
+  on: { borderColor: ColorPalette.red, backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,86 @@
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ModalLayer } from '../../ui/ModalLayer';
+import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { Touchable } from '../../ui/Touchable';
+import { RenderRating } from '../RenderRating';
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** 0 for all. */
+  score: number;
+  onChange: (score: number) => void;
+  width?: number;
+}
+
+/** Comes in from the right and narrows a list of reviews to one number of stars. */
+export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width = 230 }: Props) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <ModalLayer name="별점별 후기" onClose={onClose} style={styles.frame} visible={visible}>
+      {({ progress, close }) => {
+        const choose = (chosen: number) => close(() => onChange(chosen));
+        const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] });
+        return (
+          <Animated.View
+            style={[styles.panel, { width, paddingTop: top, transform: [{ translateX }] }]}
+          >
+            <View style={styles.head}>
+              <BlackText
+                accessibilityRole="header"
+                fontSize={16}
+                fontWeight="bold"
+                text="별점별 후기"
+              />
+              <Touchable onPress={() => choose(0)} style={styles.reset}>
+                <BlackText fontSize={13} text="초기화" />
+              </Touchable>
+            </View>
+            {[5, 4, 3, 2, 1].map((stars) => (
+              <Touchable
+                accessibilityLabel={`${stars}점`}
+                accessibilityRole="radio"
+                aria-checked={stars === score}
+                key={stars}
+                onPress={() => choose(stars)}
+                style={styles.row}
+              >
+                <BlackText text={`${stars}점`} />
+                <RenderRating rate={stars} size={20} />
+                <View style={styles.mark}>
+                  <RoundCheckbox checked={stars === score} size={20} />
+                </View>
+              </Touchable>
+            ))}
+          </Animated.View>
+        );
+      }}
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignItems: 'flex-end' },
+  panel: { flex: 1, backgroundColor: ColorPalette.white },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: 12,
+    backgroundColor: ColorPalette.ground,
+  },
+  reset: { width: 60, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: ColorPalette.line,
+  },
+  mark: { flex: 1, alignItems: 'flex-end' },
+});

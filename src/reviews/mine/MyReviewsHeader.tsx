@@ -1,0 +1,80 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { Avatar } from '../../ui/Avatar';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { WhiteText } from '../../ui/WhiteText';
+
+const longestName = 7;
+
+function shownName(name: string) {
+  if (!name) return '고객';
+  return name.length > longestName ? `${name.slice(0, longestName)}...` : name;
+}
+
+/** Who the member is, and how many reviews helped how many people. `written` is another number after every change. */
+export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: { written: number }) {
+  const { userName, userImageUri } = UserStore.userInfo;
+  const [counts, setCounts] = useState<{ reviews: number | string; likes: number | string }>({
+    reviews: '-',
+    likes: '-',
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was written or deleted changes the count
+  const load = useCallback(() => {
+    BackendApis.loadUserReviewNum().then((answer) => {
+      if (answer?.status === 200 && answer.data) setCounts(answer.data);
+    });
+  }, [written]);
+  useFocusEffect(load);
+  return (
+    <View style={styles.band}>
+      {userImageUri ? (
+        <Avatar borderRadius={32} size={64} source={resize(userImageUri, 192)} />
+      ) : (
+        <View style={styles.noPicture} />
+      )}
+      <View style={styles.texts}>
+        <WhiteText
+          fontSize={18}
+          fontWeight="bold"
+          numberOfLines={1}
+          text={`${shownName(userName)} 님`}
+        />
+        <Count label="후기" unit="건" value={counts.reviews} />
+        <Count label="도움" unit="명" value={counts.likes} />
+      </View>
+    </View>
+  );
+});
+
+interface CountProps {
+  label: string;
+  value: number | string;
+  unit: string;
+}
+
+const Count = ({ label, value, unit }: CountProps) => (
+  <View style={styles.count}>
+    <TextAtom color="#FFD004" fontSize={13} text={label} />
+    <WhiteText fontSize={13} fontWeight="bold" text={value} />
+    <WhiteText fontSize={13} text={unit} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  band: {
+    minHeight: 95,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingHorizontal: 20,
+    backgroundColor: '#424242',
+  },
+  noPicture: { width: 64, height: 64, borderRadius: 32, borderWidth: 0.5, borderColor: '#BDBDBD' },
+  texts: { maxWidth: '60%', gap: 4 },
+  count: { flexDirection: 'row', gap: 4 },
+});

@@ -1,0 +1,185 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import { changeOrder } from '../../stores/order/changedOrders';
+import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { isInvited } from '../programme/isInvited';
+import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
+import { MyReviewsHeader } from './MyReviewsHeader';
+import { OrderToReview, WrittenReview } from './OrderRows';
+
+const tabs = [
+  { text: '구매 후기 작성하기', statuses: ['arrived', 'exchanged'] },
+  { text: '내가 작성한 후기', statuses: ['reviewed'] },
+];
+const programme = tabs.length;
+/** Enough for a window: both tabs show parts of one paged list. */
+const fewRows = 6;
+
+const ordersOf = (tab: number) =>
+  OrderStore.loadedUserArrivedOrdersList.filter(({ status = '' }) =>
+    tabs[tab]?.statuses.includes(status),
+  );
+
+/** Loads delivered orders until the tab has something new to show. */
+function useArrivedOrders(tab: number) {
+  const isAtEnd = useRef(false);
+  const offset = useRef(0);
+  const latestTab = useRef(tab);
+  latestTab.current = tab;
+  const pages = useFeedPages(async () => {
+    const wanted = offset.current ? ordersOf(latestTab.current).length + fewRows : fewRows;
+    while (!isAtEnd.current) {
+      const answer = await OrderStore.loadUserArrivedOrders(offset.current);
+      if (answer?.status !== 200) return false;
+      const { length } = OrderStore.loadedUserArrivedOrdersList;
+      isAtEnd.current = length <= offset.current || !answer.data?.length;
+      offset.current = length;
+      if (ordersOf(latestTab.current).length >= wanted) break;
+    }
+    return true;
+  });
+  const { loadMore } = pages;
+  useEffect(() => {
+    if (ordersOf(tab).length < fewRows) loadMore();
+  }, [tab, loadMore]);
+  return pages;
+}
+
+/** The member's own reviews, and the orders that wait for one. */
+export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const [tab, setTab] = useState(0);
+  const [isDeleting, run] = useOneAtATime();
+  const pages = useArrivedOrders(tab);
+  const isInProgramme = isInvited(UserStore.userInfo.permanentMarks);
+  useEffect(() => {
+    if (isInProgramme) ItemStore.loadReviewExperienceItems(0);
+  }, [isInProgramme]);
+
+  const remove = ({ _id, itemInfo, itemReviewInfo: review }: Order) =>
+    run(async () => {
+      const answer = await BackendApis.deleteReview(
+        review?._id ?? '',
+        itemInfo.itemId,
+        _id!,
+        review?.ratingScore ?? 0,
+      );
+      if (answer?.status === 2000) {
+        changeOrder(_id!, {
+          status: 'arrived',
+          itemReviewId: undefined,
+          itemReviewInfo: undefined,
+        });
+        alert('후기 삭제 안내', '후기가 삭제되었습니다. ', [{ text: '돌아가기' }]);
+      } else if (answer?.status === 2002)
+        alert('구매후기 삭제 실패', '이미 삭제하신 후기입니다.', [
+          { text: '확인', onPress: () => closeScreen() },
+        ]);
+      else alert('구매후기 삭제 실패', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+    });
+  const askToDelete = (order: Order) => {
+    if (isDeleting) return;
+    alert('후기 삭제 안내', '정말 이 후기를 삭제하시겠어요?', [
+      { text: '후기 삭제하기', onPress: () => remove(order) },
+      { text: '돌아가기', style: 'cancel' },
+    ]);
+  };
+  const edit = ({ _id: orderId, itemInfo, selectedOption, itemReviewInfo }: Order) => {
+    if (!isDeleting)
+      navigation.navigate('ModifyReviewScreen', {
+        orderId,
+        itemInfo,
+        selectedOption,
+        itemReviewInfo,
+      });
+  };
+
+  const labels = [...tabs.map(({ text }) => text), ...(isInProgramme ? ['주미보 체험단'] : [])];
+  const isFrom = `MyReview_${tabs[tab]?.text}`;
+  return (
+    <View style={styles.screen}>
+      <BasicHeader title="구매 후기" />
+      <MyReviewsHeader written={ordersOf(1).length} />
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        {labels.map((text, index) => (
+          <TabBarComponent
+            isSelected={index === tab}
+            key={text}
+            onPress={() => setTab(index)}
+            text={text}
+          />
+        ))}
+      </View>
+      {tab === programme && isInProgramme ? (
+        <ReviewExperienceTab />
+      ) : (
+        <ImpressionTrackedItemList
+          {...pages}
+          // Each tab begins at its top.
+          key={tab}
+          entries={ordersOf(tab) as (Order & { _id: string })[]}
+          isFrom={isFrom}
+          renderEntry={(order) =>
+            tab === 0 ? (
+              <OrderToReview isFrom={isFrom} order={order} />
+            ) : (
+              <WrittenReview
+                isFrom={isFrom}
+                onDelete={() => askToDelete(order)}
+                onEdit={() => edit(order)}
+                order={order}
+              />
+            )
+          }
+        />
+      )}
+    </View>
+  );
+});
+
+interface TabProps {
+  text: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const TabBarComponent = ({ text, isSelected, onPress }: TabProps) => (
+  <Touchable
+    accessibilityRole="tab"
+    aria-selected={isSelected}
+    onPress={onPress}
+    style={[styles.tab, isSelected && styles.selected]}
+  >
+    <TextAtom color={isSelected ? ColorPalette.red : ColorPalette.text} text={text} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.ground },
+  tabs: { flexDirection: 'row', backgroundColor: ColorPalette.white },
+  tab: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 1,
+    borderColor: ColorPalette.line,
+  },
+  selected: { borderBottomWidth: 2, borderColor: ColorPalette.red },
+});

@@ -1,0 +1,285 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { AB } from '../../stores/experiments/legacyAB';
+import { GreetingStore } from '../../stores/GreetingStore';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { GetRating } from '../GetRating';
+import { useSendReview } from '../write/useSendReview';
+
+const captions = [
+  '',
+  '별로예요',
+  '생각했던 것보다 별로예요',
+  '보통이에요',
+  '좋아요! 마음에 듭니다',
+  '마음에 쏙 들어요! 적극 추천~',
+];
+const longestTitle = 30;
+const fashion = 0;
+
+const log = (action: string) =>
+  BackendApis.recordEventLog('reviewNudgeModal', `reviewNudgeModal_${action}`);
+
+/** The user is asked once about an order, and has three days of rest afterwards. */
+function markAsAsked(orderId: string) {
+  const { permanentMarks } = UserStore.userInfo;
+  const now = new Date().toISOString();
+  UserStore.changeUserInfo({
+    permanentMarks: { ...permanentMarks, reviewNudgeModal: { updatedAt: now, [orderId]: now } },
+  });
+  BackendApis.setPermanentMarksForReviewNudgeModal(orderId);
+}
+
+function mayWriteText() {
+  const { _id, testGroup } = UserStore.userInfo;
+  return (
+    AB(_id, 'reviewNudgeModalTextInputTest', [50]) === 'a' ||
+    (testGroup && testGroup.reviewNudgeModal === 'A')
+  );
+}
+
+interface Props {
+  isCurrentScreenFocused: boolean;
+  /** The delivered order that the user is asked about. */
+  recentOrders: Order;
+}
+
+/** Asks for stars for something that has arrived, and then for more than stars. */
+export const ReviewNudgeModal = observer(function ReviewNudgeModal({
+  isCurrentScreenFocused,
+  recentOrders: order,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { _id = '', itemInfo, selectedOption, categoryInfo } = order;
+  const [ratingScore, setRatingScore] = useState(0);
+  const [text, setText] = useState('');
+  const [isSubmitted, setIsSubmitted] = useState(false);
+  const { isSending, send } = useSendReview({
+    orderId: _id,
+    itemInfo,
+    categoryInfo,
+    isRewarded: false,
+    isQuick: true,
+  });
+
+  // Whatever closes it lets the next greeting come.
+  useEffect(() => () => GreetingStore.close('reviewNudge'), []);
+  const close = () => UserStore.setCloseEvaluationModal(true);
+  const pressClose = () => {
+    close();
+    if (!isSubmitted) markAsAsked(_id);
+    log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
+  };
+
+  /** Whoever has not told their sizes yet does that first, and writes the review then. */
+  const BodySizeWriteScreenParsing = () => {
+    const isDue =
+      !isSubmitted &&
+      categoryInfo?.largeCategoryId === fashion &&
+      !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
+    if (!isDue) return false;
+    close();
+    markAsAsked(_id);
+    navigation.navigate('BodySizeInputScreen', {
+      _id,
+      itemInfo,
+      selectedOption,
+      categoryInfo,
+      isFromReviewModal: true,
+    });
+    return true;
+  };
+
+  const onPressSubmit = () => {
+    if (BodySizeWriteScreenParsing()) return log('beforeSubmittingReview_WriteBodySize');
+    markAsAsked(_id);
+    const { characteristicItem, isReviewEventSKU } = itemInfo;
+    const needsMore =
+      isReviewEventSKU ||
+      characteristicItem?.isReviewExperienceItem ||
+      characteristicItem?.isSampleExperienceItem;
+    if (needsMore)
+      return alert(
+        '알림',
+        '주미보 체험단 상품 혹은 후기 이벤트 상품은 구매 후기 작성 화면에서 조건에 맞게 작성해주세요!',
+        [{ text: '확인' }],
+      );
+    if (!ratingScore)
+      return alert('평점 미입력', '회색별을 눌러서 구매 만족도를 평가해주세요.', [
+        { text: '확인' },
+      ]);
+    log('submittedReview');
+    const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
+    send(form, [], () => setIsSubmitted(true));
+  };
+  const writeMore = () => {
+    close();
+    log('afterSubmittingReview_ClickedWriteSpecificReviewButton');
+    const reviewed = OrderStore.loadedUserArrivedOrdersList.find((each) => each._id === _id);
+    navigation.navigate('ModifyReviewScreen', {
+      orderId: _id,
+      itemInfo,
+      selectedOption,
+      itemReviewInfo: reviewed?.itemReviewInfo ?? {},
+      isFromReviewModal: true,
+    });
+  };
+  const pressSecondClose = () => {
+    log('afterSubmittingReview_ClickedSquareClosingButton');
+    close();
+  };
+
+  const { itemTitle, itemImageUri } = itemInfo;
+  return (
+    <CenterCard
+      closeOnTapOutside={false}
+      dim={0.33}
+      name="상품은 만족스러우셨나요?"
+      onClose={pressClose}
+      style={styles.card}
+      visible={
+        !UserStore.closeEvaluationModal &&
+        isCurrentScreenFocused &&
+        GreetingStore.shown === 'reviewNudge'
+      }
+      width="80%"
+    >
+      <Touchable accessibilityLabel="닫기" onPress={pressClose} style={styles.close}>
+        <ImageManager size={20} source="Delete" />
+      </Touchable>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={22}
+        fontWeight="bold"
+        style={styles.centred}
+        text="상품은 만족스러우셨나요?"
+      />
+      <BlackText
+        lineHeight={20}
+        numberOfLines={2}
+        style={styles.centred}
+        text={
+          itemTitle.length > longestTitle ? `${itemTitle.slice(0, longestTitle)}...` : itemTitle
+        }
+      />
+      {itemImageUri && <StoredPicture style={styles.picture} uri={resize(itemImageUri, 276)} />}
+      <GetRating
+        BodySizeWriteScreenParsing={BodySizeWriteScreenParsing}
+        ratingScore={ratingScore}
+        setRatingScore={setRatingScore}
+        size={40}
+        submitted={isSubmitted}
+      />
+      {isSubmitted ? (
+        <BlackText
+          lineHeight={20}
+          style={styles.centred}
+          text={'후기를 상세하게 작성해주시면\n다른 고객분들께 도움이 돼요!'}
+        />
+      ) : (
+        <BlackText text={captions[ratingScore]} />
+      )}
+      {!isSubmitted && ratingScore > 0 && mayWriteText() && (
+        <TextInput
+          accessibilityLabel="한마디"
+          allowFontScaling={false}
+          multiline
+          onChangeText={setText}
+          placeholder={
+            ratingScore > 3
+              ? '(선택) 좋았던 점을 자유롭게 적어주세요!'
+              : '(선택) 아쉬웠던 점이 있으셨다면 자유롭게 적어주세요!'
+          }
+          placeholderTextColor={ColorPalette.gray60}
+          style={styles.text}
+          textAlignVertical="top"
+          value={text}
+        />
+      )}
+      <ButtonComponent
+        isWaiting={!isSubmitted && (isSending || !ratingScore)}
+        onPress={isSubmitted ? writeMore : onPressSubmit}
+        text={isSubmitted ? '상세 후기 작성하러 가기' : '평가완료'}
+      />
+      {isSubmitted && <ButtonComponent closingButton onPress={pressSecondClose} text="닫기" />}
+    </CenterCard>
+  );
+});
+
+interface ButtonProps {
+  text: string;
+  onPress: () => void;
+  closingButton?: boolean;
+  /** A star is missing, or the review is on its way. */
+  isWaiting?: boolean;
+}
+
+const ButtonComponent = ({
+  text,
+  onPress,
+  closingButton = false,
+  isWaiting = false,
+}: ButtonProps) => (
+  <Touchable
+    onPress={onPress}
+    style={[styles.button, isWaiting && styles.waiting, closingButton && styles.closing]}
+  >
+    <TextAtom
+      color={closingButton ? '#FF5050' : ColorPalette.white}
+      fontSize={16}
+      fontWeight="bold"
+      text={text}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 14, padding: 20, paddingTop: 48 },
+  close: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  centred: { textAlign: 'center' },
+  picture: { width: 92, height: 92, borderRadius: 24 },
+  text: {
+    alignSelf: 'stretch',
+    height: 80,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: ColorPalette.line,
+    fontSize: 14,
+    color: ColorPalette.text,
+  },
+  button: {
+    alignSelf: 'stretch',
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: 'transparent',
+    backgroundColor: '#FF5050',
+  },
+  waiting: { backgroundColor: '#BCBCBC' },
+  closing: { borderColor: '#FF5050', backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
+import { BasicButton } from '../../ui/BasicButton';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+/** Of each product so many pieces are in the programme. */
+const allPieces = 10;
+const roundEnd = 16;
+
+/** A product that members buy to review it. */
+export function ReviewExperienceItemComponent({
+  item,
+  isFrom,
+}: {
+  item: LegacyItem;
+  isFrom: string;
+}) {
+  const navigation = useAppNavigation();
+  const { _id, itemTitle, mainImageUris, teamPurchasePrice = 0, eventStockNumber = 0 } = item;
+  const isLeft = eventStockNumber > 0;
+  const open = () =>
+    openLegacyItem(navigation, {
+      itemId: _id,
+      itemInfo: item as never,
+      enteringComponent: 'ReviewExperienceEvent',
+      type: 'reviewExperience',
+      isFrom,
+    });
+  const gone = Math.max(0, (allPieces - eventStockNumber) / allPieces);
+  return (
+    <Touchable
+      accessibilityRole="none"
+      activeOpacity={0.8}
+      onPress={isLeft ? open : undefined}
+      style={styles.card}
+    >
+      <StoredPicture style={styles.picture} uri={resize(mainImageUris?.[0], 360)} />
+      <View style={styles.texts}>
+        <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={itemTitle} />
+        <TextAtom color={ColorPalette.gray60} fontSize={12} text="정상 판매 가격" />
+        <BlackText fontWeight="bold" text={won(teamPurchasePrice)} />
+        {isLeft ? (
+          <View style={styles.foot}>
+            <View style={styles.stock}>
+              <RedText
+                fontSize={12}
+                fontWeight="bold"
+                numberOfLines={1}
+                text={`${withCommas(eventStockNumber)}개 남았어요`}
+              />
+              <View style={styles.track}>
+                <View style={[styles.fill, { width: `${gone * 100}%` }]} />
+              </View>
+            </View>
+            <BasicButton
+              backgroundColor="#EF343D"
+              height={32}
+              onPress={open}
+              sampleExperience
+              text="체험하기"
+            />
+          </View>
+        ) : (
+          <TextAtom color={ColorPalette.gray60} text="재고 소진" />
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    gap: 12,
+    marginHorizontal: 12,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: { flex: 1.2, aspectRatio: 1, borderRadius: 8 },
+  texts: { flex: 2, gap: 4 },
+  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, marginTop: 'auto' },
+  stock: { flex: 1, gap: 4 },
+  track: { height: 16, borderRadius: 8, overflow: 'hidden', backgroundColor: '#ffdbdb' },
+  fill: { height: 16, minWidth: roundEnd, borderRadius: 8, backgroundColor: '#EC4F48' },
+});

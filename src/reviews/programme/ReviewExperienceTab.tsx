@@ -1,0 +1,126 @@
+import { Image } from 'expo-image';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { BasicButton } from '../../ui/BasicButton';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
+import { ListState } from '../../ui/lists/ListState';
+import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
+import { Touchable } from '../../ui/Touchable';
+import { invitationIn } from './isInvited';
+import { ReviewExperienceExplainModal } from './ReviewExperienceExplainModal';
+import { ReviewExperienceItemComponent } from './ReviewExperienceItemComponent';
+
+const isFrom = 'MyReview_ReviewExperience';
+
+const rules = [
+  '구매후기의 글자 수는 300자 이상, 사진은 반드시 2장 이상 첨부합니다.',
+  '주미보 체험단 구매후기 기준 미달 시, 체험단 초대 대상자 제외 등 불이익이 발생할 수 있습니다.',
+  '작성된 구매후기에는 체험단 뱃지가 부여됩니다.',
+  '주미보 앱 내 구매후기에는 체험단에 대한 언급을 안하셔도 좋습니다.',
+  '주미보 앱 외(블로그 등) 구매후기는 인정하지 않습니다.',
+];
+
+/** What invited members may buy to review it, once they have agreed to the rules. */
+export function ReviewExperienceTab() {
+  const [hasAgreed, setHasAgreed] = useState(() =>
+    Boolean(invitationIn(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),
+  );
+  const agree = async () => {
+    await BackendApis.setReviewExperiencePermanentMarks();
+    setHasAgreed(true);
+    const { permanentMarks } = UserStore.userInfo;
+    UserStore.changeUserInfo({
+      permanentMarks: {
+        ...permanentMarks,
+        reviewExperienceInfo: {
+          ...invitationIn(permanentMarks),
+          agreedReviewExperience: new Date(),
+        },
+      },
+    });
+  };
+  const ask = () =>
+    alert('', '주미보 체험단 참여 동의서를 잘 읽었고, 해당 내용에 동의합니다.', [
+      { text: '취소', style: 'cancel' },
+      { text: '확인', onPress: agree },
+    ]);
+  if (hasAgreed) return <Products />;
+  return (
+    <ScrollView contentContainerStyle={styles.agreement} style={styles.white}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={20}
+        fontWeight="bold"
+        style={styles.title}
+        text="주미보 체험단 참여 동의서"
+      />
+      {rules.map((rule, place) => (
+        <BlackText fontSize={15} key={rule} lineHeight={22} text={`${place + 1}.  ${rule}`} />
+      ))}
+      <BasicButton fontSize={16} height={44} onPress={ask} red small text="동의하고 참여하기" />
+    </ScrollView>
+  );
+}
+
+const Products = observer(function Products() {
+  const [isLoading, setIsLoading] = useState(false);
+  const [isExplained, setIsExplained] = useState(false);
+  const items = ItemStore.reviewExperienceItems;
+  const loadMore = async () => {
+    if (isLoading) return;
+    setIsLoading(true);
+    await ItemStore.loadReviewExperienceItems(items.length);
+    setIsLoading(false);
+  };
+  return (
+    <>
+      <BaseRecyclingList
+        contentContainerStyle={styles.list}
+        data={[...items]}
+        ItemSeparatorComponent={Gap}
+        keyExtractor={({ _id }) => _id}
+        ListFooterComponent={
+          <ListState
+            count={items.length}
+            emptyText="지금은 체험할 수 있는 상품이 없어요."
+            isLoading={isLoading}
+            onRetry={loadMore}
+          />
+        }
+        ListHeaderComponent={
+          <Touchable
+            accessibilityLabel="주미보 체험단 안내 보기"
+            onPress={() => setIsExplained(true)}
+            style={styles.banner}
+          >
+            <Image source={resize(storedPictures.reviewProgramme, 780)} style={styles.picture} />
+          </Touchable>
+        }
+        onEndReached={loadMore}
+        onEndReachedThreshold={1.5}
+        renderItem={({ item }) => <ReviewExperienceItemComponent isFrom={isFrom} item={item} />}
+      />
+      <ReviewExperienceExplainModal modalVisible={isExplained} setModalVisible={setIsExplained} />
+    </>
+  );
+});
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  white: { backgroundColor: ColorPalette.white },
+  agreement: { gap: 20, padding: 20, alignItems: 'stretch' },
+  title: { textAlign: 'center' },
+  list: { paddingBottom: 24 },
+  banner: { aspectRatio: 720 / 320, marginBottom: 12 },
+  picture: { flex: 1 },
+  gap: { height: 12 },
+});

@@ -1,0 +1,26 @@
+import type { PermanentMarks } from '../../net/records/UserInfo';
+
+const day = 86_400_000;
+
+interface Invitation {
+  eventDate?: string;
+  /** The member's last purchase of the programme. */
+  payedAt?: string | Date;
+  agreedReviewExperience?: string | Date;
+}
+
+export const invitationIn = (marks?: PermanentMarks) =>
+  marks?.reviewExperienceInfo as Invitation | undefined;
+
+/** Whether the member may take part in the review programme now: for a few days, and not right after a purchase. */
+export function isInvited(marks: PermanentMarks | undefined, now = Date.now()): boolean {
+  const { eventDate, payedAt } = invitationIn(marks) ?? {};
+  if (!eventDate) return false;
+  const invitedAt = new Date(eventDate).getTime();
+  const boughtAt = payedAt ? new Date(payedAt).getTime() : undefined;
+  return (
+    invitedAt > now - 3 * day &&
+    invitedAt < now + day &&
+    (boughtAt === undefined || boughtAt > now || boughtAt < now - 6 * day)
+  );
+}

@@ -1,0 +1,198 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormFrame } from '../../auth/FormFrame';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { BasicButton } from '../../ui/BasicButton';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { type NumberName, SizeField } from './SizeField';
+
+interface BodySizes extends Partial<Record<NumberName, number>> {
+  fashionGender?: string;
+  top?: number;
+  maleTop?: string;
+}
+
+const womensTops = [
+  [44, 55, 66],
+  [77, 88, 99],
+];
+const mensTops = [
+  ['S', 'M', 'L'],
+  ['XL', 'XXL', 'XXXL'],
+];
+const wordFor: Record<string, string> = { 99: '99 이상', XXXL: 'XXXL+' };
+
+const missing: [name: NumberName | 'fashionGender', message: string][] = [
+  ['fashionGender', '성별을 선택해주세요.'],
+  ['waist', '하의 사이즈를 선택해주세요.'],
+  ['height', '키를 입력해 주세요.'],
+  ['weight', '몸무게를 입력해 주세요.'],
+  ['footSize', '신발 사이즈를 입력해 주세요.'],
+];
+
+/** Takes the buyer's sizes, which help others to choose theirs, and goes on to the review. */
+export function BodySizeInputScreen() {
+  const { isFromReviewModal, ...order } = useRouteParams('BodySizeInputScreen');
+  const navigation = useAppNavigation();
+  const [isSaving, run] = useOneAtATime();
+  const [sizes, setSizes] = useState<BodySizes>({
+    fashionGender: UserStore.userInfo.gender || undefined,
+    top: 44,
+  });
+  const change = (changes: BodySizes) => setSizes((now) => ({ ...now, ...changes }));
+
+  const onPressSubmitBodySize = () =>
+    run(async () => {
+      const [, lack] = missing.find(([name]) => !sizes[name]) ?? [];
+      if (lack) return alert('', lack, [{ text: '확인' }]);
+      const answer = await BackendApis.updateBodySizeInfo(sizes);
+      if (answer?.status !== 200)
+        return alert('', '일시적인 오류가 발생했어요.\n잠시 후 다시 시도해 주세요.', [
+          { text: '확인' },
+        ]);
+      const { permanentMarks } = UserStore.userInfo;
+      UserStore.changeUserInfo({
+        permanentMarks: { ...permanentMarks, didWriteBodySizeInfo: new Date() },
+        bodySizeInfo: sizes,
+      });
+      const { _id, itemInfo, selectedOption, categoryInfo, enteringComponent, isReviewed } = order;
+      navigation.replace('WriteReviewScreen', {
+        _id,
+        itemInfo,
+        selectedOption,
+        categoryInfo,
+        enteringComponent,
+        isReviewed,
+      });
+      if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
+    });
+
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border isFromReviewModal title="사이즈 정보 입력하기" />}>
+        <View style={styles.form}>
+          <View style={styles.intro}>
+            <TextAtom
+              color={ColorPalette.gray60}
+              lineHeight={20}
+              text="패션 제품 리뷰 작성시 사이즈 정보가 함께 작성돼요"
+            />
+            <TextAtom
+              color={ColorPalette.gray60}
+              fontWeight="bold"
+              lineHeight={20}
+              text="리뷰는 익명으로 작성하실 수 있어요"
+            />
+          </View>
+          <BlackText fontSize={15} fontWeight="bold" text="성별" />
+          <View style={styles.row}>
+            <Choice
+              isChosen={sizes.fashionGender === 'male'}
+              onPress={() => change({ fashionGender: 'male' })}
+              text="남성"
+            />
+            <Choice
+              isChosen={sizes.fashionGender === 'female'}
+              onPress={() => change({ fashionGender: 'female' })}
+              text="여성"
+            />
+          </View>
+          <BlackText fontSize={15} fontWeight="bold" text="상의 사이즈" />
+          {sizes.fashionGender === 'female'
+            ? womensTops.map((row) => (
+                <View key={row[0]} style={styles.row}>
+                  {row.map((top) => (
+                    <Choice
+                      isChosen={sizes.top === top}
+                      key={top}
+                      onPress={() => change({ top, maleTop: undefined })}
+                      text={wordFor[top] ?? String(top)}
+                    />
+                  ))}
+                </View>
+              ))
+            : mensTops.map((row) => (
+                <View key={row[0]} style={styles.row}>
+                  {row.map((maleTop) => (
+                    <Choice
+                      isChosen={sizes.maleTop === maleTop}
+                      key={maleTop}
+                      onPress={() => change({ maleTop, top: undefined })}
+                      text={wordFor[maleTop] ?? maleTop}
+                    />
+                  ))}
+                </View>
+              ))}
+          {(['waist', 'height', 'weight', 'footSize'] as const).map((name) => (
+            <SizeField
+              key={name}
+              name={name}
+              onChange={(value) => change({ [name]: value })}
+              value={sizes[name]}
+            />
+          ))}
+        </View>
+      </FormFrame>
+      <View style={styles.submit}>
+        <BasicButton
+          borderRadius={12}
+          disabled={isSaving}
+          fontSize={18}
+          fontWeight="bold"
+          height={50}
+          onPress={onPressSubmitBodySize}
+          red
+          text="사이즈 입력하고 리뷰 쓰기"
+        />
+      </View>
+    </View>
+  );
+}
+
+interface ChoiceProps {
+  text: string;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+const Choice = ({ text, isChosen, onPress }: ChoiceProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    onPress={onPress}
+    style={[styles.choice, isChosen && styles.chosen]}
+  >
+    <TextAtom
+      color={isChosen ? ColorPalette.white : ColorPalette.gray70}
+      fontSize={15}
+      fontWeight={isChosen ? 'bold' : 'normal'}
+      text={text}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  form: { gap: 12, padding: 16 },
+  intro: { marginBottom: 8 },
+  row: { flexDirection: 'row', gap: 8 },
+  choice: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: ColorPalette.gray10,
+  },
+  chosen: { backgroundColor: ColorPalette.red },
+  submit: { padding: 16 },
+});

@@ -1,0 +1,113 @@
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import type { OrderItemInfo, SelectedOption } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { ScreenMessage } from '../../ui/ScreenMessage';
+import { ReviewFormScreen } from './ReviewFormScreen';
+import { reviewRefusal } from './reviewRefusal';
+import { usePhotoCoupon } from './usePhotoCoupon';
+import { useReviewForm } from './useReviewForm';
+import { useSendReview } from './useSendReview';
+
+const optionLine = ({ optionsInfo }: OrderItemInfo, selected: SelectedOption = {}) =>
+  (optionsInfo?.optionNames ?? [])
+    .map((name, group) => {
+      const place = selected[group as 0 | 1] ?? 0;
+      return `${name} : ${optionsInfo?.totalOptions[group]?.[place]?.name ?? ''}`;
+    })
+    .join(', ');
+
+/** Changes a review: the new one takes the place of the old one. */
+export function ModifyReviewScreen() {
+  const { orderId, itemInfo } = useRouteParams('ModifyReviewScreen');
+  return orderId && itemInfo ? (
+    <Editing itemInfo={itemInfo} orderId={orderId} />
+  ) : (
+    <ScreenMessage
+      text="내 정보 > 구매후기에서 수정할 후기를 선택해 주세요."
+      title="수정할 후기를 찾지 못했어요"
+    />
+  );
+}
+
+function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemInfo }) {
+  const {
+    itemReviewInfo = {},
+    selectedOption,
+    isFromReviewModal = false,
+    isPhotoReviewCouponSku,
+    photoReviewCouponValue,
+  } = useRouteParams('ModifyReviewScreen');
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const fields = useReviewForm(orderId, itemReviewInfo);
+  const { form, storedPhotos } = fields;
+  const { isSending, send } = useSendReview({
+    orderId,
+    itemInfo,
+    replaced: itemReviewInfo,
+    // The one press on the stars was none yet.
+    isRewarded: isFromReviewModal,
+  });
+  const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);
+
+  const finish = async () => {
+    if (isFromReviewModal)
+      BackendApis.recordEventLog(
+        'reviewNudgeModal',
+        'reviewNudgeModal_afterSubmittingReview_wroteSpecificReview',
+      );
+    const earnsCoupon =
+      isFromReviewModal &&
+      isPhotoReviewCouponSku &&
+      !itemInfo.isReviewEventSKU &&
+      form.photos.length > 0;
+    if (earnsCoupon && (await coupon.claim())) return;
+    closeScreen();
+    navigation.navigate('TotalItemReviewScreen');
+  };
+  const onPressSubmit = () => {
+    const refusal = reviewRefusal({
+      ...form,
+      itemInfo,
+      photoCount: form.photos.length + storedPhotos.length,
+      isEdit: true,
+    });
+    if (refusal) return alert(...refusal, [{ text: '확인' }]);
+    send(form, storedPhotos, finish);
+  };
+
+  const doneText = isFromReviewModal ? '구매 후기 작성완료' : '구매 후기 수정완료';
+  return (
+    <>
+      <ReviewFormScreen
+        {...fields}
+        isSending={isSending}
+        leadsHome
+        onSubmit={onPressSubmit}
+        submitText={
+          isPhotoReviewCouponSku && isFromReviewModal
+            ? `사진 후기 작성하면 ${photoReviewCouponValue}원 쿠폰!`
+            : doneText
+        }
+        summary={
+          isFromReviewModal && (
+            <ItemSummaryComponent
+              imageUri={itemInfo.itemImageUri}
+              isFrom="ModifyReviewScreen"
+              itemId={itemInfo.itemId}
+              itemInfo={itemInfo}
+              mainText={itemInfo.itemTitle}
+              text1={optionLine(itemInfo, selectedOption)}
+            />
+          )
+        }
+        title={isFromReviewModal ? '상세 후기 작성하기' : '구매 후기 수정하기'}
+      />
+      {coupon.modal}
+    </>
+  );
+}

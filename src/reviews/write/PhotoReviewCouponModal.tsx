@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { won } from '../../text/won';
+import { CenterCard } from '../../ui/CenterCard';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+  /** What the product's review event pays, in won. */
+  couponValue: number;
+  /** The seller thanks for photos. */
+  isPhotoReviewCouponSku: unknown;
+  PhotoReviewCouponValue?: number;
+}
+
+/** Hands over the coupon for a review with photos. Its button is the only way on. */
+export function PhotoReviewCouponModal({
+  showModal,
+  setShowModal,
+  couponValue,
+  isPhotoReviewCouponSku,
+  PhotoReviewCouponValue,
+}: Props) {
+  const navigation = useAppNavigation();
+  const value = Number(PhotoReviewCouponValue || couponValue || 0);
+  const goShopping = () => {
+    setShowModal(false);
+    if (isPhotoReviewCouponSku) navigation.replace('CouponListScreen');
+    else navigation.navigate('MainBottomTabNavigator');
+  };
+  return (
+    <CenterCard name="쿠폰 도착!" style={styles.card} visible={showModal} width={290}>
+      <WhiteText
+        accessibilityRole="header"
+        fontSize={20}
+        fontWeight="bold"
+        style={styles.title}
+        text="쿠폰 도착!"
+      />
+      {value > 0 && (
+        <View style={styles.coupon}>
+          <ImageManager size={140} source="DoubleTicket" />
+          <TextAtom color="#FFD000" fontSize={28} fontWeight="bold" text={won(value)} />
+        </View>
+      )}
+      <Touchable onPress={goShopping} style={styles.button}>
+        <WhiteText fontSize={16} fontWeight="bold" text="상품 쇼핑하러 가기" />
+        <ImageManager size={16} source="NextWhite" />
+      </Touchable>
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 16, padding: 20, backgroundColor: '#30333D' },
+  title: { textAlign: 'center' },
+  coupon: { alignItems: 'center', gap: 12 },
+  button: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: 'white',
+  },
+});

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
+import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { GetRating } from '../GetRating';
+import type { useReviewForm } from './useReviewForm';
+
+const hints = [
+  '- 식품: 맛, 신선도, 배송상태, 조리법 등',
+  '- 의류: 평소 사이즈, 착용감, 소재/재질 등',
+  '- 화장품: 평소 피부 타입, 사용감 등',
+];
+
+interface Props extends ReturnType<typeof useReviewForm> {
+  /** Stands between the choices and the text. */
+  children?: ReactNode;
+}
+
+/** What there is to say of an order: photos, stars, and a text. */
+export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, children }: Props) => (
+  <View style={styles.fields}>
+    <PhotoPickerRow
+      isPicking={isPicking}
+      onPress={pick}
+      photos={[...form.photos.map(({ sourceUri }) => sourceUri), ...storedPhotos]}
+    >
+      <BlackText fontWeight="bold" text="이런 내용이 포함되면 좋아요" />
+      {hints.map((hint) => (
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontSize={12}
+          key={hint}
+          lineHeight={16}
+          text={hint}
+        />
+      ))}
+    </PhotoPickerRow>
+    <View style={styles.question}>
+      <BlackText
+        fontSize={15}
+        lineHeight={21}
+        style={styles.centred}
+        text="배송, 포장, 질문 응대 등 판매자에 대한 만족도는 어떠셨나요?"
+      />
+      <GetRating
+        name="판매자 만족도"
+        ratingScore={form.serviceScore}
+        setRatingScore={(serviceScore) => change({ serviceScore })}
+        size={40}
+      />
+    </View>
+    <View style={styles.question}>
+      <BlackText
+        fontSize={15}
+        lineHeight={21}
+        style={styles.centred}
+        text="이 상품의 품질에 대해 얼마나 만족하셨나요?"
+      />
+      <GetRating
+        name="상품 만족도"
+        ratingScore={form.ratingScore}
+        setRatingScore={(ratingScore) => change({ ratingScore })}
+        size={40}
+      />
+    </View>
+    <Touchable
+      accessibilityRole="checkbox"
+      aria-checked={form.isAnonymous}
+      onPress={() => change({ isAnonymous: !form.isAnonymous })}
+      style={styles.anonymous}
+    >
+      <RoundCheckbox checked={form.isAnonymous} size={20} />
+      <BlackText text="익명으로 올리기" />
+    </Touchable>
+    {children}
+    <TextInput
+      accessibilityLabel="구매 후기"
+      allowFontScaling={false}
+      multiline
+      onChangeText={(text) => change({ text })}
+      placeholder="구매 후기 및 이용 경험을 자세히 작성해 주세요."
+      placeholderTextColor={ColorPalette.gray60}
+      style={styles.text}
+      textAlignVertical="top"
+      value={form.text}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fields: { gap: 20, padding: 16 },
+  question: { alignItems: 'center', gap: 10 },
+  centred: { textAlign: 'center' },
+  anonymous: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  text: {
+    height: 150,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: ColorPalette.line,
+    fontSize: 15,
+    lineHeight: 21,
+    color: ColorPalette.text,
+  },
+});

@@ -1,0 +1,70 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormFrame } from '../../auth/FormFrame';
+import { BasicButton } from '../../ui/BasicButton';
+import { BasicHeader } from '../../ui/BasicHeader';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { ReviewFields } from './ReviewFields';
+
+interface Props extends ComponentProps<typeof ReviewFields> {
+  title: string;
+  /** Going back leads home. */
+  leadsHome?: boolean;
+  /** Stands above the form. */
+  summary?: ReactNode;
+  /** Stands below the text. */
+  note?: ReactNode;
+  submitText: string;
+  onSubmit: () => void;
+  isSending: boolean;
+}
+
+/** The screen around a review that is being written. Nobody leaves it by mistake. */
+export function ReviewFormScreen({
+  title,
+  leadsHome,
+  summary,
+  note,
+  submitText,
+  onSubmit,
+  isSending,
+  ...fields
+}: Props) {
+  const isAsking = fields.isTouched;
+  return (
+    <View style={styles.screen}>
+      <FormFrame
+        header={
+          <BasicHeader
+            border
+            confirmMessage={isAsking ? '작성한 내용이 사라져요. 나가시겠어요?' : ''}
+            confirmTitle={isAsking ? '작성 중인 후기가 있어요' : ''}
+            isFromReviewModal={leadsHome}
+            title={title}
+          />
+        }
+      >
+        {summary}
+        <ReviewFields {...fields} />
+        {note}
+        <View style={styles.submit}>
+          <BasicButton
+            disabled={isSending}
+            fontSize={15}
+            fontWeight="bold"
+            height={48}
+            onPress={onSubmit}
+            red
+            text={submitText}
+          />
+        </View>
+      </FormFrame>
+      {isSending && <FullPageLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  submit: { marginTop: 16, paddingHorizontal: 16 },
+});

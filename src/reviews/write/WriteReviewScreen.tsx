@@ -1,0 +1,147 @@
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import type { OrderItemInfo } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { BasicButton } from '../../ui/BasicButton';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ScreenMessage } from '../../ui/ScreenMessage';
+import { TextAtom } from '../../ui/TextAtom';
+import { ReviewFormScreen } from './ReviewFormScreen';
+import { reviewRefusal } from './reviewRefusal';
+import { usePhotoCoupon } from './usePhotoCoupon';
+import { keepReviewDraft, useReviewForm } from './useReviewForm';
+import { useSendReview } from './useSendReview';
+
+/** A voucher, whose barcode somebody else could use. */
+const voucherItemId = '63bd201812f4e87db946052a';
+const fashion = 0;
+
+/** The farming game pays for a review with photos. Answers whether it has accepted this one. */
+async function tellFarm(orderId: string) {
+  const entry = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
+  if (!entry) return true;
+  const answer = await BackendApis.recordGrovioPhotoReviewEvent(entry._id);
+  if (answer?.status === 401) return false;
+  OrderStore.setGrovioPhotoReviewItemsInfo(
+    OrderStore.grovioPhotoReviewItemsInfo.map((each) =>
+      each === entry ? { ...each, isReviewed: true } : each,
+    ),
+  );
+  return true;
+}
+
+/** Takes the review of an order that has arrived. */
+export function WriteReviewScreen() {
+  const { _id, itemInfo } = useRouteParams('WriteReviewScreen');
+  return _id && itemInfo ? (
+    <Writing itemInfo={itemInfo} orderId={_id} />
+  ) : (
+    <ScreenMessage
+      text="주문/배송에서 후기를 남길 상품을 선택해 주세요."
+      title="후기를 쓸 주문을 찾지 못했어요"
+    />
+  );
+}
+
+function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemInfo }) {
+  const params = useRouteParams('WriteReviewScreen');
+  const { categoryInfo, selectedOption, photoReviewData, isPhotoReviewSku, isReviewed } = params;
+  const isForFarm = params.enteringComponent === 'Grovio_PhotoReviewScreen';
+  const isFashion = categoryInfo?.largeCategoryId === fashion;
+  const couponValue = photoReviewData?.couponInfo?.value ?? 0;
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const fields = useReviewForm(orderId, { isAnonymous: isFashion });
+  const { form } = fields;
+  const { isSending, send } = useSendReview({ orderId, itemInfo, categoryInfo, isRewarded: true });
+  const coupon = usePhotoCoupon(orderId, itemInfo, couponValue);
+
+  const finish = async (photos: readonly string[]) => {
+    if (isForFarm && photos.length && !(await tellFarm(orderId)))
+      return alert('알람', '문제가 생겼습니다. 고객센터로 문의 바랍니다', [
+        { text: '확인', onPress: () => closeScreen() },
+      ]);
+    const earnsCoupon = isPhotoReviewSku && !itemInfo.isReviewEventSKU && form.photos.length > 0;
+    if (!earnsCoupon || !(await coupon.claim())) closeScreen();
+  };
+  const onPressSubmit = () => {
+    const refusal = reviewRefusal({
+      ...form,
+      itemInfo,
+      photoCount: form.photos.length,
+      isForFarm,
+      isReviewed,
+    });
+    if (refusal) return alert(...refusal, [{ text: '확인' }]);
+    send(form, [], finish);
+  };
+  const pick = () => {
+    if (itemInfo.itemId === voucherItemId)
+      alert(
+        '아직 사용하지 않은 바코드를 도용하는 사례가 발생하고 있어요.',
+        '사용 전인 바코드 캡쳐 화면을 사진 후기에 올리지 않도록 주의해주세요.',
+        [{ text: '확인' }],
+      );
+    return fields.pick();
+  };
+  const changeSizes = () => {
+    keepReviewDraft(orderId, form);
+    navigation.replace('BodySizeInputScreen', {
+      _id: orderId,
+      itemInfo,
+      selectedOption,
+      categoryInfo,
+    });
+  };
+
+  const { height, weight, footSize } = UserStore.userInfo.bodySizeInfo ?? {};
+  return (
+    <>
+      <ReviewFormScreen
+        {...fields}
+        isSending={isSending}
+        note={
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={12}
+            style={styles.count}
+            text={`글자 수: ${form.text.length}자`}
+          />
+        }
+        onSubmit={onPressSubmit}
+        pick={pick}
+        submitText={
+          isPhotoReviewSku && !params.isReviewEventSKU
+            ? `사진 후기 작성하면 ${couponValue}원 쿠폰!`
+            : '구매 후기 작성 완료'
+        }
+        title="구매 후기 작성하기"
+      >
+        {isFashion && (
+          <View style={styles.sizes}>
+            <BlackText
+              text={
+                height
+                  ? `현재 내 사이즈 : ${height}cm / ${weight}kg / ${footSize}mm`
+                  : '현재 내 사이즈 : 없음'
+              }
+            />
+            <BasicButton onPress={changeSizes} red small text="수정" />
+          </View>
+        )}
+      </ReviewFormScreen>
+      {coupon.modal}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { paddingHorizontal: 16, textAlign: 'right' },
+  sizes: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+});

@@ -1,0 +1,35 @@
+import type { AppNavigation } from '../../navigation/useAppNavigation';
+import type { Order } from '../../net/records/Order';
+import { deliveredAt } from '../../stores/order/deliveredAt';
+import { UserStore } from '../../stores/UserStore';
+import { inKorea } from '../../text/inKorea';
+
+/** Whoever reviews clothes is asked for their sizes first: they tell the next buyer how it fits. */
+export function openReview(
+  navigation: AppNavigation,
+  order: Pick<Order, '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo'> & {
+    /** For the reward of whoever sent the buyer here. */
+    enteringComponent?: string;
+  },
+) {
+  const { _id, itemInfo, selectedOption, categoryInfo, enteringComponent } = order;
+  const needsSizes =
+    categoryInfo?.largeCategoryId === 0 && !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
+  navigation.navigate(needsSizes ? 'BodySizeInputScreen' : 'WriteReviewScreen', {
+    _id,
+    itemInfo,
+    selectedOption,
+    categoryInfo,
+    isReviewEventSKU: itemInfo.isReviewEventSKU,
+    enteringComponent,
+  });
+}
+
+/** What a review earns, and until when; nothing for most products. */
+export const reviewReward = (order: Order): string | undefined => {
+  const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;
+  const deadline = inKorea(deliveredAt(order)).add(7, 'day').format('M월 D일');
+  return isReviewEventSKU && reviewEventCouponValue
+    ? `후기 작성하고 ${reviewEventCouponValue}원 쿠폰 받기 (${deadline}까지!)`
+    : undefined;
+};

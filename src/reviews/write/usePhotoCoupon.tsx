@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { OrderItemInfo } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
+
+/** The coupon with which some sellers thank for photos. `claim` answers whether the user is to see it before leaving. */
+export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
+  const closeScreen = useCloseScreen();
+  const [isShown, setIsShown] = useState(false);
+  async function claim() {
+    const answer = await BackendApis.issuePhotoReviewCouponBySeller(
+      orderId,
+      itemInfo.sellerId ?? '',
+      value,
+    );
+    if (answer?.status === 2001) {
+      alert('사진 후기 쿠폰', '사진 후기 쿠폰이 이미 발급되었거나 발급에 문제가 생겼습니다.', [
+        { text: '확인', onPress: () => closeScreen() },
+      ]);
+      return true;
+    }
+    if (answer?.status !== 2000) return false;
+    await UserStore.loadUserCoupons();
+    setIsShown(true);
+    return true;
+  }
+  const modal = (
+    <PhotoReviewCouponModal
+      couponValue={Number.parseInt(String(itemInfo.reviewEventCouponValue), 10)}
+      isPhotoReviewCouponSku
+      PhotoReviewCouponValue={value}
+      setShowModal={setIsShown}
+      showModal={isShown}
+    />
+  );
+  return { claim, modal };
+}

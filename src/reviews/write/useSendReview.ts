@@ -1,0 +1,183 @@
+import { useEffect, useRef } from 'react';
+import { useOneAtATime } from '../../auth/useOneAtATime';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { ItemReview } from '../../net/records/ItemReview';
+import type { Order, OrderItemInfo } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { changeOrder } from '../../stores/order/changedOrders';
+import { UserStore } from '../../stores/UserStore';
+import { maskName } from '../../text/maskName';
+import { lowScoreNotice } from './lowScoreNotice';
+import type { ReviewForm } from './useReviewForm';
+
+interface Job {
+  orderId: string;
+  itemInfo: OrderItemInfo;
+  categoryInfo?: Order['categoryInfo'];
+  /** An earlier review of the order, which is deleted first. */
+  replaced?: Partial<ItemReview>;
+  /** The first full review of an order counts for the buyer's mission. */
+  isRewarded: boolean;
+  /** Stars alone, given in passing: nothing is loaded anew and no seller is called. */
+  isQuick?: boolean;
+}
+
+const tellFailure = (message: string, onPress?: () => void) =>
+  alert('구매후기 업로드 실패', message, [{ text: '확인', onPress }]);
+const later = '잠시 후 다시 시도해주세요.';
+
+async function payEnvelopeMissionPoint(orderId: string) {
+  const { success } = await UserStore.updateUserEnvelopeMission(
+    UserStore.unitEnvelopeMissionIncrementAmount,
+    `review-item-order:${orderId}`,
+  ).catch(() => ({ success: true }));
+  if (!success)
+    alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.', [
+      { text: '확인' },
+    ]);
+}
+
+/**
+ * Sends a review in steps: the earlier one goes, the new one comes, its photos follow. A press after a failure goes on
+ * with the step that failed. `send` gives the addresses of the photos once everything is there.
+ */
+export function useSendReview({
+  orderId,
+  itemInfo,
+  categoryInfo,
+  replaced,
+  isRewarded,
+  isQuick = false,
+}: Job) {
+  const closeScreen = useCloseScreen();
+  const [isSending, run] = useOneAtATime();
+  const done = useRef<{ isDeletionAsked?: boolean; isReplacedGone?: boolean; reviewId?: string }>(
+    {},
+  );
+
+  const sellerPhone = useRef('');
+  const { itemId, itemTitle, sellerId, characteristicItem } = itemInfo;
+  useEffect(() => {
+    if (!sellerId || isQuick) return;
+    BackendApis.getSellerDetailedInfo(sellerId).then((answer) => {
+      sellerPhone.current = answer?.data?.phoneNumber ?? '';
+    });
+  }, [sellerId, isQuick]);
+  async function warnSeller({ ratingScore, text }: ReviewForm) {
+    const digits = sellerPhone.current.replace(/\D/g, '');
+    if (ratingScore > 2 || !digits) return;
+    const answer = await BackendApis.sendSms(digits, lowScoreNotice(itemTitle, ratingScore, text));
+    if (answer?.status === 200) sellerPhone.current = '';
+  }
+
+  async function deleteReplaced(earlier: Partial<ItemReview>) {
+    const wasAsked = done.current.isDeletionAsked;
+    done.current.isDeletionAsked = true;
+    const answer = await BackendApis.deleteReview(
+      earlier._id!,
+      itemId,
+      orderId,
+      earlier.ratingScore!,
+    );
+    // An answer that was lost on the way has deleted it as well.
+    const isGone = answer?.status === 2000 || (answer?.status === 2002 && wasAsked);
+    if (isGone) {
+      done.current.isReplacedGone = true;
+      changeOrder(orderId, { status: 'arrived', itemReviewId: undefined });
+    } else if (answer?.status === 2002) tellFailure('이미 삭제하신 리뷰입니다.', closeScreen);
+    else tellFailure(later);
+    return isGone;
+  }
+
+  async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
+    const { ratingScore, serviceScore, text, isAnonymous } = form;
+    const { _id: userId, userImageUri, bodySizeInfo } = UserStore.userInfo;
+    const answer = await BackendApis.postItemReview(
+      userName,
+      userImageUri,
+      itemId,
+      orderId,
+      ratingScore,
+      serviceScore,
+      text,
+      storedPhotos,
+      [],
+      isAnonymous,
+      replaced ? undefined : (bodySizeInfo ?? null),
+      replaced ? undefined : categoryInfo,
+      characteristicItem,
+    );
+    if (answer?.status !== 200 || !answer.data) {
+      tellFailure(later);
+      return false;
+    }
+    done.current.reviewId = answer.data;
+    const now = new Date().toISOString();
+    changeOrder(orderId, {
+      status: 'reviewed',
+      itemReviewId: answer.data,
+      itemReviewInfo: {
+        _id: answer.data,
+        itemId,
+        userId,
+        orderId,
+        userName: UserStore.userInfo.userName,
+        userImageUri,
+        ratingScore,
+        serviceScore,
+        text,
+        reviewImageUris: [...form.photos.map(({ sourceUri }) => sourceUri), ...storedPhotos],
+        isAnonymous,
+        likesNumber: 0,
+        createdAt: now,
+        updatedAt: now,
+      },
+    });
+    if (isRewarded) payEnvelopeMissionPoint(orderId);
+    if (characteristicItem?.isSampleExperienceItem && !replaced)
+      await BackendApis.updateSampleReviewStatus(orderId, itemId);
+    return true;
+  }
+
+  async function sendSteps(form: ReviewForm, storedPhotos: readonly string[]) {
+    const { userName } = UserStore.userInfo;
+    const shownName = form.isAnonymous ? maskName(userName) : userName;
+    if (replaced && !done.current.isReplacedGone && !(await deleteReplaced(replaced))) return;
+    if (!done.current.reviewId && !(await post(form, shownName, storedPhotos))) return;
+    const upload = await BackendApis.updateItemReview(
+      done.current.reviewId!,
+      shownName,
+      form.ratingScore,
+      form.serviceScore,
+      form.text,
+      storedPhotos,
+      [],
+      form.isAnonymous,
+      form.photos,
+    );
+    if (upload?.status !== 200)
+      return tellFailure(
+        form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
+      );
+    if (!isQuick) OrderStore.loadUserArrivedOrders(0);
+    warnSeller(form);
+    return upload.data?.reviewImageUris ?? [];
+  }
+
+  const send = (
+    form: ReviewForm,
+    storedPhotos: readonly string[],
+    next: (photos: readonly string[]) => unknown,
+  ) =>
+    run(async () => {
+      UserStore.setReviewImageIsLoading(true);
+      UserStore.setNowModifyingOrderId(orderId);
+      const photos = await sendSteps(form, storedPhotos);
+      UserStore.setReviewImageIsLoading(false);
+      UserStore.setNowModifyingOrderId('');
+      if (photos) await next(photos);
+    });
+  return { isSending, send };
+}

@@ -1,0 +1,39 @@
+import { StyleSheet } from 'react-native';
+import { won } from '../text/won';
+import { BlackText } from '../ui/BlackText';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  /** Won. */
+  amount?: number;
+  /** The user holds one. */
+  hasCoupon: boolean;
+  onPress: () => void;
+}
+
+/** Says what a purchase from this seller brings for the next one. */
+export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
+  <Touchable onPress={onPress} style={styles.guide}>
+    <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />
+    <TextAtom color="#F8323E" fontWeight="bold" text={won(amount)} />
+    <BlackText text={hasCoupon ? '쿠폰 사용 가능!' : '쿠폰 즉시 발급'} />
+    <ImageManager size={16} source="ArrowRight" />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  guide: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    marginHorizontal: 16,
+    marginBottom: 16,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: '#EEEFF3',
+  },
+});

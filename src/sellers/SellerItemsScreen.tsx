@@ -1,0 +1,158 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { PagedItemList } from '../catalog/legacy/PagedItemList';
+import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
+import { useItemPages } from '../catalog/legacy/useItemPages';
+import { isNotExpiredCoupons } from '../coupons/expiringCoupons';
+import { SellerCouponFloatingButton } from '../coupons/SellerCouponFloatingButton';
+import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { alert } from '../platform/dialogs';
+import { DealService } from '../stores/DealService';
+import { queryClient } from '../stores/queryClient';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { EmptyItemComponent } from '../ui/EmptyItemComponent';
+import { CouponSellerExplainModal } from './CouponSellerExplainModal';
+import { FollowAlarmExplainModal } from './FollowAlarmExplainModal';
+import { SellerBlock } from './SellerBlock';
+import { SellerCouponGuide } from './SellerCouponGuide';
+import { SellerSlot } from './SellerSlot';
+import { changeSellerInfo } from './useGetSellerBasicInfo';
+
+const isFrom = 'SellerItemsScreen';
+const cardType = 'ItemScreen_SellerItem_SeeMore';
+const pageSize = 24;
+
+const isWithoutReward = 'Grovio_FashionMission';
+
+/** A seller's shop within the shop. */
+export function SellerItemsScreen() {
+  const { isFromGrovio, sellerId, sellerInfo } = useRouteParams('SellerItemsScreen');
+  const id = (isFromGrovio ? sellerId : sellerInfo?._id) ?? '';
+  return (
+    // Another seller is another shop.
+    <SellerSlot key={id} sellerId={id}>
+      {(seller) => <SellerShop seller={seller} />}
+    </SellerSlot>
+  );
+}
+
+/** Follows the seller or ends that, and with it the news from there. */
+async function changeFollowing(sellerId: string, isFollowing: boolean) {
+  const hadAlarm = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
+  const difference = isFollowing ? -1 : 1;
+  try {
+    await UserStore.updateUserSellerFollowing(sellerId, difference);
+    if (hadAlarm) await UserStore.updateUserAgreeFollowAlarm(sellerId, -1);
+  } catch {
+    return alert('', '팔로우 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.', [
+      { text: '확인' },
+    ]);
+  }
+  changeSellerInfo(sellerId, ({ followersNum = 0, alarmAgreeUsersNum = 0 }) => ({
+    followersNum: followersNum + difference,
+    alarmAgreeUsersNum: alarmAgreeUsersNum - (hadAlarm ? 1 : 0),
+  }));
+}
+
+const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasicInfo }) {
+  const { isFromGrovio, initialComponent } = useRouteParams('SellerItemsScreen');
+  const navigation = useAppNavigation();
+  const [openSheet, setOpenSheet] = useState<'coupon' | 'alarm'>();
+  const [isChanging, run] = useOneAtATime();
+  const { _id, sellerDisplayName, sellerItemStats, permanentMarks } = seller;
+
+  const ids = (sellerItemStats?.items ?? []).map(({ itemId }) => itemId);
+  const pages = useItemPages({
+    queryKey: ['sellerItems', _id],
+    load: async (start) => {
+      const items = await BackendApis.getItemsInfo(ids.slice(start, start + pageSize));
+      if (!items) return undefined;
+      const end = start + pageSize;
+      return {
+        status: 200,
+        data: (await new DealService(queryClient).attachDealTypes(items)).filter(
+          ({ soldOut, outOfStock, characteristicItem }) =>
+            !soldOut && !outOfStock && !characteristicItem?.isSecretItem,
+        ),
+        nextPage: end < ids.length ? end : undefined,
+      };
+    },
+  });
+
+  const isFollowing = UserStore.userInfo.followingSellerIds?.includes(_id) ?? false;
+  const follow = () => {
+    if (!isFollowing) setOpenSheet('alarm');
+    run(() => changeFollowing(_id, isFollowing));
+  };
+  const coupon = UserStore.couponsInfo.find(
+    (each) =>
+      each.condition?.type === 'bySeller' &&
+      each.condition.sellerId === _id &&
+      isNotExpiredCoupons(each),
+  );
+  const guide = permanentMarks?.didAgreeIssuingCoupon && (
+    <SellerCouponGuide
+      amount={permanentMarks.repurchaseCouponAmount}
+      hasCoupon={coupon !== undefined}
+      onPress={() => {
+        setOpenSheet('coupon');
+        BackendApis.recordEventLog('Seller_Items_Screen', 'Seller_Coupon_Explain_RBSheet');
+      }}
+    />
+  );
+  const isRewarded =
+    isFromGrovio || (initialComponent?.includes('Grovio') && initialComponent !== isWithoutReward);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontWeight="bold" title={sellerDisplayName} />
+      {/* Whoever can spend a coupon here is reminded of it all the way down. */}
+      {coupon && guide}
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+        emptyText="지금은 판매 중인 상품이 없어요."
+        isFrom={isFrom}
+        ListHeaderComponent={
+          <>
+            <SellerBlock
+              isChanging={isChanging}
+              isFollowing={isFollowing}
+              onFollow={follow}
+              onOpenReviews={() =>
+                navigation.navigate('SellerReviewsScreen', { sellerInfo: seller })
+              }
+              seller={seller}
+            />
+            {!coupon && guide}
+          </>
+        }
+        mainDataRenderFunction={(item, from, index) => (
+          <ProductGridCard index={index} isFrom={from} item={item} key={item._id} type={cardType} />
+        )}
+        numColumns={2}
+        pages={pages}
+      />
+      {isRewarded && <GrovioPurchaseRewardIndicateButton />}
+      <SellerCouponFloatingButton bySellerCoupons={coupon} />
+      <CouponSellerExplainModal
+        modalVisible={openSheet === 'coupon'}
+        setModalVisible={() => setOpenSheet(undefined)}
+      />
+      <FollowAlarmExplainModal
+        alarmAgree={seller.alarmAgreeUsersNum}
+        modalVisible={openSheet === 'alarm'}
+        sellerId={_id}
+        setModalVisible={() => setOpenSheet(undefined)}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

@@ -1,0 +1,97 @@
+import { StyleSheet, View } from 'react-native';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { ReviewList } from '../reviews/list/ReviewList';
+import { useReviewPages } from '../reviews/list/useReviewPages';
+import { RenderRating } from '../reviews/RenderRating';
+import { withCommas } from '../text/withCommas';
+import { Avatar } from '../ui/Avatar';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { GetRatingCount } from '../ui/GetRatingCount';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { TextAtom } from '../ui/TextAtom';
+import { SellerSlot } from './SellerSlot';
+
+/** What buyers say of everything that a seller sells. */
+export function SellerReviewsScreen() {
+  const { sellerInfo } = useRouteParams('SellerReviewsScreen');
+  return (
+    <SellerSlot sellerId={sellerInfo?._id ?? ''}>
+      {(seller) => <SellerReviews seller={seller} />}
+    </SellerSlot>
+  );
+}
+
+function SellerReviews({ seller }: { seller: SellerBasicInfo }) {
+  const pages = useReviewPages<string | undefined, NonNullable<Awaited<ReturnType<typeof load>>>>({
+    queryKey: ['seller', seller._id],
+    first: undefined,
+    load,
+  });
+  async function load(createdAt?: string) {
+    const answer = await BackendApis.getSellerReviews(seller._id, createdAt);
+    if (answer?.status !== 2000 || !answer.data) return undefined;
+    return { reviews: answer.data, next: answer.data.at(-1)?.createdAt };
+  }
+  return (
+    <View style={styles.screen}>
+      <BasicHeader title={seller.sellerDisplayName} />
+      <ReviewList
+        {...pages}
+        emptyText="현재 판매자 상품 구매후기가 없습니다."
+        header={<Header seller={seller} />}
+        isFromSellerScreen
+      />
+    </View>
+  );
+}
+
+function Header({ seller }: { seller: SellerBasicInfo }) {
+  const { sellerDisplayName, sellerImageUri, sellerItemStats, followersNum = 0 } = seller;
+  const { items = [], totalOrderQuantity = 0, totalRatingCount = 0 } = sellerItemStats ?? {};
+  const counts = [
+    ['상품', items.filter(({ soldOut }) => !soldOut).length],
+    ['주문량', withCommas(totalOrderQuantity)],
+    ['팔로워', Math.max(0, followersNum)],
+  ] as const;
+  return (
+    <View style={styles.header}>
+      <View style={styles.row}>
+        <Avatar
+          borderRadius={4}
+          size={80}
+          source={resize(sellerImageUri || storedPictures.emptyProfile, 240)}
+        />
+        {counts.map(([label, number]) => (
+          <View key={label} style={styles.count}>
+            <BlackText fontSize={20} fontWeight="bold" text={number} />
+            <TextAtom color={ColorPalette.gray60} fontSize={12} text={label} />
+          </View>
+        ))}
+      </View>
+      <View style={styles.row}>
+        <BlackText
+          fontSize={18}
+          fontWeight="bold"
+          numberOfLines={1}
+          style={styles.name}
+          text={sellerDisplayName}
+        />
+        <RenderRating rate={GetRatingCount(sellerItemStats).getRating} size={22} />
+        <TextAtom color={ColorPalette.gray60} text={`(${withCommas(totalRatingCount)})`} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  header: { gap: 12, padding: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  count: { flex: 1, alignItems: 'center', gap: 4 },
+  name: { maxWidth: '50%' },
+});

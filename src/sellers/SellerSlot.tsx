@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { ScreenLoading } from '../ui/ScreenLoading';
+import { ScreenMessage } from '../ui/ScreenMessage';
+import { useGetSellerBasicInfo } from './useGetSellerBasicInfo';
+
+interface Props {
+  sellerId: string;
+  children: (seller: SellerBasicInfo) => ReactNode;
+}
+
+/** A screen about a seller, once there is something to tell. */
+export function SellerSlot({ sellerId, children }: Props) {
+  const { data: seller, isFetching, refetch } = useGetSellerBasicInfo(sellerId);
+  if (seller) return children(seller);
+  return isFetching ? (
+    <ScreenLoading />
+  ) : (
+    <ScreenMessage
+      onRetry={refetch}
+      text="잠시 후 다시 시도해 주세요."
+      title="판매자 정보를 불러오지 못했어요"
+    />
+  );
+}

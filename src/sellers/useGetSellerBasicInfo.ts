@@ -1,0 +1,27 @@
+import { useQuery } from '@tanstack/react-query';
+import { BackendApis } from '../net/BackendApis';
+import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { queryClient } from '../stores/queryClient';
+import { queryKeys } from '../stores/queryKeys';
+
+/** What the shop tells of a seller, the same on all screens. */
+export const useGetSellerBasicInfo = (sellerId: string) =>
+  useQuery({
+    queryKey: queryKeys.sellerBasicInfo(sellerId),
+    queryFn: async () => {
+      const answer = await BackendApis.getSellerBasicInfo(sellerId);
+      if (answer?.status !== 200 || !answer.data?._id) throw new Error('no seller');
+      return answer.data;
+    },
+    retry: false,
+  });
+
+/** Keeps the seller's counts in line with what the user has just done. */
+export const changeSellerInfo = (
+  sellerId: string,
+  change: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
+) =>
+  queryClient.setQueryData<SellerBasicInfo>(
+    queryKeys.sellerBasicInfo(sellerId),
+    (seller) => seller && { ...seller, ...change(seller) },
+  );

@@ -1,0 +1,36 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { OrderStore } from '../OrderStore';
+
+type State = 'loading' | 'failed' | 'ready';
+
+/** Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes. */
+export function useMyInfoOrderPages() {
+  const { period, status } = OrderStore.myInfoOrderListParams;
+  const [state, setState] = useState<State>('loading');
+  const latestLoad = useRef(0);
+  const asked = useRef('');
+
+  const load = useCallback(async (page: number) => {
+    latestLoad.current++;
+    const own = latestLoad.current;
+    setState('loading');
+    const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
+    if (own === latestLoad.current) setState(isLoaded ? 'ready' : 'failed');
+  }, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
+  useEffect(() => {
+    const { myInfoOrderListParams: filter } = OrderStore;
+    const wanted = `${filter.period.value} ${filter.status.value}`;
+    if (wanted === asked.current) return;
+    asked.current = wanted;
+    load(1);
+  }, [period.value, status.value]);
+  useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
+
+  const loadMore = () => {
+    const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
+    const hasRows = OrderStore.loadedMyInfoOrdersList.length > 0;
+    if (state !== 'loading' && hasMoreData) load(hasRows ? page + 1 : 1);
+  };
+  return { state, loadMore };
+}

@@ -1,0 +1,177 @@
+import { Suspense, useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { graphql, useLazyLoadQuery } from 'react-relay';
+import { FormFrame } from '../auth/FormFrame';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { alert } from '../platform/dialogs';
+import { toastFailure } from '../stores/user/toast';
+import { BasicButton } from '../ui/BasicButton';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { LifeCycleHandler } from '../ui/LifeCycleHandler';
+import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
+import { asksToSignIn } from './asksToSignIn';
+import { QuestionNotes } from './QuestionNotes';
+import { changeQuestionCount, questionListOf } from './questionList';
+import { useCreateProductQuestion } from './useCreateProductQuestion';
+
+const refusals: Record<string, string> = {
+  INVALID_TEXT: '문의 내용을 입력해주세요.',
+  PRODUCT_NOT_FOUND: '상품 정보를 찾을 수 없습니다.',
+  UNAUTHORIZED: '로그인 후 이용해주세요.',
+};
+const tellFailure = (reason?: string | null) =>
+  alert('문의 생성 실패', refusals[reason ?? ''] ?? '잠시 후 다시 시도해주세요.', [
+    { text: '확인' },
+  ]);
+
+/** Takes a question to the seller of a product. */
+export function AddItemQuestionScreen() {
+  const { productId = '' } = useRouteParams('AddItemQuestionScreen');
+  const closeScreen = useCloseScreen();
+  const leave = () => {
+    toastFailure();
+    closeScreen();
+  };
+  return (
+    <ErrorBoundary fallback={() => <LifeCycleHandler onMount={leave} withoutDependency />}>
+      <Suspense fallback={<AddProductQuestionScreenLayout />}>
+        <AddProductQuestionScreenQuery productId={productId} />
+      </Suspense>
+    </ErrorBoundary>
+  );
+}
+
+function AddProductQuestionScreenQuery({ productId }: { productId: string }) {
+  const { product } = useLazyLoadQuery<AddProductQuestionScreenQueryQuery>(
+    graphql`
+      query AddProductQuestionScreenQueryQuery($productId: String!) {
+        product(_id: $productId) {
+          id
+          _id
+        }
+      }
+    `,
+    { productId },
+  );
+  if (!product) throw new Error(`Product not found: ${productId}`);
+  return <AddProductQuestionScreenBody product={product} />;
+}
+
+function AddProductQuestionScreenBody({ product }: { product: { id: string; _id: string } }) {
+  const closeScreen = useCloseScreen();
+  // The questions lie below: whoever has asked goes back to the product.
+  const { onSubmit = () => closeScreen(2) } = useRouteParams('AddItemQuestionScreen');
+  const [text, setText] = useState('');
+  const [isSent, setIsSent] = useState(false);
+  const [createQuestion, isInFlight] = useCreateProductQuestion();
+
+  const submit = () => {
+    if (isInFlight || asksToSignIn()) return;
+    if (!text)
+      return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.', [
+        { text: '확인' },
+      ]);
+    createQuestion({
+      variables: {
+        input: { productId: product._id, text },
+        connections: [questionListOf(product.id)],
+      },
+      updater: (store, response) => {
+        if (response?.createProductQuestion?.__typename === 'CreateProductQuestionSuccessResult')
+          changeQuestionCount(store, product.id, 1);
+      },
+      onCompleted: ({ createProductQuestion: result }) => {
+        if (result?.__typename !== 'CreateProductQuestionSuccessResult')
+          return tellFailure(
+            result?.__typename === 'CreateProductQuestionErrorResult' ? result.reason : undefined,
+          );
+        setIsSent(true);
+        alert('', '문의내용이 접수 되었습니다.', [{ text: '닫기', onPress: () => onSubmit() }]);
+      },
+      onError: () => tellFailure(),
+    });
+  };
+  return (
+    <AddProductQuestionScreenLayout
+      isTouched={text !== '' && !isSent}
+      onChange={setText}
+      onPressSubmit={submit}
+      value={text}
+    />
+  );
+}
+
+interface LayoutProps {
+  value?: string;
+  /** Without it the form waits for its product. */
+  onChange?: (text: string) => void;
+  onPressSubmit?: () => void;
+  /** Leaving would lose the text. */
+  isTouched?: boolean;
+}
+
+const AddProductQuestionScreenLayout = ({
+  value = '',
+  onChange,
+  onPressSubmit,
+  isTouched = false,
+}: LayoutProps) => (
+  <FormFrame
+    header={
+      <BasicHeader
+        border
+        confirmMessage={isTouched ? '작성한 내용이 사라져요. 나가시겠어요?' : ''}
+        confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
+        title="상품문의"
+      />
+    }
+  >
+    <View style={styles.form}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={16}
+        fontWeight="bold"
+        text="궁금한 내용을 질문해주세요"
+      />
+      <TextInput
+        accessibilityLabel="문의 내용"
+        allowFontScaling={false}
+        editable={Boolean(onChange)}
+        multiline
+        onChangeText={onChange}
+        placeholder="오늘 구매하면 언제쯤 도착할까요?"
+        placeholderTextColor={ColorPalette.gray60}
+        style={styles.text}
+        textAlignVertical="top"
+        value={value}
+      />
+      <QuestionNotes />
+      <BasicButton
+        fontSize={16}
+        fontWeight="bold"
+        height={46}
+        onPress={onPressSubmit}
+        red
+        text="질문 남기기"
+      />
+    </View>
+  </FormFrame>
+);
+
+const styles = StyleSheet.create({
+  form: { gap: 16, padding: 16 },
+  text: {
+    height: 120,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: ColorPalette.line,
+    fontSize: 15,
+    lineHeight: 21,
+    color: ColorPalette.text,
+  },
+});

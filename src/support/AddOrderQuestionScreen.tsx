@@ -1,0 +1,195 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { FormFrame } from '../auth/FormFrame';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import { onlyRecords } from '../net/onlyRecords';
+import type { Order } from '../net/records/Order';
+import type { PickedImage } from '../net/records/PickedImage';
+import { alert } from '../platform/dialogs';
+import type { Reason } from '../stores/order/reasonsUnder';
+import { UserStore } from '../stores/UserStore';
+import { inKorea } from '../text/inKorea';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { FullWidthButton } from '../ui/FullWidthButton';
+import { ListState } from '../ui/lists/ListState';
+import { PhotoPickerRow } from '../ui/PhotoPickerRow';
+import { ReasonRows } from '../ui/ReasonRows';
+import { ScreenMessage } from '../ui/ScreenMessage';
+import { usePhotoPicker } from '../ui/usePhotoPicker';
+import { orderStatusLabel } from './orderStatusLabels';
+import { QuestionNotes } from './QuestionNotes';
+import { isClaim, questionReasons } from './questionReasons';
+
+const tell = (title: string, message: string) => alert(title, message, [{ text: '확인' }]);
+
+/** The reasons as they come; nothing while they are on their way. */
+function useReasons() {
+  const [reasons, setReasons] = useState<Reason[]>();
+  useEffect(() => {
+    BackendApis.getClaimReasons(50).then((answer) =>
+      setReasons(questionReasons((answer.status === 200 && onlyRecords(answer.data)) || [])),
+    );
+  }, []);
+  return reasons;
+}
+
+/** Gives the question's id, or nothing when the backend has not taken it. */
+async function send(order: Order, text: string, reasons: readonly Reason[]) {
+  const { itemInfo, status = '' } = order;
+  const answer = await BackendApis.postOrderQuestion(
+    itemInfo.sellerId,
+    order._id!,
+    itemInfo.itemId,
+    itemInfo.itemTitle,
+    itemInfo.itemImageUri,
+    status,
+    text,
+    'order',
+    isClaim(reasons) ? 'claim' : 'question',
+    reasons.map(({ name }) => name).join(' > '),
+  );
+  return answer?.status === 200 ? answer.data : undefined;
+}
+
+/** The list of the buyer's questions has the new one at once. */
+function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string) {
+  const { _id: userId, userName, userImageUri } = UserStore.userInfo;
+  const now = new Date().toISOString();
+  const question = {
+    _id,
+    itemId: itemInfo.itemId,
+    itemTitle: itemInfo.itemTitle,
+    itemImageUri: itemInfo.itemImageUri,
+    type: 'order',
+    questionInfo: {
+      userId,
+      userName,
+      userImageUri,
+      orderStatus: status,
+      text,
+      createdAt: now,
+      updatedAt: now,
+    },
+  };
+  UserStore.setUserQuestions([question, ...UserStore.userQuestions]);
+}
+
+/** Goes on while the buyer has left. The list shows the photos once they are there. */
+async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
+  const answer = await BackendApis.setOrderQuestionImages(orderId, photos);
+  if (!photos.length) return;
+  if (answer?.status === 200) UserStore.loadUserQuestions();
+  else tell('사진 업로드 실패', '문의는 접수되었지만 사진을 올리지 못했습니다.');
+}
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+    {children}
+  </View>
+);
+
+function OrderQuestionForm({ order }: { order: Order }) {
+  const { origin, onSubmit } = useRouteParams('AddOrderQuestionScreen');
+  const close = useCloseScreen();
+  const reasons = useReasons();
+  const [chosen, setChosen] = useState<Reason[]>([]);
+  const [text, setText] = useState('');
+  const [isBusy, run] = useOneAtATime();
+  const { photos, pick, isPicking } = usePhotoPicker({
+    deniedMessage: '문의 등록을 위한 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
+    limitTitle: '사진 업로드 제한',
+  });
+
+  const submit = async () => {
+    if (!text) return tell('상품 문의 안내', '문의 내용을 입력해주세요.');
+    const questionId = await send(order, text, chosen);
+    // Text and photos stay for another try.
+    if (!questionId) return tell('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
+    addToMyQuestions(questionId, order, text);
+    sendPhotos(order._id!, photos);
+    alert(
+      '',
+      '문의내용이 접수되었습니다.\n남겨주신 내용 확인 후 답변하여 알림 드리겠습니다.\n문의하신 내역은 [내정보 > 문의 내역]에서 확인하실 수 있습니다.',
+      [{ text: '닫기', onPress: onSubmit ?? (() => close()) }],
+    );
+  };
+
+  return (
+    <View style={styles.screen}>
+      <FormFrame header={<BasicHeader border title="판매자 문의" />}>
+        <Section title="주문 정보">
+          <BlackText numberOfLines={1} text={`상품명: ${order.itemInfo.itemTitle}`} />
+          <BlackText text={`주문 일자: ${inKorea(order.payedAt).format('YYYY년 M월 D일 H시')}`} />
+          <BlackText text={`주문 상태: ${orderStatusLabel(origin)}`} />
+        </Section>
+        <View style={styles.band} />
+        <Section title="문의 유형">
+          {reasons ? (
+            <View accessibilityRole="radiogroup">
+              <ReasonRows chosen={chosen} onChoose={setChosen} reasons={reasons} />
+            </View>
+          ) : (
+            <ListState count={1} isLoading onRetry={() => {}} />
+          )}
+        </Section>
+        <View style={styles.band} />
+        <Section title="문의 내용">
+          <TextInput
+            accessibilityLabel="문의 내용"
+            allowFontScaling={false}
+            multiline
+            onChangeText={setText}
+            placeholder="주문한 음식을 냉장 보관해도 괜찮을까요?"
+            placeholderTextColor={ColorPalette.gray60}
+            style={styles.text}
+            textAlignVertical="top"
+            value={text}
+          />
+        </Section>
+        <Section title="사진 첨부">
+          <PhotoPickerRow
+            isPicking={isPicking}
+            onPress={pick}
+            photos={photos.map(({ sourceUri }) => sourceUri)}
+          />
+          <QuestionNotes />
+        </Section>
+        <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />
+      </FormFrame>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+}
+
+/** Asks the seller of an order. */
+export function AddOrderQuestionScreen() {
+  const { orderInfo } = useRouteParams('AddOrderQuestionScreen');
+  return orderInfo?.itemInfo ? (
+    <OrderQuestionForm order={orderInfo} />
+  ) : (
+    <ScreenMessage text="내 주문에서 문의할 상품을 선택해주세요." title="주문을 찾을 수 없어요" />
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  section: { gap: 10, padding: 16 },
+  band: { height: 8, backgroundColor: ColorPalette.ground },
+  text: {
+    minHeight: 120,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+    fontSize: 15,
+    lineHeight: 21,
+    color: ColorPalette.text,
+  },
+});

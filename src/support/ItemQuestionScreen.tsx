@@ -1,0 +1,52 @@
+import { Suspense } from 'react';
+import { graphql, useLazyLoadQuery } from 'react-relay';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { toastFailure } from '../stores/user/toast';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { LifeCycleHandler } from '../ui/LifeCycleHandler';
+import { ListState } from '../ui/lists/ListState';
+import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
+import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
+import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
+
+/** What buyers ask about a product. */
+export function ItemQuestionScreen() {
+  const { productId = '' } = useRouteParams('ItemQuestionScreen');
+  const closeScreen = useCloseScreen();
+  const leave = () => {
+    toastFailure();
+    closeScreen();
+  };
+  return (
+    <ErrorBoundary fallback={() => <LifeCycleHandler onMount={leave} withoutDependency />}>
+      <Suspense
+        fallback={
+          <ProductQuestionScreenLayout>
+            <ListState count={0} isLoading onRetry={() => {}} />
+          </ProductQuestionScreenLayout>
+        }
+      >
+        <ProductQuestionScreenQuery productId={productId} />
+      </Suspense>
+    </ErrorBoundary>
+  );
+}
+
+function ProductQuestionScreenQuery({ productId }: { productId: string }) {
+  const { product } = useLazyLoadQuery<ProductQuestionScreenQueryQuery>(
+    graphql`
+      query ProductQuestionScreenQueryQuery($productId: String!) {
+        product(_id: $productId) {
+          id
+          ...ProductQuestionScreenBody_Product
+        }
+      }
+    `,
+    { productId },
+    // What is known stands there at once; others may have asked since.
+    { fetchPolicy: 'store-and-network' },
+  );
+  if (!product) throw new Error(`Product not found: ${productId}`);
+  return <ProductQuestionScreenBody productRef={product} />;
+}

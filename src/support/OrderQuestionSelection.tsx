@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { Order } from '../net/records/Order';
+import { OrderStore } from '../stores/OrderStore';
+import { defaultMyOrderFilter, MY_ORDER_FILTER_PERIODS } from '../stores/order/myOrderFilters';
+import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
+import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
+import { ListState } from '../ui/lists/ListState';
+import { OrderQuestionSelectionEntry } from './OrderQuestionSelectionEntry';
+import { SelectionFrame } from './SelectionFrame';
+import { useOpenMyQuestions } from './useOpenMyQuestions';
+
+const aYear = MY_ORDER_FILTER_PERIODS.at(-1)!;
+
+/** Lets the buyer choose one of the last year's orders to ask its seller about. */
+export const OrderQuestionSelection = observer(function OrderQuestionSelection() {
+  const navigation = useAppNavigation();
+  const openMyQuestions = useOpenMyQuestions();
+  const [selected, setSelected] = useState<Order>();
+  // Before the list is asked for.
+  useLayoutEffect(() => {
+    OrderStore.setMyInfoOrderListParams({ ...defaultMyOrderFilter, period: aYear });
+  }, []);
+  const { state, loadMore } = useMyInfoOrderPages();
+
+  // Between the orders stand the days on which they were made.
+  const orders = OrderStore.loadedMyInfoOrdersList.filter((row) => typeof row !== 'string');
+  return (
+    <SelectionFrame
+      canConfirm={selected !== undefined}
+      onConfirm={() =>
+        navigation.navigate('AddOrderQuestionScreen', {
+          origin: selected?.status,
+          orderInfo: selected,
+          onSubmit: openMyQuestions,
+        })
+      }
+    >
+      <BaseRecyclingList
+        data={orders}
+        extraData={selected}
+        ItemSeparatorComponent={Gap}
+        keyExtractor={({ _id }) => _id!}
+        ListFooterComponent={
+          <ListState
+            count={orders.length}
+            emptyText="최근 12개월 동안 주문한 상품이 없어요."
+            hasFailed={state === 'failed'}
+            isLoading={state === 'loading'}
+            onRetry={loadMore}
+          />
+        }
+        onEndReached={state === 'ready' && orders.length ? loadMore : undefined}
+        onEndReachedThreshold={0.1}
+        renderItem={({ item }) => (
+          <OrderQuestionSelectionEntry
+            isSelected={item._id === selected?._id}
+            item={item}
+            onSelect={setSelected}
+          />
+        )}
+      />
+    </SelectionFrame>
+  );
+});
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({ gap: { height: 12 } });

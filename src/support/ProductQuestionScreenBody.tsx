@@ -1,0 +1,136 @@
+import { graphql, usePaginationFragment } from 'react-relay';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { alert } from '../platform/dialogs';
+import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
+import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { ListState } from '../ui/lists/ListState';
+import { NextPage } from '../ui/lists/NextPage';
+import { usePages } from '../ui/lists/usePages';
+import type { ProductQuestionScreenBody_Product$key } from './__generated__/ProductQuestionScreenBody_Product.graphql';
+import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/ProductQuestionScreenBody_ProductQuery.graphql';
+import { asksToSignIn } from './asksToSignIn';
+import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
+import { ProductQuestionScreenQuestionItem } from './ProductQuestionScreenQuestionItem';
+import { changeQuestionCount, questionListOf } from './questionList';
+import { useDeleteQuestion } from './useDeleteQuestion';
+
+const pageSize = 10;
+
+const refusals: Record<string, string> = {
+  QUESTION_NOT_FOUND: '이미 삭제하신 문의입니다.',
+  UNAUTHORIZED: '삭제할 수 없는 문의에요.',
+};
+const tellFailure = (reason?: string | null) =>
+  alert('문의 삭제 실패', refusals[reason ?? ''] ?? '잠시 문제가 발생했습니다.', [
+    { text: '확인' },
+  ]);
+
+/** The questions of a product, ten at a time, and the ways to ask and to report. */
+export function ProductQuestionScreenBody({
+  productRef,
+}: {
+  productRef: ProductQuestionScreenBody_Product$key;
+}) {
+  const { data: product, ...paging } = usePaginationFragment<
+    ProductQuestionScreenBody_ProductQuery,
+    ProductQuestionScreenBody_Product$key
+  >(
+    graphql`
+      fragment ProductQuestionScreenBody_Product on Product
+      @refetchable(queryName: "ProductQuestionScreenBody_ProductQuery")
+      @argumentDefinitions(
+        first: { type: "Int", defaultValue: 10 }
+        after: { type: "String", defaultValue: null }
+      ) {
+        id
+        _id
+        mainImageUris
+        title
+        questions(type: PRODUCT, first: $first, after: $after)
+          @connection(key: "ProductQuestionScreenBody_Product_questions", filters: ["type"]) {
+          edges {
+            node {
+              _id
+              id
+              ...ProductQuestionScreenQuestionItem_Question
+            }
+          }
+          pageInfo {
+            endCursor
+          }
+        }
+      }
+    `,
+    productRef,
+  );
+  const { id, _id, title, mainImageUris } = product;
+  const { pages, loadNext } = usePages({ connection: product.questions, ...paging });
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const [deleteQuestion] = useDeleteQuestion();
+
+  const remove = (questionId: string) =>
+    deleteQuestion({
+      variables: { input: { questionId }, connections: [questionListOf(id)] },
+      updater: (store, response) => {
+        if (response?.deleteQuestion?.__typename === 'DeleteQuestionSuccessResult')
+          changeQuestionCount(store, id, -1);
+      },
+      onCompleted: ({ deleteQuestion: result }) => {
+        if (result?.__typename !== 'DeleteQuestionSuccessResult')
+          return tellFailure(
+            result?.__typename === 'DeleteQuestionErrorResult' ? result.reason : undefined,
+          );
+        alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [
+          { text: '돌아가기', onPress: () => closeScreen() },
+        ]);
+      },
+      onError: () => tellFailure(),
+    });
+  const askToDelete = (questionId: string) =>
+    alert('문의 삭제 안내', '정말 이 문의를 삭제하시겠어요?', [
+      { text: '문의 삭제하기', onPress: () => remove(questionId) },
+      { text: '돌아가기', style: 'cancel' },
+    ]);
+  const loadMore = () => loadNext(pageSize);
+
+  return (
+    <ProductQuestionScreenLayout
+      onPressAsk={() =>
+        asksToSignIn() || navigation.navigate('AddItemQuestionScreen', { productId: _id })
+      }
+      onPressReport={() =>
+        navigation.navigate('ItemReportScreen', {
+          itemInfo: { _id, mainImageUris, itemTitle: title },
+        })
+      }
+    >
+      <IntersectionObserverProvider>
+        {({ scrollViewProps }) => (
+          <BaseRecyclingList
+            {...scrollViewProps}
+            data={pages?.data ?? []}
+            keyExtractor={(question) => question._id}
+            ListFooterComponent={
+              pages?.data.length ? (
+                <NextPage onReached={loadMore} pages={pages} />
+              ) : (
+                <ListState
+                  count={0}
+                  emptyText="아직 상품 문의가 없어요."
+                  isLoading={false}
+                  onRetry={loadMore}
+                />
+              )
+            }
+            onEndReached={loadMore}
+            renderItem={({ item }) => (
+              <ProductQuestionScreenQuestionItem onPressDelete={askToDelete} questionRef={item} />
+            )}
+          />
+        )}
+      </IntersectionObserverProvider>
+    </ProductQuestionScreenLayout>
+  );
+}

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BasicButton } from '../ui/BasicButton';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { BottomBar } from '../ui/BottomBar';
+import { ColorPalette } from '../ui/ColorPalette';
+
+interface Props {
+  /** Without them the buttons wait. */
+  onPressReport?: () => void;
+  onPressAsk?: () => void;
+  children: ReactNode;
+}
+
+/** The frame of a product's questions, also while they load. */
+export const ProductQuestionScreenLayout = ({ onPressReport, onPressAsk, children }: Props) => (
+  <View style={styles.screen}>
+    <BasicHeader border title="상품문의" />
+    <View style={styles.report}>
+      <BlackText
+        lineHeight={20}
+        numberOfLines={2}
+        style={styles.appeal}
+        text="주미보에 부적절한 상품의 경우 신고하여 주시기 바립니다."
+      />
+      <BasicButton fontSize={14} height={36} onPress={onPressReport} text="신고하기" />
+    </View>
+    <View style={styles.list}>{children}</View>
+    <BottomBar>
+      <View style={styles.ask}>
+        <BasicButton
+          fontSize={16}
+          fontWeight="bold"
+          height={46}
+          onPress={onPressAsk}
+          red
+          text="문의하기"
+        />
+      </View>
+    </BottomBar>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.ground },
+  report: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: 16,
+    backgroundColor: ColorPalette.white,
+  },
+  appeal: { width: '60%' },
+  list: { flex: 1, marginTop: 8 },
+  ask: { padding: 12, backgroundColor: ColorPalette.white },
+});

@@ -1,0 +1,94 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Reason } from '../stores/order/reasonsUnder';
+import { ColorPalette } from './ColorPalette';
+import { RoundCheckbox } from './RoundCheckbox';
+import { TextAtom } from './TextAtom';
+import { Touchable } from './Touchable';
+
+interface RowProps {
+  text: string;
+  isChosen: boolean;
+  onPress: () => void;
+  /** 0 for a main reason; narrower ones stand further in. */
+  depth?: number;
+  disabled?: boolean;
+  notice?: string;
+}
+
+/** One of several reasons. */
+export const ReasonRow = ({
+  text,
+  isChosen,
+  onPress,
+  depth = 0,
+  disabled = false,
+  notice,
+}: RowProps) => (
+  <Touchable
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    aria-disabled={disabled}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.row, { paddingLeft: depth * 24 }]}
+  >
+    <RoundCheckbox checked={isChosen} size={depth ? 16 : 20} />
+    <View style={styles.rowTexts}>
+      <TextAtom
+        color={disabled ? ColorPalette.gray50 : ColorPalette.text}
+        fontSize={depth ? 14 : 15}
+        lineHeight={20}
+        text={
+          disabled
+            ? `${text} (발생하는 반품 비용이 결제 금액보다 높아지므로 선택이 불가합니다.)`
+            : text
+        }
+      />
+      {notice && (
+        <TextAtom
+          color={ColorPalette.priceRed}
+          fontSize={12}
+          fontWeight="bold"
+          lineHeight={17}
+          text={`* ${notice}`}
+        />
+      )}
+    </View>
+  </Touchable>
+);
+
+interface Props {
+  reasons: readonly Reason[];
+  /** From the main reason to the narrowest one. */
+  chosen: readonly Reason[];
+  onChoose: (chosen: Reason[]) => void;
+  isDisabled?: (reason: Reason) => boolean;
+  depth?: number;
+}
+
+/** Reasons to choose from. Below the chosen one stand the narrower ones. */
+export function ReasonRows({ reasons, depth = 0, ...choice }: Props) {
+  const { chosen, onChoose, isDisabled } = choice;
+  return reasons.map((reason, place) => {
+    const isChosen = chosen[depth] === reason;
+    return (
+      <Fragment key={`${reason.name} ${place}`}>
+        <ReasonRow
+          depth={depth}
+          disabled={!depth && isDisabled?.(reason)}
+          isChosen={isChosen}
+          notice={isChosen ? reason.notice : undefined}
+          onPress={() => onChoose([...chosen.slice(0, depth), reason])}
+          text={reason.name}
+        />
+        {isChosen && <ReasonRows {...choice} depth={depth + 1} reasons={reason.reasons} />}
+      </Fragment>
+    );
+  });
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
+  rowTexts: { flex: 1, gap: 2, paddingVertical: 6 },
+});

@@ -1,0 +1,46 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppConfig } from '../config/AppConfig';
+import { HostedPage } from './HostedPage';
+import { showHostInTest } from './showHostInTest';
+import { usePage } from './usePage';
+
+const address = `${AppConfig.webUrl}/event`;
+const onBackKey = jest.fn(() => false);
+const Host = () => (
+  <HostedPage address={address} messages={{}} onBackKey={onBackKey} page={usePage()} />
+);
+const failure = () => screen.queryByText('페이지를 불러오지 못했어요');
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the back key goes back inside the page, then closes its screen and nothing below', () => {
+  const page = showHostInTest('WebScreen', Host, {});
+  page.goTo(`${address}/next`, true);
+  page.pressBack();
+  expect(page.view.goBack).toHaveBeenCalledTimes(1);
+  expect(page.screens()).toEqual(['Home', 'List', 'WebScreen']);
+  page.goTo(address);
+  page.pressBack();
+  expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
+  [
+    'answers an error',
+    ({ webView }) => webView().onHttpError({ nativeEvent: { statusCode: 500 } }),
+  ],
+  ['cannot be reached', ({ webView }) => webView().onError()],
+  ['never answers', () => jest.advanceTimersByTime(20_000)],
+])('a page that %s can be tried again, and left although it wanted the key', (_case, fail) => {
+  onBackKey.mockReturnValue(true);
+  const page = showHostInTest('WebScreen', Host, {});
+  act(() => fail(page));
+  expect(failure()).toBeTruthy();
+
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(failure()).toBeNull();
+  act(() => fail(page));
+  page.pressBack();
+  expect(page.screens()).toEqual(['Home', 'List']);
+});
