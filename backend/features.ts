@@ -17,6 +17,7 @@ import { descriptions } from './descriptions';
 import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
 import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
@@ -24,6 +25,7 @@ import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { livePages } from './livePages';
 import { localPage } from './localPage';
 import { lottery } from './lottery';
 import { orderActs } from './orderActs';
@@ -88,6 +90,7 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  farmPage,
   gifticons,
   farmQuests,
   homeHeader,
@@ -96,6 +99,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakaoPayPages,
   legacyItems,
   localPage,
+  livePages,
   lottery,
   orderActs,
   orders,

@@ -24,5 +24,7 @@ export const sdkKeys = {
   },
   /** Recommends a drama by a link of the attribution service. */
   kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
+  /** Invites into the farming game by a link of the attribution service. */
+  kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
 };
