@@ -1,0 +1,90 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { AuthStore } from '../../stores/AuthStore';
+import { connectRequests } from '../../stores/connectRequests';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { ModifyReviewScreen } from './ModifyReviewScreen';
+
+jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+const told: string[] = [];
+jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
+  told.push(title);
+  buttons?.[0]?.onPress?.();
+});
+
+const Stack = createNativeStackNavigator();
+const Plain = () => null;
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const frame = { x: 0, y: 0, width: 390, height: 844 };
+const reviewedOrder = () =>
+  OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
+
+test('whatever fails while a review is replaced, the text stays and the next press goes on from there', async () => {
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01088889999' });
+  AuthStore.setToken(data.token);
+  await UserStore.loadUserInfo();
+  await OrderStore.loadUserArrivedOrders(0);
+  const { _id: orderId, itemInfo, itemReviewInfo } = reviewedOrder()!;
+  await act(async () =>
+    render(
+      <SafeAreaProvider initialMetrics={{ frame, insets }}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator initialRouteName="ModifyReviewScreen">
+            <Stack.Screen component={Plain} name="MainStackNavigator" />
+            <Stack.Screen
+              component={ModifyReviewScreen}
+              initialParams={{ orderId, itemInfo, itemReviewInfo }}
+              name="ModifyReviewScreen"
+            />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </SafeAreaProvider>,
+    ),
+  );
+  const sent = async () =>
+    (await backend.local('requests?path=/items/reviews')).map(
+      ({ method, status }: { method: string; status: number }) => `${method} ${status}`,
+    );
+  const press = async () => {
+    const before = told.length;
+    await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+    return before;
+  };
+
+  fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
+  fireEvent.press(screen.getAllByLabelText('1점').at(-1)!);
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
+  const before = await press();
+  await waitFor(() => expect(told.slice(before)).toEqual(['구매후기 업로드 실패']));
+  expect(await sent()).toEqual(['DELETE 200', 'POST 500']);
+  expect(screen.getByDisplayValue('다시 보니 별로예요.')).toBeTruthy();
+
+  await press();
+  await waitFor(() =>
+    expect(reviewedOrder()?.itemReviewInfo).toMatchObject({
+      ratingScore: 1,
+      text: '다시 보니 별로예요.',
+    }),
+  );
+  await waitFor(async () =>
+    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 200', 'PUT 200']),
+  );
+  // Its seller hears of so few stars.
+  await waitFor(async () =>
+    expect((await backend.local('outbox')).at(-1)?.text).toContain('1점 리뷰가 달렸습니다'),
+  );
+});

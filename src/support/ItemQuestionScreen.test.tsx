@@ -1,0 +1,104 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { startTestBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { BackendApis } from '../net/BackendApis';
+import { RelayProvider } from '../net/RelayProvider';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { MainStackStore } from '../stores/MainStackStore';
+import { UserStore } from '../stores/UserStore';
+import { AddItemQuestionScreen } from './AddItemQuestionScreen';
+import { ItemQuestionScreen } from './ItemQuestionScreen';
+
+jest.mock('../ui/BasicHeader', () => ({ BasicHeader: () => null }));
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: box(900),
+    measureFirstChildLayout: box(900),
+    measureItemLayout: box(100),
+  };
+});
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+/** Presses the first button of the dialog in front. */
+const answer = (title: string) =>
+  waitFor(() => expect(alert.mock.lastCall?.slice(0, 2)).toContain(title)).then(() =>
+    act(async () => alert.mock.lastCall![2]![0]!.onPress?.()),
+  );
+
+const Stack = createNativeStackNavigator();
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const frame = { x: 0, y: 0, width: 390, height: 844 };
+
+async function open(productId: string) {
+  await act(async () =>
+    render(
+      <RelayProvider>
+        <SafeAreaProvider initialMetrics={{ frame, insets }}>
+          <NavigationContainer ref={navigationRef}>
+            <Stack.Navigator>
+              <Stack.Screen
+                component={ItemQuestionScreen}
+                initialParams={{ productId }}
+                name="ItemQuestionScreen"
+              />
+              <Stack.Screen component={AddItemQuestionScreen} name="AddItemQuestionScreen" />
+            </Stack.Navigator>
+          </NavigationContainer>
+        </SafeAreaProvider>
+      </RelayProvider>,
+    ),
+  );
+}
+
+test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
+  const { data } = await (
+    await fetch(`${backend.origin}/bff/graphql`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({
+        query:
+          '{ legacyCategory(largeCategoryId: 3) { topProducts(first: 1) { edges { node { _id } } } } }',
+      }),
+    })
+  ).json();
+  const productId = data.legacyCategory.topProducts.edges[0].node._id;
+
+  const guest = await BackendApis.registerUserWithoutLogin({}, 'android');
+  AuthStore.setToken(guest!.data!.token);
+  await UserStore.loadUserInfo();
+  await open(productId);
+  fireEvent.press(await screen.findByText('문의하기'));
+  expect(MainStackStore.signUpNudge.visible).toBe(true);
+
+  const member = (await backend.local('act', { do: 'user' })).data;
+  AuthStore.setToken(member.token);
+  await act(() => UserStore.loadUserInfo());
+  const question = '두 개 사면 같이 오나요?';
+  await act(async () =>
+    navigationRef.navigate('AddItemQuestionScreen', { productId, onSubmit: navigationRef.goBack }),
+  );
+  fireEvent.changeText(await screen.findByLabelText('문의 내용'), question);
+  await act(async () => fireEvent.press(screen.getByText('질문 남기기')));
+  await answer('문의내용이 접수 되었습니다.');
+  expect(await screen.findByText(`Q. ${question}`)).toBeTruthy();
+
+  const asked = await backend.local('requests?path=/bff/graphql');
+  expect(asked.length).toBeGreaterThan(0);
+  await act(async () => fireEvent.press(screen.getByText('삭제하기')));
+  await answer('문의 삭제 안내');
+  await waitFor(() => expect(screen.queryByText(`Q. ${question}`)).toBeNull());
+});
