@@ -52,7 +52,7 @@ export function TreasureSlide({ image, isEndingPage, onAction }: Props) {
         </Touchable>
       }
       description={<GrayText text="셀무이 나타났어요!" />}
-      picture={<StoredPicture style={slideStyles.picture} uri={resize(image, 780)} />}
+      picture={<StoredPicture fit="contain" style={slideStyles.picture} uri={resize(image, 780)} />}
       subDescription={
         <WhiteText
           fontSize={22}
