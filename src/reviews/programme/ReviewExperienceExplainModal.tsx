@@ -24,7 +24,7 @@ export const ReviewExperienceExplainModal = ({ modalVisible, setModalVisible }: 
       <Image
         accessibilityLabel="주미보 체험단 안내"
         accessible
-        source={resize(storedPictures.reviewProgrammeGuide, 640)}
+        source={resize(storedPictures.reviewProgrammeGuide, 624, 1080)}
         style={styles.picture}
       />
     </View>

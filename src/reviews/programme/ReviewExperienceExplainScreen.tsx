@@ -10,11 +10,11 @@ export const ReviewExperienceExplainScreen = () => (
   <View style={styles.screen}>
     <BasicHeader border title="주미보 체험단 소개" />
     <ScrollView contentContainerStyle={styles.pictures}>
-      <Image source={resize(storedPictures.reviewProgramme, 780)} style={styles.banner} />
+      <Image source={resize(storedPictures.reviewProgramme, 780, 347)} style={styles.banner} />
       <Image
         accessibilityLabel="주미보 체험단 안내"
         accessible
-        source={resize(storedPictures.reviewProgrammeGuide, 780)}
+        source={resize(storedPictures.reviewProgrammeGuide, 624, 1080)}
         style={styles.guide}
       />
     </ScrollView>
