@@ -2,7 +2,7 @@ import type { User } from './books/Accounts';
 import { type Feature, userOf } from './server/Backend';
 
 /** With which the farming game opens a product page; checkout compares it once more. */
-const keyOf = ({ _id }: User) => `farm-${_id}`;
+export const keyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 /** The farming game. A user's record holds the running one as `farm`. */
 export function farm(): Feature {

@@ -96,6 +96,8 @@ export function farmQuests(books: Books): Feature {
         data: { questInfo: { adTreasureHuntComplete: [] } },
       }),
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
+      'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
+      'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
         pay(call, `mission ${call.body.referenceId}`, { water: 10 });
         return { status: 200, data: { referenceId: call.body.referenceId } };

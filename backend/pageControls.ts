@@ -14,8 +14,12 @@ export const command = (marker: string, argument?: object) =>
 
 const nameOf = (saying: Saying) => {
   if (typeof saying === 'string') return saying.split('%')[0]!;
-  const { type, payload } = saying as { type: string; payload?: { screen?: string } };
-  if (!payload?.screen) return type;
+  const { type, eventType, payload } = saying as {
+    type: string;
+    eventType?: string;
+    payload?: { screen?: string };
+  };
+  if (!payload?.screen) return type || eventType!;
   return JSON.stringify(saying).includes(foreign) ? `${payload.screen} (밖)` : payload.screen;
 };
 

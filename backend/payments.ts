@@ -57,9 +57,10 @@ export function payments(books: Books): Feature {
         coupon,
         team,
         points,
+        cashback,
       } of purchases) {
         keepUnpaid(user, each);
-        Object.assign(order, { payedAt: now, paymentInfo });
+        Object.assign(order, { payedAt: now, paymentInfo, cashback });
         products.setStock(product, variant, variant.stock - quantity);
         if (coupon) coupon.usedAt = now;
         if (points > 0) {

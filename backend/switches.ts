@@ -41,6 +41,12 @@ const homeSwitches = (origin: string): Toggle[] => {
     { ...forEverybody, reviewModalOn: true, testName: 'reviewModalAgain1123' },
     { mainShortBanner: true },
     { ...forEverybody, wempaQuickLink: true },
+    { ...forEverybody, isKeshoOn: true },
+    { ...forEverybody, isJolvyBrainTeaserQuickLinkOn: true },
+    { ...forEverybody, isDramaQuickLinkOn: true },
+    { ...forEverybody, isWatermelonQuickLinkOn: true },
+    { ...forEverybody, isTreasureHuntQuickLinkOn: true },
+    { isFrundleQuickLinkOn: true, pemzi: true, lokriQuickLink: true, shorts: true },
     {
       ...forEverybody,
       grovioGateOn: true,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
-import { type Backend, expect, test } from './test';
+import { type Backend, expect, readNews, test } from './test';
 
 const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
 const newNumber = '01098765432';
@@ -86,8 +86,8 @@ const ways = {
   'existing by phone': {
     button: '휴대폰 번호로 계속하기',
     name: member.name,
-    // The second one proves the birth date too.
-    requests: { '/users/verification-numbers': 1, '/users/login': 2, '/orders': 2 },
+    // The second one proves the birth date too. The orders are the guest's, the member's, and renewed in the account.
+    requests: { '/users/verification-numbers': 1, '/users/login': 2, '/orders': 3 },
     signIn: async (page: Page, backend: Backend) => {
       await typeNumber(page, member.phoneNumber);
       await typeCode(page, (await backend.codeFor(member.phoneNumber))!);
@@ -105,7 +105,7 @@ const ways = {
   'existing by Kakao': {
     button: '카카오로 3초만에 시작하기',
     name: '이보람',
-    requests: { '/v2/user/me': 1, '/users/login/app/kakao/v2': 1, '/orders': 2 },
+    requests: { '/v2/user/me': 1, '/users/login/app/kakao/v2': 1, '/orders': 3 },
     signIn: (page: Page) => button(page, /이보람/).click(),
   },
 };
@@ -149,6 +149,7 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
         await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
+      if (way.startsWith('new')) await readNews(page);
       await tab(page, '내 정보').click();
       await expect(page.getByText(name, { exact: true })).toBeVisible();
 
@@ -426,6 +427,7 @@ test('no log and no crash report knows the number, the code, the birth date or t
   await typeForm(page);
   await button(page, '회원가입 완료하기').click();
   await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
+  await readNews(page);
   await tab(page, '내 정보').click();
 
   const logPaths = ['/api/v1/logs', '/users/event-log', '/users/usages', '/users/error-logs'];

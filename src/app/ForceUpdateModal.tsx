@@ -4,8 +4,7 @@ import { hideLaunchImage } from '../platform/launchImage';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
+import { MainButton } from '../ui/MainButton';
 
 interface ForceUpdateModalProps {
   showModal: boolean;
@@ -39,9 +38,7 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
         color={ColorPalette.gray60}
         style={styles.text}
       />
-      <Touchable style={styles.button} onPress={onPress}>
-        <WhiteText text="지금 업데이트하기" fontSize={15} fontWeight="bold" />
-      </Touchable>
+      <MainButton onPress={onPress} text="지금 업데이트하기" />
     </CenterCard>
   );
 }
@@ -49,12 +46,4 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
 const styles = StyleSheet.create({
   card: { padding: 20, borderRadius: 8, alignItems: 'center' },
   text: { marginTop: 10, marginBottom: 20, textAlign: 'center' },
-  button: {
-    alignSelf: 'stretch',
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: ColorPalette.red,
-  },
 });

@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center' },
   button: {
     width: '83.3%',
-    height: 60,
+    minHeight: 60,
     marginBottom: 64,
     alignItems: 'center',
     justifyContent: 'center',

@@ -24,7 +24,7 @@ export const LoginAdButton = () => (
 
 const styles = StyleSheet.create({
   button: {
-    height: 52,
+    minHeight: 52,
     marginHorizontal: 16,
     alignItems: 'center',
     justifyContent: 'center',

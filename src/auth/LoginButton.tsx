@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   button: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 52,
+    minHeight: 52,
     marginHorizontal: 16,
     paddingHorizontal: 12,
     borderWidth: 0.5,

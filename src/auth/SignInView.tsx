@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
   links: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
-  link: { height: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  link: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
   // Where the thumb is.
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
   divider: { alignItems: 'center', marginVertical: 4 },

@@ -6,8 +6,6 @@ import { BackendApis } from '../net/BackendApis';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import type { LinkContext } from './KakaoLoginFlow';
 import { LoginButton } from './LoginButton';
@@ -67,6 +65,7 @@ export function SignUpNudgeModal({
 
   return (
     <CenterCard
+      closeButton
       dim={1 / 3}
       name={title}
       onClose={dismiss}
@@ -74,54 +73,37 @@ export function SignUpNudgeModal({
       visible={showModal}
       width={cardWidth}
     >
-      {(close) => (
-        <>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={20}
-            fontWeight="bold"
-            style={styles.text}
-            text={title}
-          />
-          <BlackText
-            fontSize={16}
-            lineHeight={18.6}
-            style={[styles.text, styles.body]}
-            text={body}
-          />
-          {picture({ width: pictureWidth, height: (pictureWidth * 41) / 66 })}
-          <View style={styles.ways}>
-            <BlackText
-              fontSize={15}
-              fontWeight="bold"
-              style={[styles.text, styles.callToAction]}
-              text={callToAction}
-            />
-            <LoginButton
-              backgroundColor="#FEE500"
-              fontWeight="bold"
-              onPress={onPressKakaoLogin}
-              size={20}
-              source={LOGIN_TYPES.KAKAO}
-              text="카카오톡으로 3초만에 계속하기"
-            />
-            <LoginButton
-              borderColor={ColorPalette.border}
-              onPress={onPressPhoneLogin}
-              source={LOGIN_TYPES.PHONE}
-              text="휴대폰 번호로 계속하기"
-            />
-          </View>
-          <Touchable
-            accessibilityLabel="닫기"
-            hitSlop={12}
-            onPress={() => close()}
-            style={styles.close}
-          >
-            <ImageManager size={21} source="DeleteSmall" />
-          </Touchable>
-        </>
-      )}
+      <BlackText
+        accessibilityRole="header"
+        fontSize={20}
+        fontWeight="bold"
+        style={styles.text}
+        text={title}
+      />
+      <BlackText fontSize={16} lineHeight={18.6} style={[styles.text, styles.body]} text={body} />
+      {picture({ width: pictureWidth, height: (pictureWidth * 41) / 66 })}
+      <View style={styles.ways}>
+        <BlackText
+          fontSize={15}
+          fontWeight="bold"
+          style={[styles.text, styles.callToAction]}
+          text={callToAction}
+        />
+        <LoginButton
+          backgroundColor="#FEE500"
+          fontWeight="bold"
+          onPress={onPressKakaoLogin}
+          size={20}
+          source={LOGIN_TYPES.KAKAO}
+          text="카카오톡으로 3초만에 계속하기"
+        />
+        <LoginButton
+          borderColor={ColorPalette.border}
+          onPress={onPressPhoneLogin}
+          source={LOGIN_TYPES.PHONE}
+          text="휴대폰 번호로 계속하기"
+        />
+      </View>
     </CenterCard>
   );
 }
@@ -139,5 +121,4 @@ const styles = StyleSheet.create({
     borderTopColor: ColorPalette.border,
   },
   callToAction: { marginBottom: 8 },
-  close: { position: 'absolute', top: 12, right: 12 },
 });

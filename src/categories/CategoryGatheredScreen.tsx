@@ -139,7 +139,12 @@ const styles = StyleSheet.create({
   line: { height: 1, backgroundColor: ColorPalette.gray20 },
   columns: { flex: 1, flexDirection: 'row' },
   tabs: { flexGrow: 0, width: 80, backgroundColor: '#F8F8F8' },
-  tab: { height: 52, alignItems: 'center', justifyContent: 'center', backgroundColor: '#F8F8F8' },
+  tab: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#F8F8F8',
+  },
   openTab: { backgroundColor: ColorPalette.white },
   sections: { flex: 1 },
   title: {

@@ -7,7 +7,6 @@ import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
-import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { CouponComponent } from './CouponComponent';
 import { expiringCoupons } from './expiringCoupons';
@@ -59,6 +58,7 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
 }: Props) {
   return (
     <CenterCard
+      closeButton
       dim={0.33}
       name="24시간 이내 만료 쿠폰"
       onClose={() => setShowModal(false)}
@@ -69,9 +69,6 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
       {(close) => (
         <>
           <BlackText fontSize={16} fontWeight="bold" text="24시간 이내 만료 쿠폰" />
-          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-            <ImageManager size={16} source="DeleteSmall" />
-          </Touchable>
           <ScrollView contentContainerStyle={styles.coupons} style={styles.list}>
             {expiringCoupons().map((coupon) => (
               <Touchable key={coupon._id} onPress={() => close(() => openGoods(coupon.condition))}>
@@ -95,15 +92,6 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingVertical: 20,
     backgroundColor: ColorPalette.ground,
-  },
-  close: {
-    position: 'absolute',
-    top: 4,
-    right: 4,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   list: { maxHeight: 300, flexGrow: 0 },
   coupons: { gap: 12 },

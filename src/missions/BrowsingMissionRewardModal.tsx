@@ -3,10 +3,9 @@ import { StoredPicture } from '../platform/StoredPicture';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { MainButton } from '../ui/MainButton';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
-import { Touchable } from '../ui/Touchable';
-import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
   visible: boolean;
@@ -39,9 +38,7 @@ export const BrowsingMissionRewardModal = ({ visible, onClose }: Props) => (
         <Text style={styles.text}>
           그로비오 <Text style={styles.water}>물 30g</Text> 넣어드렸어요
         </Text>
-        <Touchable onPress={() => close()} style={styles.button}>
-          <WhiteText fontSize={20} fontWeight="bold" text="확인" />
-        </Touchable>
+        <MainButton onPress={() => close()} text="확인" />
       </View>
     )}
   </CenterCard>
@@ -59,12 +56,4 @@ const styles = StyleSheet.create({
   drop: { width: 136, height: 136 },
   text: { color: ColorPalette.text, fontSize: 16 },
   water: { color: '#0B7FD1', fontWeight: '600' },
-  button: {
-    alignSelf: 'stretch',
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: ColorPalette.priceRed,
-  },
 });

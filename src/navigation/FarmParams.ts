@@ -51,8 +51,28 @@ interface BrowsingMission {
   bannerUri?: string;
 }
 
+/** How somebody came to the farming game. A link can bring all of it. */
+interface FarmEntry {
+  /** The user has a farm. */
+  isAlreadyExist?: boolean;
+  itemType?: string;
+  enteringType?: string;
+  wateringInvitorId?: string;
+  shareType?: string;
+  zumivoInvitorId?: string;
+  phoneNumber?: string;
+  indexNumber?: string;
+  lastVisitedGganbuId?: string;
+  teamDealId?: string;
+  // Of whoever has just signed in on the way here.
+  loginMethod?: string;
+  origin?: string;
+}
+
 /** The routes that pages of the farming game and of the mini-services open. */
 export interface FarmParams {
+  GrovioMain: FarmEntry;
+  gameTest: FarmEntry;
   GrovioWinnerDealScreen: FarmList;
   GrovioFastArrivalShopScreen: FarmList;
   GrovioDealScreen: FarmList & { dealType?: string };

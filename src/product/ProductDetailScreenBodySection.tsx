@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   stripOver: { position: 'absolute', right: 0, bottom: 0, left: 0 },
   stripBelow: { borderTopWidth: 0.5, borderColor: '#DDDDDD' },
   button: {
-    height: 56,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   reviews: { marginTop: 16 },
   review: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: ColorPalette.line },
   more: {
-    height: 48,
+    minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

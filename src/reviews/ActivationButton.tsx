@@ -46,7 +46,7 @@ export function ActivationButton({
 
 const styles = StyleSheet.create({
   button: {
-    height: 36,
+    minHeight: 36,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 0.2,

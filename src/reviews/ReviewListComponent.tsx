@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   author: {
-    height: 40,
+    minHeight: 40,
     justifyContent: 'center',
     ...line,
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -47,7 +47,7 @@ export function QueryChips({ title, queries, keepsPlace, onPress, fontColor, sea
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 44, paddingLeft: 16, gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: 16, gap: 12 },
   title: { flexShrink: 0 },
   chips: { alignItems: 'center', gap: 6, paddingRight: 16 },
   chip: { backgroundColor: ColorPalette.white, borderColor: ColorPalette.gray30 },

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
+import { MainButton } from '../ui/MainButton';
 import { Sheet } from '../ui/Sheet';
-import { Touchable } from '../ui/Touchable';
 
 const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
 
@@ -47,9 +46,7 @@ export const ExplainTeamOrderBottomModal = ({
           다른 유저가 함께 구매에 참여해서{'\n'}
           <Bold>저렴한 가격</Bold>에 구매할 수 있어요.
         </Way>
-        <Touchable onPress={() => close()} style={styles.button}>
-          <BlackText fontSize={16} fontWeight="bold" text="확인" />
-        </Touchable>
+        <MainButton isQuiet onPress={() => close()} text="확인" />
       </View>
     )}
   </Sheet>
@@ -67,12 +64,5 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderRadius: 8,
     backgroundColor: ColorPalette.ground,
-  },
-  button: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderRadius: 8,
-    backgroundColor: ColorPalette.gray20,
   },
 });

@@ -8,17 +8,27 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorPalette } from './ColorPalette';
+import { ImageManager } from './ImageManager';
 import { type CloseLayer, ModalLayer, type ModalLayerProps } from './ModalLayer';
+import { Touchable } from './Touchable';
 
 interface Props extends ModalLayerProps {
   width?: DimensionValue;
+  /** In the upper right corner. */
+  closeButton?: boolean;
   /** Over the card's own white ground and round corners. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseLayer) => ReactNode);
 }
 
 /** A white card in the middle of the screen. */
-export function CenterCard({ width = 320, style, children, ...layerProps }: Props) {
+export function CenterCard({
+  width = 320,
+  closeButton = false,
+  style,
+  children,
+  ...layerProps
+}: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <ModalLayer {...layerProps} style={styles.place}>
@@ -31,6 +41,11 @@ export function CenterCard({ width = 320, style, children, ...layerProps }: Prop
             { opacity: progress },
           ]}
         >
+          {closeButton && (
+            <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+              <ImageManager size={20} source="DeleteSmall" />
+            </Touchable>
+          )}
           {typeof children === 'function' ? children(close) : children}
         </Animated.View>
       )}
@@ -46,5 +61,15 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,
+  },
+  close: {
+    position: 'absolute',
+    top: 2,
+    right: 2,
+    zIndex: 1,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
   },
 });

@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
   buttons: { marginTop: 18, gap: 8 },
   button: {
     minWidth: 180,
-    height: 48,
+    minHeight: 48,
     paddingHorizontal: 24,
     alignItems: 'center',
     justifyContent: 'center',

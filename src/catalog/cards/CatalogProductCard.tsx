@@ -214,7 +214,7 @@ export const CatalogProductCard = memo(
           testID="product-card"
         >
           <ProductLayout
-            style={{ height: productCardHeight(width, { isFrom, purchaseRewarded }) }}
+            style={{ minHeight: productCardHeight(width, { isFrom, purchaseRewarded }) }}
             imageNode={
               <>
                 {isAd && <ADBadge />}

@@ -25,7 +25,7 @@ export function ProductLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (
-    <View style={[{ height: productCardHeight(width) }, style]}>
+    <View style={[{ minHeight: productCardHeight(width) }, style]}>
       <View>{imageNode}</View>
       <View style={styles.words}>
         {titleTopBanner}

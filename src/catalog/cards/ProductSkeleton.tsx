@@ -6,7 +6,7 @@ import { type CardList, productCardHeight } from './productCardHeight';
 /** Stands for a card that is still to come, in the size that cards have in the list. */
 export const ProductSkeleton = (list: CardList) => (
   <ProductLayout
-    style={{ height: productCardHeight(useZumivoWindowDimensions().width, list) }}
+    style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}
     imageNode={<View style={[styles.block, styles.image]} />}
     titleNode={<View style={[styles.block, styles.title]} />}
     priceNode={<View style={[styles.block, styles.price]} />}

@@ -7,7 +7,10 @@ export interface CardList {
   purchaseRewarded?: boolean;
 }
 
-/** The height of a card in two columns. Placeholders take it too, so nothing moves when the cards come. */
+/**
+ * The height of a card in two columns, which larger letters add to. Placeholders take it too, so nothing moves when the
+ * cards come.
+ */
 export function productCardHeight(
   windowWidth: number,
   { isFrom, purchaseRewarded = false }: CardList = {},

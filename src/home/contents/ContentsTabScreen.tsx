@@ -16,10 +16,10 @@ import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
+import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../../ui/WhiteText';
 import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import { type ContentsTabEntry, contentsOf, shorten } from './contentsOf';
 
@@ -257,9 +257,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
                 />
               ))}
             </ScrollView>
-            <Touchable onPress={() => close()} style={styles.confirm}>
-              <WhiteText fontSize={16} fontWeight="bold" text="확인" />
-            </Touchable>
+            <MainButton onPress={() => close()} text="확인" />
           </View>
         )}
       </CenterCard>
@@ -298,11 +296,4 @@ const styles = StyleSheet.create({
   card: { gap: 20, padding: 24 },
   centred: { textAlign: 'center' },
   line: { marginBottom: 8 },
-  confirm: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: ColorPalette.red,
-  },
 });

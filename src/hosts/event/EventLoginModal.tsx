@@ -6,8 +6,6 @@ import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
 import { FullPageLoading } from '../../ui/FullPageLoading';
-import { ImageManager } from '../../ui/ImageManager';
-import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 interface Props {
@@ -32,6 +30,7 @@ export function EventLoginModal({ showModal, setShowModal, onSuccessLogin }: Pro
 
   return (
     <CenterCard
+      closeButton
       dim={1 / 3}
       name="회원가입"
       onClose={() => setShowModal(false)}
@@ -39,37 +38,30 @@ export function EventLoginModal({ showModal, setShowModal, onSuccessLogin }: Pro
       visible={showModal}
       width={width - 72}
     >
-      {(close) => (
-        <>
-          <BlackText
-            fontSize={20}
-            fontWeight="bold"
-            lineHeight={26}
-            style={styles.text}
-            text={'이벤트 참여를 위해\n회원가입이 필요해요'}
-          />
-          <BlackText fontSize={48} lineHeight={58} style={styles.face} text="🥳" />
-          <Divider />
-          <BlackText
-            fontSize={15}
-            fontWeight="bold"
-            style={[styles.text, styles.callToAction]}
-            text="지금 로그인하고 이벤트에 참여해 보세요"
-          />
-          <LoginButton
-            backgroundColor="#FEE500"
-            fontWeight="bold"
-            onPress={onPressKakaoLogin}
-            size={20}
-            source="Kakao"
-            text="카카오톡으로 3초만에 계속하기"
-          />
-          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-            <ImageManager size={21} source="DeleteSmall" />
-          </Touchable>
-          {isSigningIn && <FullPageLoading />}
-        </>
-      )}
+      <BlackText
+        fontSize={20}
+        fontWeight="bold"
+        lineHeight={26}
+        style={styles.text}
+        text={'이벤트 참여를 위해\n회원가입이 필요해요'}
+      />
+      <BlackText fontSize={48} lineHeight={58} style={styles.face} text="🥳" />
+      <Divider />
+      <BlackText
+        fontSize={15}
+        fontWeight="bold"
+        style={[styles.text, styles.callToAction]}
+        text="지금 로그인하고 이벤트에 참여해 보세요"
+      />
+      <LoginButton
+        backgroundColor="#FEE500"
+        fontWeight="bold"
+        onPress={onPressKakaoLogin}
+        size={20}
+        source="Kakao"
+        text="카카오톡으로 3초만에 계속하기"
+      />
+      {isSigningIn && <FullPageLoading />}
     </CenterCard>
   );
 }
@@ -79,5 +71,4 @@ const styles = StyleSheet.create({
   text: { paddingHorizontal: 16, textAlign: 'center' },
   face: { marginVertical: 24, textAlign: 'center' },
   callToAction: { marginVertical: 16 },
-  close: { position: 'absolute', top: 0, right: 0, padding: 12 },
 });

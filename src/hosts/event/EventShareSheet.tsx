@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   ways: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 24 },
   way: { alignItems: 'center', gap: 8, minWidth: 72 },
   close: {
-    height: 48,
+    minHeight: 48,
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -4,9 +4,7 @@ import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   showModal: boolean;
@@ -42,63 +40,58 @@ export const ShippingTrackingModal = ({
   const isPost = shippingInfo?.isPostalShipping;
   const rows = shippingInfo?.trackingDetail ?? [];
   return (
-    <CenterCard name="배송조회" onClose={() => setShowModal(false)} visible={showModal} width={300}>
-      {(close) => (
-        <View style={styles.card}>
-          <Touchable
-            accessibilityLabel="닫기"
-            hitSlop={14}
-            onPress={() => close()}
-            style={styles.close}
-          >
-            <ImageManager size={16} source="DeleteSmall" />
-          </Touchable>
-          <BlackText
-            text={`송장 번호 : ${isPost ? '우편 배송' : (shippingInfo?.shippingNumber ?? '추후 추가예정')}`}
-          />
-          <BlackText
-            text={`택배사 : ${isPost ? '우편 배송' : (shippingInfo?.shippingCompanyName ?? 'CJ대한통운')}`}
-          />
-          <View style={styles.rule} />
-          <Row cells={['상태', '시간', '위치']} />
-          {isLoading ? (
-            <View style={styles.loading}>
-              <ActivityIndicator color={ColorPalette.red} />
-              <TextAtom color={ColorPalette.gray60} text="배송 정보를 불러오는 중..." />
-            </View>
-          ) : (
-            <ScrollView style={styles.rows}>
-              {rows.length ? (
-                rows.map(({ _id, kind, timeString, where }) => (
-                  <Row
-                    cells={[
-                      kind,
-                      timeString && inKorea(timeString).format('YYYY-MM-DD HH:mm'),
-                      where,
-                    ]}
-                    key={_id ?? timeString}
-                  />
-                ))
-              ) : (
+    <CenterCard
+      closeButton
+      name="배송조회"
+      onClose={() => setShowModal(false)}
+      visible={showModal}
+      width={300}
+    >
+      <View style={styles.card}>
+        <BlackText
+          text={`송장 번호 : ${isPost ? '우편 배송' : (shippingInfo?.shippingNumber ?? '추후 추가예정')}`}
+        />
+        <BlackText
+          text={`택배사 : ${isPost ? '우편 배송' : (shippingInfo?.shippingCompanyName ?? 'CJ대한통운')}`}
+        />
+        <View style={styles.rule} />
+        <Row cells={['상태', '시간', '위치']} />
+        {isLoading ? (
+          <View style={styles.loading}>
+            <ActivityIndicator color={ColorPalette.red} />
+            <TextAtom color={ColorPalette.gray60} text="배송 정보를 불러오는 중..." />
+          </View>
+        ) : (
+          <ScrollView style={styles.rows}>
+            {rows.length ? (
+              rows.map(({ _id, kind, timeString, where }) => (
                 <Row
                   cells={[
-                    '송장 업로드',
-                    inKorea(shippingStartedAt).format('YYYY-MM-DD HH:mm'),
-                    '출고지',
+                    kind,
+                    timeString && inKorea(timeString).format('YYYY-MM-DD HH:mm'),
+                    where,
                   ]}
+                  key={_id ?? timeString}
                 />
-              )}
-            </ScrollView>
-          )}
-        </View>
-      )}
+              ))
+            ) : (
+              <Row
+                cells={[
+                  '송장 업로드',
+                  inKorea(shippingStartedAt).format('YYYY-MM-DD HH:mm'),
+                  '출고지',
+                ]}
+              />
+            )}
+          </ScrollView>
+        )}
+      </View>
     </CenterCard>
   );
 };
 
 const styles = StyleSheet.create({
   card: { gap: 8, padding: 20 },
-  close: { position: 'absolute', top: 16, right: 16, zIndex: 1 },
   rule: { height: 1, marginVertical: 4, backgroundColor: ColorPalette.line },
   row: { flexDirection: 'row', gap: 6, paddingVertical: 3 },
   cell: { flex: 1 },

@@ -5,9 +5,7 @@ import type { Order } from '../../net/records/Order';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
-import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
-import { Touchable } from '../../ui/Touchable';
 import { OrderShareButtons } from './OrderShareButtons';
 import { PartingTitle } from './PartingTitle';
 
@@ -46,50 +44,45 @@ export function TeamJoinOrderEndModal({
 
   const { itemTitle, isLotteryItem } = order.itemInfo;
   return (
-    <CenterCard name="팀구매 성공" onClose={() => setIsShown(false)} visible={isShown} width="84%">
-      {(close) => (
-        <View style={styles.card}>
-          <Touchable
-            accessibilityLabel="닫기"
-            hitSlop={12}
-            onPress={() => close()}
-            style={styles.close}
-          >
-            <ImageManager size={20} source="DeleteSmall" />
-          </Touchable>
-          {isLotteryItem ? (
-            <BlackText
-              accessibilityRole="header"
-              fontSize={20}
-              fontWeight="bold"
-              text="추첨 신청 완료!"
-            />
-          ) : (
-            <PartingTitle fontSize={20}>팀구매 성공!</PartingTitle>
-          )}
-          <ScrollView style={styles.members}>
-            <TeamDealMemberAvatars correspondingOrder={order} />
-          </ScrollView>
-          <View style={styles.texts}>
-            <BlackText lineHeight={20} numberOfLines={1} text={itemTitle} />
-            <BlackText
-              text={isLotteryItem ? '당첨자 발표를 기다려주세요.' : '팀구매가 성사되었어요!'}
-            />
-          </View>
-          <View style={styles.texts}>
-            <RedText text="다른 친구들에게도 추천하려면" />
-            <RedText text="링크를 공유하세요!" />
-          </View>
-          <OrderShareButtons isRecommendation order={order} />
+    <CenterCard
+      closeButton
+      name="팀구매 성공"
+      onClose={() => setIsShown(false)}
+      visible={isShown}
+      width="84%"
+    >
+      <View style={styles.card}>
+        {isLotteryItem ? (
+          <BlackText
+            accessibilityRole="header"
+            fontSize={20}
+            fontWeight="bold"
+            text="추첨 신청 완료!"
+          />
+        ) : (
+          <PartingTitle fontSize={20}>팀구매 성공!</PartingTitle>
+        )}
+        <ScrollView style={styles.members}>
+          <TeamDealMemberAvatars correspondingOrder={order} />
+        </ScrollView>
+        <View style={styles.texts}>
+          <BlackText lineHeight={20} numberOfLines={1} text={itemTitle} />
+          <BlackText
+            text={isLotteryItem ? '당첨자 발표를 기다려주세요.' : '팀구매가 성사되었어요!'}
+          />
         </View>
-      )}
+        <View style={styles.texts}>
+          <RedText text="다른 친구들에게도 추천하려면" />
+          <RedText text="링크를 공유하세요!" />
+        </View>
+        <OrderShareButtons isRecommendation order={order} />
+      </View>
     </CenterCard>
   );
 }
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 18, paddingTop: 36, paddingBottom: 24, paddingHorizontal: 20 },
-  close: { position: 'absolute', top: 14, right: 14, zIndex: 1 },
   members: { flexGrow: 0, maxHeight: 200 },
   texts: { alignItems: 'center', gap: 6 },
 });

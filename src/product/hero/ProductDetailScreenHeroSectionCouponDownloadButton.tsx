@@ -21,7 +21,7 @@ export const ProductDetailScreenHeroSectionCouponDownloadButton = ({
 
 const styles = StyleSheet.create({
   bar: {
-    height: 44,
+    minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

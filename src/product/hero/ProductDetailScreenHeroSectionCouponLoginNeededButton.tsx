@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   },
   offer: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   button: {
-    height: 32,
+    minHeight: 32,
     justifyContent: 'center',
     paddingHorizontal: 10,
     borderRadius: 6,

@@ -68,5 +68,5 @@ export const ProductDetailSellerSectionProductListItem = observer(
 );
 
 const styles = StyleSheet.create({
-  price: { height: 22, flexDirection: 'row', alignItems: 'baseline' },
+  price: { minHeight: 22, flexDirection: 'row', alignItems: 'baseline' },
 });

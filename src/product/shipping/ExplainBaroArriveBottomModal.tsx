@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { MainButton } from '../../ui/MainButton';
 import { Sheet } from '../../ui/Sheet';
-import { Touchable } from '../../ui/Touchable';
 
 /** When the team is complete, and when the parcel then arrives. */
 const tables = {
@@ -65,9 +65,7 @@ export const ExplainBaroArriveBottomModal = ({
         {notes.map((note) => (
           <GrayText key={note} dark fontSize={12} lineHeight={17} text={note} />
         ))}
-        <Touchable onPress={() => close()} style={styles.button}>
-          <BlackText fontSize={16} fontWeight="bold" text="확인" />
-        </Touchable>
+        <MainButton isQuiet onPress={() => close()} text="확인" />
       </View>
     )}
   </Sheet>
@@ -81,7 +79,7 @@ const styles = StyleSheet.create({
   header: { backgroundColor: ColorPalette.ground },
   cell: {
     flex: 1,
-    height: 34,
+    minHeight: 34,
     alignItems: 'center',
     justifyContent: 'center',
     borderRightWidth: 1,
@@ -89,12 +87,4 @@ const styles = StyleSheet.create({
     borderColor: ColorPalette.line,
   },
   rule: { height: 1, marginVertical: 4, backgroundColor: ColorPalette.line },
-  button: {
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: 8,
-    borderRadius: 8,
-    backgroundColor: '#EEEEEE',
-  },
 });

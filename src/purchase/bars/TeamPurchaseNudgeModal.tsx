@@ -27,17 +27,9 @@ export function TeamPurchaseNudgeModal({
 }: Props) {
   const saving = individualPurchasePrice - teamPurchasePrice;
   return (
-    <CenterCard name="혼자 구매하기" onClose={onClose} visible={visible} width={335}>
+    <CenterCard closeButton name="혼자 구매하기" onClose={onClose} visible={visible} width={335}>
       {(close) => (
         <View style={styles.card}>
-          <Touchable
-            accessibilityLabel="닫기"
-            hitSlop={10}
-            onPress={() => close()}
-            style={styles.close}
-          >
-            <BlackText fontSize={24} text="×" />
-          </Touchable>
           <BlackText
             accessibilityRole="header"
             fontSize={18}
@@ -101,7 +93,6 @@ export function TeamPurchaseNudgeModal({
 
 const styles = StyleSheet.create({
   card: { gap: 14, padding: 20 },
-  close: { position: 'absolute', top: 12, right: 16, zIndex: 1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -5,8 +5,8 @@ import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { MainButton } from '../../ui/MainButton';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { openTeamInstead } from '../entry/useSetSelectedOption';
 
 /** Some products can be joined only once. Whoever tries again may open a team of their own. */
@@ -34,9 +34,7 @@ export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal()
             style={styles.text}
             text={'해당 상품은 한 번만\n참여할 수 있어요.\n새 팀구매를 시작해보세요.'}
           />
-          <Touchable onPress={() => close(openTeam)} style={styles.button}>
-            <TextAtom color={ColorPalette.white} fontWeight="bold" text="새 팀구매 열기" />
-          </Touchable>
+          <MainButton onPress={() => close(openTeam)} text="새 팀구매 열기" />
         </View>
       )}
     </CenterCard>
@@ -46,12 +44,4 @@ export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal()
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 16, padding: 20 },
   text: { textAlign: 'center' },
-  button: {
-    alignSelf: 'stretch',
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 44,
-    borderRadius: 8,
-    backgroundColor: ColorPalette.red,
-  },
 });

@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { useCreateWishProduct } from '../../wishes/useCreateWishProduct';
-import { useDeleteWishProduct } from '../../wishes/useDeleteWishProduct';
+import { useWishChange } from '../../wishes/useWishChange';
 import type { useProductWishToggle_Product$key } from './__generated__/useProductWishToggle_Product.graphql';
 
 /** Gives the press on a product's heart. It shows at once, and goes back if the server does not confirm it. */
@@ -22,41 +21,12 @@ export function useProductWishToggle(
     `,
     productRef,
   );
-  const [createWish, isCreating] = useCreateWishProduct();
-  const [deleteWish, isDeleting] = useDeleteWishProduct();
+  const [changeWish, isChanging] = useWishChange();
 
   return useCallback(() => {
-    if (isCreating || isDeleting) return;
+    if (isChanging) return;
     const { id, _id, wished, skuCatalogMeta } = product;
-    const variables = {
-      input: { productId: _id, skuId: skuCatalogMeta?.skuId ?? undefined },
-      connections: [],
-    };
-    if (wished) {
-      deleteWish({
-        variables,
-        userGlobalId,
-        optimisticResponse: {
-          deleteWishProduct: {
-            __typename: 'DeleteWishProductSuccessResponse',
-            product: { id, wished: false },
-          },
-        },
-        updater: (store, response) => {
-          if (response?.deleteWishProduct?.__typename === 'DeleteWishProductSuccessResponse')
-            store.get(id)?.setValue(false, 'wished');
-        },
-      });
-    } else {
-      createWish({
-        variables,
-        userGlobalId,
-        productGlobalId: id,
-        updater: (store, response) => {
-          if (response?.createWishProduct?.__typename === 'CreateWishProductSuccessResponse')
-            store.get(id)?.setValue(true, 'wished');
-        },
-      });
-    }
-  }, [product, userGlobalId, createWish, isCreating, deleteWish, isDeleting]);
+    const skuId = skuCatalogMeta?.skuId ?? undefined;
+    changeWish({ productId: _id, skuId, wished, productGlobalId: id }, { userGlobalId });
+  }, [product, userGlobalId, changeWish, isChanging]);
 }

@@ -5,9 +5,9 @@ import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 
 export interface Comparison {
   platform: string;
@@ -38,15 +38,10 @@ export function PriceComparisonModal({
   const rows = [...priceComparisons].sort((a, b) => a.lowestTotalPrice - b.lowestTotalPrice);
   const lowest = rows[0]!.lowestTotalPrice;
   return (
-    <CenterCard name="가격비교" onClose={onClose} visible width={335}>
+    <CenterCard closeButton name="가격비교" onClose={onClose} visible width={335}>
       {(close) => (
         <View style={styles.card}>
-          <View style={styles.head}>
-            <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="가격비교" />
-            <Touchable accessibilityLabel="닫기" hitSlop={12} onPress={() => close()}>
-              <BlackText fontSize={22} text="×" />
-            </Touchable>
-          </View>
+          <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="가격비교" />
           <View style={styles.product}>
             <StoredPicture style={styles.picture} uri={resize(itemImageUrl, 160)} />
             <View style={styles.texts}>
@@ -91,9 +86,7 @@ export function PriceComparisonModal({
               </View>
             );
           })}
-          <Touchable onPress={() => close()} style={styles.confirm}>
-            <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text="확인" />
-          </Touchable>
+          <MainButton onPress={() => close()} text="확인" />
         </View>
       )}
     </CenterCard>
@@ -102,7 +95,6 @@ export function PriceComparisonModal({
 
 const styles = StyleSheet.create({
   card: { gap: 10, padding: 16 },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   product: { flexDirection: 'row', gap: 12 },
   picture: { width: 80, height: 80, borderRadius: 8 },
   texts: { flex: 1, gap: 2 },
@@ -119,11 +111,4 @@ const styles = StyleSheet.create({
   },
   ours: { borderColor: ColorPalette.gray50 },
   amount: { alignItems: 'flex-end', gap: 2 },
-  confirm: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderRadius: 8,
-    backgroundColor: ColorPalette.red,
-  },
 });

@@ -5,10 +5,10 @@ import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { MainButton } from '../../ui/MainButton';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Timer } from '../../ui/Timer';
-import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   showModal: boolean;
@@ -48,14 +48,7 @@ export const OpenTeamDealModal = ({
         <ScrollView contentContainerStyle={styles.members} style={styles.scroll}>
           <TeamDealMemberAvatars correspondingOrder={{ teamDealInfo: team }} />
         </ScrollView>
-        <Touchable onPress={() => close(onPressJoinTeamDeal)} style={styles.button}>
-          <TextAtom
-            color={ColorPalette.white}
-            fontSize={16}
-            fontWeight="bold"
-            text="팀구매 참여하기"
-          />
-        </Touchable>
+        <MainButton onPress={() => close(onPressJoinTeamDeal)} text="팀구매 참여하기" />
       </View>
     )}
   </CenterCard>
@@ -67,12 +60,4 @@ const styles = StyleSheet.create({
   time: { fontVariant: ['tabular-nums'] },
   scroll: { alignSelf: 'stretch', flexGrow: 0, maxHeight: 240 },
   members: { paddingVertical: 8 },
-  button: {
-    alignSelf: 'stretch',
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 44,
-    borderRadius: 8,
-    backgroundColor: ColorPalette.red,
-  },
 });

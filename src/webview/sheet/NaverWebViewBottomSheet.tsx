@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   closeHint: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   bar: { padding: 12, backgroundColor: ColorPalette.white },
   register: {
-    height: 52,
+    minHeight: 52,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,

@@ -1,0 +1,191 @@
+import type { Books } from './books/createBooks';
+import { keyOf } from './farm';
+import { rewardsOf } from './farmQuests';
+import { hostedPage, inScript } from './hostedPage';
+import { command, pageControls, type Saying, soon } from './pageControls';
+import { type Call, type Feature, Refusal, userOf } from './server/Backend';
+
+/** Grams of water that a crop needs. */
+const fullGrown = 100;
+const perWatering = 10;
+
+const pictures = 'SHOP_PICTURES';
+
+/** What the game sends its players to, by the words on its buttons. */
+const quests: Record<string, Saying> = {
+  '타임특가 구경하기': command('#questTimeDeal.', { screen: 'GrovioQuestLinkTimeDeal' }),
+  '추천 상품 구경하기': command('#navigate.', {
+    screen: 'GrovioQuestLinkRecommendItem',
+    prop: { grovioRewardType: 'recommend' },
+  }),
+  '비료 받는 브랜드딜': command('#questRecommend.', { screen: 'GrovioQuestLinkRecommendItem' }),
+  '더 싼 상품 찾기': command('#grovioWinnerDealScreen.', {
+    title: '더 싼 상품 찾기',
+    image: `${pictures}/farmTimeDeal.png`,
+    ratio: 0.25,
+    enteringComponent: 'Grovio_grovioWinnerDealScreenBrowsingQuest',
+  }),
+  '브랜드 특가 배너': command('#GrovioBrandDealBannerListScreen.', {
+    enteringComponent: 'Grovio_brandAd',
+    timer: 0.5,
+    missionText: '초간 구경하면 물 30g을 받아요',
+  }),
+  '모든 브랜드딜': command('#AllBrandDealScreen.', {
+    enteringComponent: 'Grovio_allBrandDealPurchase',
+    source: `${pictures}/farmTimeDeal.png`,
+    isTimerOn: true,
+  }),
+  '구매하고 물 받기': command('#commonPurchaseReward.', {
+    text: '구매하고 물 받기',
+    source: `${pictures}/farmTimeDeal.png`,
+    enteringComponent: 'Grovio_personalizedShop',
+    isTimerOn: true,
+    timeStamp: soon,
+    questAmount: 10,
+  }),
+  '비밀복권 상점': '#secretScratchReward',
+  '새친구 상점': '#newbiePurchaseRewardWater',
+  '광고 페이지 구경하기': command('#browsingCPCV.', { params: { url: 'OURS/web/bench' } }),
+};
+
+const rest: Record<string, Saying[]> = {
+  메시지: [
+    { type: 'ready' },
+    ...['checkButtonState', 'requestCPMExposedItems', 'choosePhoto', 'migrationV2'].map((type) => ({
+      type,
+      data: {},
+    })),
+    ...['checkAppNotification', 'openSettings'].map((eventType) => ({ type: '', eventType })),
+    { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'FARM' } },
+    { type: 'kakaoShare', data: { shareType: 'GrovioKakaoInvite', templateId: 1 } },
+    { type: 'externalBrowser', data: { url: '/web/bench' } },
+  ],
+  명령: [
+    '#grovioInviteQuest',
+    '#grovioGganbuInvite',
+    '#grovioPuppyInvite',
+    '#grovioChangePlantInvite',
+    '#grovioIsLeftGganbu',
+    '#grovioQRBonus',
+    '#grovioAcceptContacts',
+    '#redirect-couponBox',
+    command('#openBottomShareSheet.', { code: 'farm' }),
+    command('#grovioLastMinuteInvite.', { referralCode: 'ZU1' }),
+    command('#grovioSendMessage.', { phoneNumber: '01000000000' }),
+    command('#grovioDealScreen.', { title: '브랜드딜', dealType: 'newBrandDeal', ratio: 0 }),
+    command('#navigate.', {
+      screen: 'PriceSortDealScreen',
+      prop: { enteringComponent: 'Grovio_x' },
+    }),
+    '#closeGame',
+  ],
+};
+
+const game = (
+  call: Call,
+) => `<div class="banner" style="background: #4F7A3A"><h1>그로비오</h1>키우면 집으로 보내드려요</div>
+<svg viewBox="0 0 120 120" width="140" style="display: block; margin: 12px auto 0">
+  <g id="crop" style="transform-origin: 60px 88px; transition: transform 0.4s">
+    <path d="M60 88V40" stroke="#4F7A3A" stroke-width="5" />
+    <path d="M60 62Q34 62 32 38Q58 38 60 62M60 52Q86 52 88 28Q62 28 60 52" fill="#7DB85C" />
+    <circle id="fruit" cx="60" cy="30" r="16" fill="#FF4040" />
+  </g>
+  <path d="M36 86H84L78 116H42Z" fill="#C98B5A" />
+</svg>
+<p style="text-align: center"><b id="growth">0%</b> · 물 <b id="water">0</b>g · 비료 <b id="fertilizer">0</b>개</p>
+<p><button class="main" id="care">물 주기</button></p>
+<h2>물과 비료 모으기</h2>
+<div class="tiles" style="gap: 8px">${Object.entries(quests)
+  .map(([text, saying]) => {
+    const said = JSON.stringify(saying).replaceAll(pictures, `${call.origin}/pictures/shop`);
+    return `<button data-say='${said}'>${text}</button>`;
+  })
+  .join('')}</div>
+<p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
+<details><summary>페이지 시험대</summary>${pageControls(call.headers, rest)}</details>
+<script>
+  const token = new URLSearchParams(location.search).get('token') ?? ${inScript(call.headers.authorization)};
+  const leave = () => say({ type: 'goBack' });
+  let game = {};
+  const ask = async (method, path) => {
+    const answer = await fetch('/grovio-backend/games/local/' + path, { method, headers: { 'x-access-token': token } });
+    if (!answer.ok) return;
+    game = (await answer.json()).data;
+    const isGrown = game.growth >= 100;
+    crop.style.transform = 'scale(' + (0.5 + game.growth / 200) + ')';
+    fruit.style.display = isGrown ? '' : 'none';
+    growth.textContent = game.growth + '%';
+    water.textContent = game.water;
+    fertilizer.textContent = game.fertilizer;
+    care.textContent = isGrown ? '수확하기' : '물 주기';
+  };
+  care.onclick = () => {
+    if (game.growth >= 100) location.hash = '#openGrovioapple&key=' + game.key;
+    else ask('PUT', 'watering');
+  };
+  document.addEventListener('message', ({ data }) => {
+    if (data.includes('backPress')) leave();
+  });
+  setInterval(() => document.hidden || ask('GET', 'state'), 3000);
+  ask('GET', 'state');
+  say({ type: 'ready' });
+</script>`;
+
+/** The page of the farming game. The real one lies elsewhere: in this one a crop needs ten waterings. */
+export function farmPage(books: Books): Feature {
+  const stateOf = (call: Call) => {
+    const user = userOf(call);
+    const { water, fertilizer } = rewardsOf(user);
+    return { status: 200, data: { water, fertilizer, growth: user.growth ?? 0, key: keyOf(user) } };
+  };
+  const page = (call: Call) => hostedPage('그로비오', game(call));
+  return {
+    rest: {
+      'GET /grovio': page,
+      'GET /grovio/*': page,
+      'GET /grovio-v2': page,
+      'GET /grovio-v2/*': page,
+      'GET /grovio-backend/games/local/state': stateOf,
+      'PUT /grovio-backend/games/local/watering': (call) => {
+        const user = userOf(call);
+        const rewards = rewardsOf(user);
+        if (rewards.water < perWatering) throw new Refusal(409);
+        rewards.water -= perWatering;
+        user.growth = Math.min(fullGrown, ((user.growth as number) ?? 0) + perWatering);
+        user.farm ??= { _id: `farm ${user._id}`, itemType: 'apple', createdAt: books.clock.now() };
+        return stateOf(call);
+      },
+      /** The crop is on its way: the next one has another key. */
+      'PUT /grovio-backend/games/grovio-shipping': (call) => {
+        const user = userOf(call);
+        user.harvests = ((user.harvests as number) ?? 0) + 1;
+        user.growth = 0;
+        return { status: 200 };
+      },
+      /** The product that stands for a grown crop. */
+      'GET /backend/items/grovio-item-id': (call) => ({
+        status: 200,
+        data:
+          (userOf(call).growth as number) >= fullGrown
+            ? books.products.all.find(({ isGrovioItem, soldOut }) => isGrovioItem && !soldOut)?._id
+            : undefined,
+      }),
+      'PUT /backend/users/grovio-push-notification': () => ({ status: 200 }),
+      'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
+      'GET /grovio-backend/games/get-invite-list': () => [{ water: 50 }],
+      'GET /grovio-backend/games/get-daily-invite-info': () => ({
+        dailyInviteInfo: { maxInviteCount: 3 },
+      }),
+      'GET /grovio-backend/games/get-last-cleared-invite-quest-time': () => ({
+        buttonClickable: true,
+      }),
+      'PUT /grovio-backend/games/cleared-invite-quest': (call) => {
+        rewardsOf(userOf(call)).fertilizer += 1;
+        return { status: 200 };
+      },
+      'GET /grovio-backend/games/gganbu/get-gganbu-list': () => [],
+      'GET /grovio-backend/games/last-visited-gganbu': () => ({ status: 200, data: '' }),
+      'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),
+    },
+  };
+}

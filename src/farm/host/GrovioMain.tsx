@@ -1,0 +1,276 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
+import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { useReqLogEvent } from '../../analytics/useReqLogEvent';
+import { AppConfig } from '../../config/AppConfig';
+import { EventShareSheet } from '../../hosts/event/EventShareSheet';
+import { SessionPage } from '../../hosts/SessionPage';
+import { useServiceHost } from '../../hosts/useServiceHost';
+import { attributionLinks } from '../../links/attributionLinks';
+import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { openAppSettings, openOutside } from '../../platform/links';
+import { askNotificationPermission } from '../../platform/notifications';
+import { haptic } from '../../platform/vibration';
+import { useIsBGroup } from '../../stores/experiments/useIsBGroup';
+import { FloatingModule } from '../../stores/FloatingModule';
+import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import type { PageMessages } from '../../webview/createPageListener';
+import type { PageCommand } from '../../webview/pageCommands';
+import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
+import { farmScreenCommands } from './farmCommands';
+import { farmPageAddress } from './farmPageAddress';
+import { farmSharing, invitationOf, textMessageOf } from './farmSharing';
+import { openHarvest } from './harvest';
+import { uploadFarmFriends } from './uploadFarmFriends';
+import { uploadFarmPhoto } from './uploadFarmPhoto';
+import { useFarmEntry } from './useFarmEntry';
+
+/** A page reports one change of its address several times. */
+const pauseAfter = () => 1000;
+
+const modalCommands: [string, FarmModal][] = [
+  ['#grovioInviteQuest', 'quest'],
+  ['#grovioGganbuInvite', 'friend'],
+  ['#grovioPuppyInvite', 'puppy'],
+  ['#grovioChangePlantInvite', 'plant'],
+  ['#grovioIsLeftGganbu', 'leftFriend'],
+];
+
+/** The farming game: a page that opens much of the shop, and comes back for the rewards. */
+export const GrovioMain = observer(function GrovioMain() {
+  const params = useRouteParams('GrovioMain');
+  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const logEvent = useReqLogEvent();
+  const isGroupB = useIsBGroup('onelink');
+  const [address] = useState(() => farmPageAddress(params));
+  const [modal, setModal] = useState<FarmModal>();
+  const [shareCode, setShareCode] = useState<string>();
+  const harvestPrice = useRef<number | null>(null);
+  const qrLink = useRef<string>(undefined);
+  useFarmEntry(params);
+
+  const recentOrders = OrderStore.userOrderData?.length ?? 0;
+  const tellOrders = () => page.tell({ type: 'orderList', orderList: recentOrders });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told again when there are more
+  useEffect(() => tellOrders(), [recentOrders]);
+
+  const tellQrLink = async () => {
+    const makers = isGroupB ? attributionLinks : DynamicLinkUtils;
+    qrLink.current ??= await makers.createGrovioDailyInvitation({
+      shareType: 'GrovioQRBonus',
+      screen: 'gameTest',
+      userId: UserStore.userInfo._id,
+      linkType: 'copyLink',
+      title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
+      description: '작물을 키우면 공짜로 보내드려요!',
+    });
+    page.tell({ type: 'qrLink', data: qrLink.current });
+  };
+  const askFloatingButton =
+    (type: string, ask: () => Promise<boolean>): PageMessages[string] =>
+    async () =>
+      page.tell({ type, result: await ask() });
+  const showAd: PageMessages[string] = ({ data }) =>
+    AppLovinAdManager.showAd(data.adType, data.placement, data.params);
+
+  const pageMessages: PageMessages = {
+    ready() {
+      AppLovinAdManager.initialize(page);
+      tellOrders();
+    },
+    navigate: ({ data: { screen, payload } }) => navigation.navigate(screen, { payload }),
+    harvest({ data }) {
+      harvestPrice.current = data.itemPrice;
+    },
+    requestCPMExposedItems: () =>
+      page.tell({
+        type: 'responseCPMExposedItems',
+        CPMExposedItemIdList: ItemStore.CPMExposedItemIdList,
+      }),
+    requestOverlayPermission: askFloatingButton(
+      'overlayRequest',
+      FloatingModule.requestOverlayPermission,
+    ),
+    checkOverlayPermission: askFloatingButton(
+      'checkOverlayPermission',
+      FloatingModule.checkOverlayPermission,
+    ),
+    checkButtonState: askFloatingButton(
+      'checkButtonState',
+      FloatingModule.checkFloatingButtonState,
+    ),
+    showRewardedAd: showAd,
+    showApplovinAd: showAd,
+    showAdmobAd: showAd,
+    externalBrowser: messages.externalBrowser,
+    choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
+    migrationV2() {
+      const { userInfo } = UserStore;
+      const permanentMarks = { ...userInfo.permanentMarks, grovioFlag: 'v2' };
+      UserStore.setUserInfo({ ...userInfo, permanentMarks });
+    },
+    kakaoShare: ({ data }) => sharing.kakaoShare(data, farmSharing.kakao),
+    dynamicLinkCustomShare: ({ data }) =>
+      sharing.share(
+        {
+          shareType: data.shareType,
+          title: data.ogTitle,
+          description: data.ogDescription,
+          imageUrl: data.ogImageUrl,
+          addUrl: data.additionalUrl,
+        },
+        { ...farmSharing.custom, linkScreen: data.screen },
+      ),
+    photoReviewItemsInfo({ purchaseData }) {
+      const entries = purchaseData?.photoReviewItemsInfo;
+      if (!Array.isArray(entries)) return;
+      OrderStore.setGrovioPhotoReviewItemsInfo(entries.filter(({ isRewarded }) => !isRewarded));
+      navigation.navigate('GrovioPhotoReviewScreen');
+    },
+    loadUserCoupon: () => UserStore.loadUserCoupons(),
+    async getUserDataFromZumivoApp() {
+      const { userInfo } = UserStore;
+      const ids = await OfferwallAdManager.getAdId();
+      page.tell({
+        userData: { ...userInfo, ...ids, platform: 'android', uniqueUserId: userInfo._id },
+      });
+    },
+    async agreePushNotification() {
+      const answer = await BackendApis.setGrovioPushNotification();
+      if (answer) UserStore.setGrovioNotificationSettings(true);
+    },
+    goBack: () =>
+      alert('그로비오 종료', '정말 그로비오를 종료하시겠습니까?', [
+        { text: '확인', onPress: () => go.close() },
+        { text: '취소', style: 'cancel' },
+      ]),
+    grovioMessageChannelReadySignal: () =>
+      params.teamDealId && page.tell({ teamDealId: params.teamDealId }),
+  };
+
+  /** These name their type in another member. */
+  const events: PageMessages = {
+    logEvent: ({ eventType, _eventType, ...event }) => logEvent(event as never),
+    haptic: ({ hapticType }) => haptic(hapticType),
+    async checkAppNotification() {
+      const answer = await askNotificationPermission().then(
+        (permission) => ({ permission: permission === 'granted' }),
+        () => ({ permission: false, passBy: true }),
+      );
+      page.tell({ type: 'replyPermission', ...answer });
+    },
+    openSettings: () => void openAppSettings(),
+  };
+  const takeFirst = async (text: string) => {
+    UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
+    const [, name = ''] = /"eventType":"(\w+)"/.exec(text) ?? [];
+    if (!Object.hasOwn(events, name)) return false;
+    await events[name]!(JSON.parse(text));
+    return true;
+  };
+
+  const harvest = (isLast: boolean) => () => {
+    const { address: asked } = page;
+    go.close();
+    openHarvest(asked, harvestPrice.current, isLast);
+  };
+  const invite = (request: Parameters<typeof invitationOf>[0]) =>
+    sharing.share(invitationOf(request), farmSharing.invitation);
+  const commands: PageCommand[] = [
+    { marker: '#closeGame', run: () => go.close() },
+    { marker: '#openGrovioRemovedDependencyInviteModal.', hasArgument: true, run: invite },
+    ...farmScreenCommands(go),
+    ...modalCommands.map(([marker, name]) => ({ marker, run: () => setModal(name) })),
+    { marker: '#grovioQRBonus', run: tellQrLink },
+    { marker: '#floatingButtonShow', run: FloatingModule.showFloatingView },
+    { marker: '#floatingButtonRemove', run: FloatingModule.removeFloatingView },
+    {
+      marker: '#grovioLastMinuteInvite.',
+      hasArgument: true,
+      run: (request) =>
+        invite({
+          shareType: 'GrovioLastMinuteInvite',
+          desc: '원하는 농작물을 키우고 공짜로 받아보세요!',
+          ...request,
+        }),
+    },
+    { marker: '#openGrovio', run: harvest(false) },
+    {
+      marker: '#redirect-couponBox',
+      run() {
+        go.close();
+        navigation.navigate('CouponListScreen', { initialTab: '모바일 쿠폰' });
+      },
+    },
+    { marker: '#lastHarvestPurchase', run: harvest(true) },
+    {
+      marker: '#openBottomShareSheet.',
+      hasArgument: true,
+      run: ({ code }) => setShareCode(code),
+    },
+    {
+      marker: '#grovioNewyearGift',
+      run: () =>
+        openOutside(`${AppConfig.webUrl}/download`).catch(() =>
+          alert(
+            '앱 스토어/플레이 스토어 연결 실패',
+            '계속 진행이 안될 시 앱 스토어/플레이 스토어에서 직접 검색 후 작성 바랍니다. ',
+            [{ text: '확인' }],
+          ),
+        ),
+    },
+    {
+      marker: '#grovioGifticonUpdate',
+      run: () =>
+        openOutside(`${AppConfig.webUrl}/download`).catch(() => alert('앱스토어를 열 수 없습니다')),
+    },
+    { marker: '#grovioCheckContactsPermission', run: () => uploadFarmFriends(page, false) },
+    { marker: '#grovioAcceptContacts', run: () => uploadFarmFriends(page, true) },
+    {
+      marker: '#grovioSendMessage.',
+      hasArgument: true,
+      run: ({ phoneNumber }) =>
+        sharing.invite(
+          { shareType: 'GrovioPhoneBookGganbu', phoneNumber },
+          { ...farmSharing.textMessage, linkScreen: 'GrovioMain' },
+          phoneNumber,
+          (link) => textMessageOf(UserStore.userInfo.userName ?? '', link),
+        ),
+    },
+  ];
+
+  return (
+    <View style={styles.screen}>
+      <SessionPage
+        address={address}
+        allowsInlineMediaPlayback
+        commands={commands}
+        messages={pageMessages}
+        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        page={page}
+        pauseAfter={pauseAfter}
+        takeFirst={takeFirst}
+      />
+      <EventShareSheet
+        code={shareCode}
+        hasCallback={false}
+        onClose={() => setShareCode(undefined)}
+      />
+      <FarmInviteModals
+        onClose={() => setModal(undefined)}
+        onPaid={() => page.tellText('addFert')}
+        share={(request) => sharing.share(request, farmSharing.invitation)}
+        shown={modal}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
+import { useAppAnalytics } from '../../analytics/AppAnalyticsProvider';
+import { useReqLogEvent } from '../../analytics/useReqLogEvent';
+import { AppConfig } from '../../config/AppConfig';
+import { AppBridgePage, postMessage } from '../../hosts/appBridge/AppBridgePage';
+import { appBridge } from '../../hosts/appBridge/appBridge';
+import { useWebviewBridge } from '../../hosts/appBridge/useWebviewBridge';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { AuthStore } from '../../stores/AuthStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { usePage } from '../../webview/usePage';
+import { useClosedFarm } from './useFarmEntry';
+
+/** The newer page of the farming game, which uses the application as if it were its own. */
+export const GrovioMainV2 = observer(function GrovioMainV2() {
+  const params = useRouteParams('GrovioMain');
+  const page = usePage();
+  const { isReadyWebView, orderPayload } = useWebviewBridge();
+  const analytics = useAppAnalytics();
+  const logEvent = useReqLogEvent();
+  useClosedFarm();
+  useEffect(() => {
+    AppLovinAdManager.initialize(page);
+    // The next visit waits until its own page is ready.
+    return () => appBridge.appBridgeReset();
+  }, [page]);
+  useEffect(() => {
+    analytics?.getSessionId().then(appBridge.setSessionId, () => {});
+  }, [analytics]);
+  useEffect(() => appBridge.setReqLogEvent(logEvent), [logEvent]);
+  useEffect(() => appBridge.setScreenRouteParams(params), [params]);
+  useEffect(() => {
+    if (!isReadyWebView) return;
+    postMessage('requestCPMExposedItems', ItemStore.CPMExposedItemIdList);
+    Promise.resolve(AppLovinAdManager.isRewardedAdReady()).then(
+      (isReadyAd) => postMessage('appLovinRewardAdReady', { isReadyAd }),
+      () => {},
+    );
+  }, [isReadyWebView]);
+  // Whatever is bought from the game carries what the page has said of it.
+  useEffect(() => {
+    ItemStore.setItemPayload(orderPayload as never);
+    return () => ItemStore.setItemPayload(null);
+  }, [orderPayload]);
+  return (
+    <AppBridgePage
+      address={AppConfig.grovioV2FrontUrl}
+      allowsInlineMediaPlayback
+      headers={{ Authorization: AuthStore.token }}
+      onBackKey={() => {
+        if (!isReadyWebView) return false;
+        postMessage('backPress', true);
+        return true;
+      }}
+      page={page}
+    />
+  );
+});

@@ -1,0 +1,63 @@
+import { createCommandReader } from '../../webview/pageCommands';
+import { farmScreenCommands } from './farmCommands';
+import { readHarvest } from './harvest';
+
+const opened = (marker: string, said?: object, drawn = 0.9) => {
+  jest.spyOn(Math, 'random').mockReturnValue(drawn);
+  const go = { navigate: jest.fn(), push: jest.fn() };
+  createCommandReader()(
+    `https://farm.test/#${marker}${said ? encodeURIComponent(JSON.stringify(said)) : ''}`,
+    { table: farmScreenCommands(go as never) },
+  );
+  return [...go.navigate.mock.calls, ...go.push.mock.calls].map(([{ screen, prop }]) => [
+    screen,
+    prop,
+  ]);
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['a rewarded shop', 'secretScratchReward', undefined, 'GrovioPurchaseScreen', 'secretScratch'],
+  ['the older list', 'purchaseRewardFert.', {}, 'GrovioPurchaseScreen', 'basic'],
+])('%s opens with its kind of reward', (_, marker, said, screen, grovioRewardType) => {
+  expect(opened(marker, said, 0.1)).toEqual([[screen, { grovioRewardType }]]);
+});
+
+test('testers always get the newer list, and the page has the last word on it', () => {
+  const [[screen, params] = []] = opened('purchaseRewardFert.', { isTester: true, timer: 3 }, 0.1);
+  expect(screen).toBe('GrovioNewBrandDealScreen');
+  expect(params).toMatchObject({ timer: 3, scrollQuestReward: '물 10g', visibleSearch: true });
+});
+
+test('a name that begins like another one opens its own screen', () => {
+  expect(opened('timeDealPurchaseNew.', { a: 1 })).toEqual([
+    ['GrovioTimeDealScreenNew', { data: { a: 1 } }],
+  ]);
+  expect(opened('questTimeDeal.', { screen: 'X', enteringComponent: 'E' })).toEqual([
+    ['X', { isTimeDealBrowsingMission: true, enteringComponent: 'E' }],
+  ]);
+});
+
+test('a common purchase reward with a timer counts as long as the quest says', () => {
+  const said = {
+    enteringComponent: 'Grovio_missionHunterPurchase',
+    isTimerOn: true,
+    questAmount: 15,
+    text: '제목',
+  };
+  expect(opened('commonPurchaseReward.', said, 0.1)).toMatchObject([
+    ['GrovioNewBrandDealScreen', { title: '제목', timer: 15 }],
+  ]);
+  expect(opened('commonPurchaseReward.', { ...said, isCPSGoods: true })).toMatchObject([
+    ['GrovioPurchaseScreenNew', { data: { questAmount: 15 } }],
+  ]);
+});
+
+test.each([
+  ['https://farm.test/#openGrovioapple&key=k1', { crop: 'apple', key: 'k1' }],
+  ['https://farm.test/#openGrovio', { crop: '', key: undefined }],
+  ['https://farm.test/#openGrovio../../users', { crop: '', key: undefined }],
+])('the harvest in %s', (address, harvest) => {
+  expect(readHarvest(address, '#openGrovio')).toEqual(harvest);
+});

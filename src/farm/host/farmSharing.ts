@@ -1,0 +1,84 @@
+import { AppConfig } from '../../config/AppConfig';
+import { sdkKeys } from '../../config/sdkKeys';
+import type { KakaoSharing, PageSharing } from '../../hosts/usePageSharing';
+import { payloadOf, type ShareRequest } from '../../hosts/usePageSharing';
+
+const invitation: PageSharing = {
+  landingPage: `${AppConfig.webUrl}/`,
+  screen: 'gameTest',
+  link: 'createGrovioDailyInvitation',
+  pairsOf: payloadOf,
+  usageKind: 'kakaoLink',
+};
+
+/** How the farming game shares, by the ways that its page knows. */
+export const farmSharing = {
+  invitation: { ...invitation, logLocation: () => 'shareButton' },
+  kakao: {
+    ...invitation,
+    logLocation: (shareType: string) => `Grovio_${shareType}`,
+    templateFor: ({ templateId = '' }: ShareRequest, isAttributionLink: boolean) =>
+      isAttributionLink ? sdkKeys.kakaoFarmMessage : templateId,
+  } satisfies KakaoSharing,
+  /** The page writes all that the link says. */
+  custom: {
+    ...invitation,
+    link: 'createShortDynamicLinkByShareType',
+    usageKind: 'dynamicLink',
+  } satisfies PageSharing,
+  textMessage: { ...invitation, link: 'createGrovioMessageInvitation' } satisfies PageSharing,
+};
+
+/** Behind a referral code stands where it was shared. */
+const codeEndings: Record<string, string> = {
+  GrovioLastMinuteInvite: 'LM',
+  GrovioLevelUpChanceNew: 'LU',
+  GrovioChristmasLastMinute: 'CLM',
+  GrovioVipCard: 'VC',
+};
+
+interface InvitationRequest {
+  shareType?: string;
+  title?: string;
+  description?: string;
+  desc?: string;
+  imageSrc?: string;
+  bannerImage?: string;
+  referralCode?: string;
+  [more: string]: unknown;
+}
+
+/** An invitation in the words of the page, or in the game's own. */
+export function invitationOf({
+  shareType = 'GrovioDefaultInvite',
+  title = '[그로비오] 농작물을 키우면 집으로 보내드려요.',
+  desc = '원하는 작물을 선택해서 키워보세요. 다 키우면 무료로 보내드려요.',
+  description = desc,
+  imageSrc,
+  bannerImage = imageSrc,
+  referralCode,
+  ...more
+}: InvitationRequest): ShareRequest {
+  const code = referralCode && `\n초대 코드: ${referralCode}${codeEndings[shareType] ?? ''}`;
+  return {
+    ...more,
+    shareType,
+    title,
+    description: description + (code ?? ''),
+    imageUrl: bannerImage,
+  };
+}
+
+export const textMessageOf = (userName: string, link: string) => [
+  `${userName}님이 주미보 그로비오 농장에 초대했어요!`,
+  '그로비오는 원하는 과일을 키우면 무료로 보내주는 온라인 농장이에요.',
+  '과일을 다 키우면 푸짐한 과일을 받을 수 있어요.',
+  `${userName}님과 같이 그로비오하고 무료 과일 받아가세요!`,
+  '',
+  '지금 그로비오하고 무료과일 받기',
+  link,
+  '',
+  '--------',
+  '',
+  `${userName}님이 그로비오 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+];

@@ -1,0 +1,33 @@
+import { addImages } from '../../net/addImages';
+import { service } from '../../net/service';
+import { alert } from '../../platform/dialogs';
+import { PermissionsUtils } from '../../platform/PermissionsUtils';
+import { pickWithPermission } from '../../ui/pickWithPermission';
+import type { Page } from '../../webview/Page';
+
+interface Photo {
+  type?: string;
+  itemId?: string;
+}
+
+/** A picture that proves something to the game. */
+export async function uploadFarmPhoto(page: Page, { type = '', itemId = '' }: Photo) {
+  const image = await pickWithPermission(
+    () => PermissionsUtils.selectSingleImage({ width: 300, height: 300, mediaType: 'photo' }),
+    {
+      limited: '주미보에 일부 사진만 권한을 허용하셨어요.\n더 많은 사진에 권한을 설정하시겠어요?',
+      denied: '사진을 업로드 하시려면 앨범 권한을 허용으로 설정해 주세요.',
+    },
+  );
+  if (!image) return;
+  page.tell({ type: 'imageUploadStart' });
+  const form = new FormData();
+  await addImages(form, [image]);
+  form.append('type', type);
+  form.append('itemId', itemId);
+  const answer = await service('grovioBackendUrl').post('/games/payback/proof-shot', form);
+  if (answer?.status !== 200)
+    return alert('이미지 업로드 실패', '앱 재시작 후 다시 한번 확인해 주세요', [{ text: '확인' }]);
+  page.tell({ type: 'imageUploadDone', data: answer.data });
+  alert('이미지 업로드 성공', '이미지가 성공적으로 업로드 되었어요', [{ text: '확인' }]);
+}

@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import { ColorPalette } from './ColorPalette';
+import { TextAtom } from './TextAtom';
+import { Touchable } from './Touchable';
+
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** Gray, where it only closes what was explained. */
+  isQuiet?: boolean;
+}
+
+/** What a sheet or a card leads to, as wide as it. */
+export const MainButton = ({ text, onPress, isQuiet = false }: Props) => (
+  <Touchable onPress={onPress} style={[styles.button, isQuiet && styles.quiet]}>
+    <TextAtom
+      color={isQuiet ? ColorPalette.text : ColorPalette.white}
+      fontSize={16}
+      fontWeight="bold"
+      text={text}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+  quiet: { backgroundColor: ColorPalette.gray20 },
+});
