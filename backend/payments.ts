@@ -3,6 +3,7 @@ import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
 import { cardRefusals } from './cardRefusals';
+import { sendCrop } from './farm';
 import { NotForSale, reckonOrder } from './reckonOrder';
 import { type Call, type Feature, listOf, userOf } from './server/Backend';
 import { shownOrder } from './shownOrder';
@@ -61,6 +62,7 @@ export function payments(books: Books): Feature {
         keepUnpaid(user, each);
         Object.assign(order, { payedAt: now, paymentInfo });
         products.setStock(product, variant, variant.stock - quantity);
+        if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
         if (points > 0) {
           pointBook.add(user, -points);

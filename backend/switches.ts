@@ -41,12 +41,6 @@ const homeSwitches = (origin: string): Toggle[] => {
     { ...forEverybody, reviewModalOn: true, testName: 'reviewModalAgain1123' },
     { mainShortBanner: true },
     { ...forEverybody, wempaQuickLink: true },
-    {
-      ...forEverybody,
-      grovioGateOn: true,
-      alertTitle: '그로비오 준비 중',
-      alertDescription: '농장을 새로 가꾸고 있어요. 곧 다시 만나요!',
-    },
     service('팀구매', '1/busts-in-silhouette', 'MainCImminentScreen'),
     service('구매후기', '2/star', 'ReviewGatherScreen'),
     service('브랜드딜', '8/shopping-bags', 'BrandDealScreen'),
