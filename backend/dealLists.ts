@@ -71,15 +71,26 @@ export function dealLists(books: Books): Feature {
         const start = Number(call.query.loadedItemsNum ?? 0);
         return {
           status: 200,
-          data: all.slice(start, start + pageSize).map(({ item }) => ({
-            ...item,
-            minDiscountAmount: item.teamPurchasePrice - item.minDealTeamPurchasePrice,
-          })),
+          data: all.slice(start, start + pageSize).map(({ item }) => item),
           skip: start + pageSize,
           total: all.length,
         };
       },
       'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({ status: 200 }),
+
+      // Bought outside of the deal, these pay back in points what it takes off.
+      'GET /backend/items/cashback-deal-items': (call) => {
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        const data = dealItems('timeDeal', call).map(({ item }) => item);
+        return { status: 200, data: data.slice(start, start + pageSize) };
+      },
+      'GET /backend/items/visited-deal-items-v2': (call) => {
+        const visited = books.visits.of(userOf(call)).map(({ product }) => product);
+        const data = dealItems('timeDeal', call)
+          .filter(({ product }) => visited.includes(product))
+          .map(({ item }) => item);
+        return { status: 200, data };
+      },
 
       'GET /backend/items/lowest-price-deal-items': (call) => {
         const start = Number(call.query.loadedItemsNum ?? 0);

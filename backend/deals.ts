@@ -215,6 +215,9 @@ export function runningDealOf(product: Product, now: Date, choice?: DealChoice) 
 /** Products outside of whose deal nobody can buy them stand in no other list. */
 export const isSoldAlways = (product: Product) => !dealOf(product)?.isSoldOnlyThen;
 
+/** Their lists come in both forms, their prices in the older one alone. */
+const olderDealTypes: Record<string, string> = { timeDeal: 'TIME_DEAL' };
+
 const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
   mainTitle: title,
   subTitle: subtitle,
@@ -249,7 +252,9 @@ export function dealFeature(books: Books): Feature {
   return {
     queries: {
       dealsV2: ({ dealType }: { dealType: string }, { origin }) =>
-        deals.filter((deal) => deal.dealType === dealType).map((deal) => newerDeal(deal, origin)),
+        deals
+          .filter((deal) => (deal.dealType ?? olderDealTypes[deal.type]) === dealType)
+          .map((deal) => newerDeal(deal, origin)),
     },
     fields: {
       Product: {

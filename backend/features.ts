@@ -5,7 +5,7 @@ import type { Books } from './books/createBooks';
 import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
-import { checkInPoints } from './checkInPoints';
+import { checkIn } from './checkIn';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -19,12 +19,14 @@ import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
+import { friends } from './friends';
 import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
 import { kakao } from './kakao';
 import { kakaoPayPages } from './kakaoPayPages';
 import { legacyItems } from './legacyItems';
+import { livePages } from './livePages';
 import { localPage } from './localPage';
 import { lottery } from './lottery';
 import { orderActs } from './orderActs';
@@ -77,7 +79,7 @@ export const features: ((books: Books) => Feature)[] = [
   askedQuestions,
   catalogue,
   categories,
-  checkInPoints,
+  checkIn,
   checkout,
   claims,
   contents,
@@ -89,6 +91,7 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  friends,
   farmPage,
   gifticons,
   farmQuests,
@@ -98,6 +101,7 @@ export const features: ((books: Books) => Feature)[] = [
   kakaoPayPages,
   legacyItems,
   localPage,
+  livePages,
   lottery,
   orderActs,
   orders,

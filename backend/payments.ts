@@ -58,9 +58,10 @@ export function payments(books: Books): Feature {
         coupon,
         team,
         points,
+        cashback,
       } of purchases) {
         keepUnpaid(user, each);
-        Object.assign(order, { payedAt: now, paymentInfo });
+        Object.assign(order, { payedAt: now, paymentInfo, cashback });
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
@@ -68,7 +69,7 @@ export function payments(books: Books): Feature {
           pointBook.add(user, -points);
           order.usedPoints = points;
         }
-        if (!order.isTeamDeal) {
+        if (!order.isTeamDeal || product.isGrovioItem) {
           orders.move(order, 'pre-shipping');
           continue;
         }

@@ -9,7 +9,7 @@ import { runningDealOf } from './deals';
 import { isRipe } from './farm';
 import type { Product, Variant } from './seeds/Product';
 import { ruralAreaShippingFeeInfo } from './shipping';
-import { teamPriceOf } from './variantGroups';
+import { cashbackOf, teamPriceOf } from './variantGroups';
 
 interface Purchase {
   product: Product;
@@ -20,6 +20,8 @@ interface Purchase {
   team?: Team;
   /** What the price costs besides money. */
   points: number;
+  /** What comes back in points once the parcel has arrived. */
+  cashback: number;
   amount: number;
 }
 
@@ -73,6 +75,10 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
     : 0;
   needs(points <= books.points.of(user), '포인트가 부족해요.');
+  const cashback =
+    itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
+      ? cashbackOf(product, variant, books.clock.now()) * quantity
+      : 0;
 
   const home = user.addressesInfo?.find(({ addressId }) => addressId === addressInfo?.addressId);
   needs(home, '배송지를 확인해주세요.');
@@ -102,5 +108,5 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   });
   const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sent;
   needs(totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount, changed);
-  return { product, variant, quantity, coupon, team, points, amount };
+  return { product, variant, quantity, coupon, team, points, cashback, amount };
 }

@@ -67,8 +67,9 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
     await expect(thing).toBeVisible();
     return (await thing.boundingBox())!;
   };
-  const expectBelowStatusBar = async (thing: Locator) =>
-    expect((await boxOf(thing)).y).toBeGreaterThanOrEqual(top);
+  // The page that opens puts itself in the place of its skeleton.
+  const expectBelowStatusBar = (thing: Locator) =>
+    expect(async () => expect((await boxOf(thing)).y).toBeGreaterThanOrEqual(top)).toPass();
   const expectAboveGestureBar = async (thing: Locator) => {
     const box = await boxOf(thing);
     expect(box.y + box.height).toBeLessThanOrEqual(height - bottom);

@@ -31,7 +31,7 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   await page.getByText('농장 수확 햇감자 3kg').first().click();
   await page.getByRole('button', { name: '그로비오 농작물 수확하기' }).click();
   await payButton(page).click();
-  await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
+  await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
   expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 
   await page.getByRole('button', { name: '그로비오', exact: true }).click();

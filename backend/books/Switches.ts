@@ -5,7 +5,7 @@ export type Flags = Record<string, boolean | string>;
 export class Switches {
   /** A reader takes the first record that fits. Without ratios of its own a test would split the users. */
   toggles: Toggle[] = [{ testName: 'onelink', abRatio: [100] }];
-  flags: Flags = {};
+  flags: Flags = { vimza: true };
   /** An event that takes the place of the categories in the tab bar. */
   eventButton?: { imageUrl: string; destinationUrl: string };
 }

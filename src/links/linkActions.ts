@@ -111,7 +111,7 @@ export function openShorts(link: Pairs) {
   UserStore.setShortsDynamicLink(link);
   setTimeout(() => {
     mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
-    UserStore.setShortsClicked(true);
+    mainStack.navigate('ShortsScreen');
     UserStore.uploadUserUsage('Shorts');
   }, shortsDelayMs);
 }

@@ -2,6 +2,7 @@ import type { ClaimReason } from '../net/endpoints/claims';
 import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendations';
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
+import type { BrowsingMission } from './BrowsingMission';
 import type { FarmParams } from './FarmParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
 import type { ReviewParams } from './ReviewParams';
@@ -36,6 +37,16 @@ interface BrandDealListParams {
   reward?: string;
   missionText?: string;
   timeEnd?: boolean;
+}
+
+/** By whom and from where the games that pay were opened, for their provider. */
+interface OfferwallParams {
+  userId?: string;
+  placement?: string;
+  uaNetwork?: string;
+  uaChannel?: string;
+  uaSubPublisherCleartext?: string;
+  uaSubPublisherEncrypted?: string;
 }
 
 /** The page of an event, as the backend names it at present. */
@@ -160,7 +171,23 @@ export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
   ViralScreen: ServicePathParams;
   NubeloScreen: ServiceParams & ServicePathParams;
   Drama: ServiceParams & EventPageParams & { isFrom?: string; didLogin?: boolean };
+  PemziPurchaseScreen: { commonPurchaseReward?: BrowsingMission };
+  KeshoPurchaseScreen: { payload?: BrowsingMission };
+  JolvyPurchaseScreen: BrowsingMission;
+  TreasureHuntMissionPurchaseScreen: { payload?: BrowsingMission };
+  VimzaScreen: {
+    id?: string | number;
+    liveUrl?: string;
+    /** "RECEIVED" once the user has the reward. */
+    rewardStatus?: string;
+  };
+  PlaytimeWebScreen: { params?: OfferwallParams };
   Settings: { section?: string };
+  CheckInSettingScreen: {
+    /** Whether the reminder is on, and its hour from 0 to 23. */
+    checkInAlarmConsent?: boolean;
+    checkInAlarmTime?: number;
+  };
   QuestionTabNavigator: {
     /** The tab to begin with. */
     initialRouteName?: string;

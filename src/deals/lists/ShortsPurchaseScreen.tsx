@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
-import { ShortsPurchaseRewardIndicateButton } from '../../missions/ShortsPurchaseRewardIndicateButton';
+import { ShortsPurchaseRewardIndicateButton } from '../../missions/serviceRewardMarks';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';

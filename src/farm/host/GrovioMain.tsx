@@ -33,7 +33,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntry } from './useFarmEntry';
 
 /** A page reports one change of its address several times. */
-const pauseAfter = () => 1000;
+const pauseAfter = (address: string) => (address.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmModal][] = [
   ['#grovioInviteQuest', 'quest'],

@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { CategoryShop } from '../categories/CategoryShop';
+import { MissionBar } from '../missions/MissionBar';
+import type { BrowsingMission } from '../navigation/BrowsingMission';
+import type { SearchScreenParams } from '../navigation/SearchScreenParams';
+import type { Answer } from '../net/service';
+import { ItemStore } from '../stores/ItemStore';
+import { MissionStore } from '../stores/MissionStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { isCounted, useBrowsingMission } from './useBrowsingMission';
+
+interface Props {
+  mission: BrowsingMission;
+  /** The screen's route, by which the list is known if the mission names nothing. */
+  screen: string;
+  /** Where the reward then is. */
+  serviceName: string;
+  /** Tells the service that the user has looked long enough. */
+  claim: () => Promise<Answer | undefined>;
+  searchParams?: SearchScreenParams;
+}
+
+/** Products by category, for a while of whose browsing a service rewards the user. */
+export const CategoryMissionList = observer(function CategoryMissionList({
+  mission,
+  screen,
+  serviceName,
+  claim,
+  searchParams,
+}: Props) {
+  const { enteringComponent, source, text, timerText, rewardText } = mission;
+  const isBooked = useBrowsingMission(mission, claim);
+  useEffect(() => {
+    ItemStore.setJourneyBlock(enteringComponent ?? null);
+    return () => ItemStore.setJourneyBlock(null);
+  }, [enteringComponent]);
+
+  const seconds = MissionStore.browsingMissionLeftSeconds;
+  const outcome = isBooked
+    ? `축하합니다! ${serviceName}에서 보상을 확인하세요!`
+    : isBooked === false
+      ? '보상을 아직 받지 못했어요'
+      : '보상을 확인하고 있어요';
+  const bar = !isCounted(mission) ? (
+    <MissionBar before={rewardText} />
+  ) : seconds > 0 && isBooked === undefined ? (
+    <MissionBar after={timerText} before="상품을 " seconds={seconds} />
+  ) : (
+    <MissionBar before={outcome} />
+  );
+
+  return (
+    <CategoryShop
+      banner={{ uri: source, isSponsored: true }}
+      bar={bar}
+      enteringComponent={enteringComponent || undefined}
+      header={<BasicHeader border title={text} />}
+      screenName={screen}
+      searchParams={searchParams}
+    />
+  );
+});

@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
+import { BaseWebView } from '../ui/BaseWebView';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { IconButton } from '../ui/IconButton';
+
+const log = (action: string, description: string) =>
+  BackendApis.recordShotGunEventLog('hotIssue', action, description);
+
+/** Takes the site's own frame and ads away, and tells of every press. */
+const cleaning = `(() => {
+  const parts = ['banner-bg', 'top-banner', 'trc_related_container', 'naver-outer', 'footer'];
+  setTimeout(() => {
+    for (const part of parts)
+      for (const element of [...document.getElementsByClassName(part)]) element.remove();
+  }, 500);
+  document.addEventListener('click', ({ target }) => {
+    const { tagName, className } = target;
+    window.ReactNativeWebView.postMessage(JSON.stringify({ tagName, classNames: String(className) }));
+  }, true);
+})(); true;`;
+
+/** What people search for at the moment, as a site outside lists it. It learns nothing of the user. */
+export function HotIssue() {
+  const navigation = useAppNavigation();
+  const view = useRef<WebViewHandle>(null);
+  const shown = useRef<Partial<WebViewNavigation>>({});
+  const [title, setTitle] = useState<string>();
+
+  useEffect(() => {
+    BackendApis.getHotIssueContents().then((answer) => setTitle(answer?.data?.topBannerText));
+    log('entry', 'Entry Screen');
+    return () => void log('out', 'Out Screen');
+  }, []);
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.header}>
+        <IconButton
+          accessibilityLabel="뒤로가기"
+          iconSize={20}
+          onPress={() => (shown.current.canGoBack ? view.current?.goBack() : navigation.goBack())}
+          size={35}
+          source="Back"
+          style={styles.back}
+        />
+        <BlackText
+          accessibilityRole="header"
+          fontSize={16}
+          fontWeight="bold"
+          text={title || '지금 뜨고 있는 핫이슈!'}
+        />
+      </View>
+      <BaseWebView
+        injectedJavaScript={cleaning}
+        onError={() => alert('', '네트워크 연결이 원활하지 않아요. 다시 시도해주세요.')}
+        onMessage={() => log('click', `click-${shown.current.title ?? ''}`)}
+        onNavigationStateChange={(navigated) => {
+          shown.current = navigated;
+        }}
+        ref={view}
+        source={source}
+      />
+    </View>
+  );
+}
+
+const source = { uri: AppConfig.trendsUrl };
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  header: { height: 46, alignItems: 'center', justifyContent: 'center' },
+  back: {
+    position: 'absolute',
+    left: 12,
+    backgroundColor: ColorPalette.white,
+    boxShadow: '0 1px 3px rgba(0, 0, 0, 0.22)',
+  },
+});

@@ -1,0 +1,93 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppConfig } from '../config/AppConfig';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { currentAppState, onAppStateChange } from '../platform/appState';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ScreenMessage } from '../ui/ScreenMessage';
+import { AdjoeSDK } from './AdjoeSDK';
+
+/** The provider answers before its offers are there. */
+const settlingMs = 1000;
+
+/** Opens the games that pay, which lie over the application, and closes with them. */
+export function PlaytimeWebScreen() {
+  const { userId, ...given } = useRouteParams('PlaytimeWebScreen').params ?? {};
+  const close = useCloseScreen();
+  const [attempt, setAttempt] = useState(0);
+  const [failure, setFailure] = useState<string>();
+  const hasOpened = useRef(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each attempt
+  useEffect(() => {
+    const stay = { isOver: false };
+    const source = { placement: 'selmu_mission', uaChannel: 'grovio_selmu', ...given };
+    const fail = (text: string) => {
+      if (!stay.isOver) setFailure(text);
+    };
+    const open = async () => {
+      if (!userId) return fail('로그인 후 다시 실행해주세요.');
+      if (!AdjoeSDK.isSDKInitialized()) {
+        const { adjoeAndroidSdkHash } = AppConfig;
+        if (!adjoeAndroidSdkHash) return fail('SDK Hash가 설정되지 않았습니다.');
+        try {
+          await AdjoeSDK.initialize(adjoeAndroidSdkHash, userId, source);
+        } catch {
+          return fail('SDK 초기화에 실패했습니다.');
+        }
+        await new Promise((done) => setTimeout(done, settlingMs));
+      }
+      if (stay.isOver) return;
+      try {
+        await AdjoeSDK.showCatalog(source);
+        hasOpened.current = true;
+      } catch {
+        fail('Playtime 카탈로그를 표시할 수 없습니다.');
+      }
+    };
+    open();
+    return () => {
+      stay.isOver = true;
+    };
+  }, [attempt]);
+
+  useEffect(() => {
+    let last = currentAppState();
+    return onAppStateChange((state) => {
+      if (last !== 'active' && state === 'active' && hasOpened.current) close();
+      last = state;
+    });
+  }, [close]);
+
+  const retry = () => {
+    setFailure(undefined);
+    hasOpened.current = false;
+    setAttempt(attempt + 1);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="게임 플레이" />
+      {failure ? (
+        <ScreenMessage onRetry={retry} text={failure} title="게임을 열지 못했어요" />
+      ) : (
+        <View style={styles.center}>
+          <BlackText
+            lineHeight={22}
+            style={styles.text}
+            text={'Playtime 카탈로그를 준비하는 중입니다.\n잠시만 기다려주세요'}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  text: { textAlign: 'center' },
+});

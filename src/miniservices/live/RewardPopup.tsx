@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { CenterCard } from '../../ui/CenterCard';
+import { storedPictures } from '../../ui/storedPictures';
+import { WhiteText } from '../../ui/WhiteText';
+
+export interface LiveReward {
+  itemType: string;
+  amount: number;
+}
+
+const shownMs = 2000;
+
+/** Shows for a moment what the user got. */
+export function RewardPopup({ reward, onClose }: { reward: LiveReward; onClose: () => void }) {
+  const { itemType, amount } = reward;
+  useEffect(() => {
+    const timer = setTimeout(onClose, shownMs);
+    return () => clearTimeout(timer);
+  }, [onClose]);
+  const text = `${itemType === 'water' ? '물' : itemType} ${amount}g`;
+  return (
+    <CenterCard
+      dim={0.5}
+      name="받은 보상"
+      onClose={onClose}
+      style={styles.card}
+      visible
+      width={150}
+    >
+      <StoredPicture style={styles.picture} uri={storedPictures.water} />
+      <WhiteText fontSize={18} fontWeight="bold" text={text} />
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    height: 150,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 16,
+    backgroundColor: '#222222',
+  },
+  picture: { width: 78, height: 78 },
+});

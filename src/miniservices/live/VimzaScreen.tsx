@@ -1,0 +1,170 @@
+import { CommonActions, StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AdsService } from '../../ads/AdsService';
+import { AdPlacement, AdProduct, AdType } from '../../ads/adVocabulary';
+import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { AppConfig } from '../../config/AppConfig';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { BaseWebView } from '../../ui/BaseWebView';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { FullPageLoading } from '../../ui/FullPageLoading';
+import { IconButton } from '../../ui/IconButton';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+import { type LiveReward, RewardPopup } from './RewardPopup';
+import { useLiveWatch } from './useLiveWatch';
+
+const usualReward: LiveReward = { itemType: 'water', amount: 20 };
+
+/** The one after this among the broadcasts of the moment; nothing if there is no other. */
+async function nextLive(id: unknown) {
+  const answer = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
+  const lives = (answer.responseType === 'SUCCESS' && answer.data?.content) || [];
+  const place = lives.findIndex((live) => String(live.id) === String(id));
+  const next = lives[(place + 1) % lives.length];
+  return next && String(next.id) !== String(id) ? next : undefined;
+}
+
+const failClaim = (reason: string) => alert('보상 받기 실패', reason);
+
+/** A live broadcast, of which watching a few seconds is rewarded. Its page learns nothing of the user. */
+export function VimzaScreen() {
+  const { id, liveUrl, rewardStatus } = useRouteParams('VimzaScreen');
+  const navigation = useNavigation();
+  const { key: ownKey } = useRoute();
+  const { top, bottom } = useSafeAreaInsets();
+  const [isRewarded, setIsRewarded] = useState(rewardStatus === 'RECEIVED');
+  const [isClaiming, setIsClaiming] = useState(false);
+  const [reward, setReward] = useState<LiveReward>();
+  const { isLoading, secondsLeft, events } = useLiveWatch(!isRewarded);
+  const isKnown = Boolean(liveUrl && id);
+
+  /** To the page of the advertiser, which also takes the place of the page that led here. */
+  const leave = () =>
+    navigation.dispatch((state) => {
+      const below = state.routes.filter(({ key }) => key !== ownKey);
+      if (below.at(-1)?.name === 'WebviewScreen') below.pop();
+      const url = `${AppConfig.vimzaUrl}/vimza${id ? `/${id}` : ''}`;
+      const params = { url, isInitiallyLoaded: true, animationTypeForReplace: 'pop' };
+      const routes = [...below, { name: 'WebviewScreen', params }];
+      return CommonActions.reset({ ...state, routes, index: below.length } as never);
+    });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once a visit
+  useEffect(() => {
+    if (!isKnown) {
+      alert('라이브 방송 정보를 불러올 수 없어요.', '잠시 후 다시 시도해주세요.', [
+        { text: '확인', onPress: leave },
+      ]);
+      return;
+    }
+    OfferwallAdManager.getAdId().then(({ ifa, ifv }) =>
+      AdsService.logAdImpression({
+        adId: id!,
+        placement: AdPlacement.VIMZA_SCREEN,
+        product: AdProduct.APP,
+        adType: AdType.LIVE,
+        userId: UserStore.userInfo._id,
+        ifa,
+        ifv,
+        gaid: ifa,
+      }),
+    );
+  }, []);
+
+  const claim = async () => {
+    const { _id: userId } = UserStore.userInfo;
+    if (!userId) return failClaim('유저 정보를 찾을 수 없어요.\n잠시 후 다시 시도해주세요.');
+    setIsClaiming(true);
+    try {
+      const { data } = await BackendApis.postAdReward({
+        userId,
+        adId: id!,
+        adType: 'LIVE',
+        placement: 'VIMZA',
+        product: 'APP',
+        rewardType: 'ADS_LIVE_SHOPPING',
+      });
+      if (!data?.success) return failClaim('잠시 후 다시 시도해주세요.');
+      setReward({ ...usualReward, ...data.rewards?.[0] });
+      setIsRewarded(true);
+    } catch {
+      failClaim('네트워크 오류로 보상 받기에 실패했어요.\n잠시 후 다시 시도해주세요.');
+    } finally {
+      setIsClaiming(false);
+    }
+  };
+
+  const goOn = async () => {
+    const next = await nextLive(id);
+    if (!next) return alert('다음 라이브 방송이 없어요.');
+    const params = { ...next, animation: 'slide_from_bottom', animationTypeForReplace: 'push' };
+    navigation.dispatch(StackActions.replace('VimzaScreen', params));
+  };
+
+  if (!isKnown) return <View style={styles.screen} />;
+
+  const isDone = secondsLeft === 0;
+  const isReady = (isDone || isRewarded) && !isLoading && !isClaiming;
+  const label = isClaiming
+    ? '보상 받는 중...'
+    : isRewarded
+      ? '다음 광고 보기'
+      : isLoading
+        ? '라이브 로딩 중...'
+        : isDone
+          ? '5초 보기 완료! 보상 받기'
+          : `${secondsLeft}초 보고 보상 받기`;
+
+  return (
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom + 10 }]}>
+      <View style={styles.header}>
+        <IconButton accessibilityLabel="뒤로가기" onPress={leave} size={44} source="BackWhite" />
+      </View>
+      <View style={styles.page}>
+        <BaseWebView
+          {...events}
+          allowsInlineMediaPlayback
+          bounces={false}
+          mediaPlaybackRequiresUserAction={false}
+          mixedContentMode="always"
+          nestedScrollEnabled
+          showsVerticalScrollIndicator={false}
+          source={{ uri: liveUrl! }}
+        />
+        {/* The page closes itself there, and would leave an empty screen. */}
+        <View onStartShouldSetResponder={() => true} style={styles.corner} />
+        {isLoading && <FullPageLoading size="large" />}
+      </View>
+      <Touchable
+        disabled={!isReady}
+        onPress={isRewarded ? goOn : claim}
+        style={[styles.button, !isReady && styles.waiting]}
+      >
+        <WhiteText fontSize={16} fontWeight="bold" text={label} />
+      </Touchable>
+      {reward && <RewardPopup onClose={() => setReward(undefined)} reward={reward} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'black' },
+  header: { height: 56, justifyContent: 'center', paddingHorizontal: 8 },
+  page: { flex: 1 },
+  corner: { position: 'absolute', top: 0, right: 0, width: 40, height: 40 },
+  button: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: 16,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.red,
+  },
+  waiting: { backgroundColor: ColorPalette.gray60 },
+});

@@ -1,0 +1,64 @@
+import type { BrowsingMission } from '../navigation/BrowsingMission';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import { JolvyBackendApis, KeshoBackendApis } from '../net/serviceBackends';
+import { CategoryMissionList } from './CategoryMissionList';
+
+// Each service sends its users shopping with a mission of its own, and books the reward itself.
+
+const none = {};
+
+export function PemziPurchaseScreen() {
+  const { commonPurchaseReward: mission = none as BrowsingMission } =
+    useRouteParams('PemziPurchaseScreen');
+  const { enteringComponent } = mission;
+  return (
+    <CategoryMissionList
+      claim={() => BackendApis.pemziUpdateData(enteringComponent)}
+      mission={mission}
+      screen="PemziPurchaseScreen"
+      searchParams={{ pemziEnteringComponent: enteringComponent }}
+      serviceName="토브카"
+    />
+  );
+}
+
+export function KeshoPurchaseScreen() {
+  const { payload = none as BrowsingMission } = useRouteParams('KeshoPurchaseScreen');
+  return (
+    <CategoryMissionList
+      claim={() => KeshoBackendApis.handleBrowsingReward({ payload })}
+      mission={payload}
+      screen="KeshoPurchaseScreen"
+      searchParams={none}
+      serviceName="케쇼"
+    />
+  );
+}
+
+export function JolvyPurchaseScreen() {
+  const mission = useRouteParams('JolvyPurchaseScreen');
+  return (
+    <CategoryMissionList
+      claim={() => JolvyBackendApis.handleBrowsingReward({ payload: mission })}
+      mission={mission}
+      screen="JolvyPurchaseScreen"
+      searchParams={none}
+      serviceName={mission.text ?? '두뇌훈련'}
+    />
+  );
+}
+
+export function TreasureHuntMissionPurchaseScreen() {
+  const { payload = none as BrowsingMission } = useRouteParams('TreasureHuntMissionPurchaseScreen');
+  const { enteringComponent, loadTreasureHuntItemsForRevenue: isPlain } = payload;
+  return (
+    <CategoryMissionList
+      claim={() => BackendApis.handleBrowsingReward({ payload, route: 'treasureHunt' })}
+      mission={payload}
+      screen="TreasureHuntMissionPurchaseScreen"
+      searchParams={isPlain ? undefined : { enteringComponent }}
+      serviceName="보물찾기"
+    />
+  );
+}

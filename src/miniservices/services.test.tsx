@@ -1,0 +1,185 @@
+import { act } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { AppConfig } from '../config/AppConfig';
+import { alert } from '../platform/dialogs';
+import { sendKakaoMessage } from '../platform/kakaoShare';
+import { openOutside } from '../platform/links';
+import { askPermission, checkPermission } from '../platform/permissions';
+import { shareText } from '../platform/shareSheet';
+import { onStepCount } from '../platform/stepCounter';
+import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
+import { showHostInTest } from '../webview/showHostInTest';
+import { Drama } from './Drama';
+import { Jolvy } from './Jolvy';
+import { KeshoScreen } from './KeshoScreen';
+import { LokriScreen } from './LokriScreen';
+import { NubeloScreen } from './NubeloScreen';
+import { PemziScreen } from './PemziScreen';
+import { ShortsScreen } from './ShortsScreen';
+import { TreasureHuntWeb } from './TreasureHuntWeb';
+import { ViralScreen } from './ViralScreen';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
+jest.mock('../platform/kakaoShare', () => ({ sendKakaoMessage: jest.fn(async () => {}) }));
+jest.mock('../platform/contacts', () => ({
+  readContacts: async () => [
+    { givenName: '하나', familyName: '김', phoneNumbers: [{ number: '010-1' }] },
+    { givenName: '나', familyName: '', phoneNumbers: [{ number: '010-2' }] },
+  ],
+}));
+jest.mock('../platform/permissions', () => ({
+  askPermission: jest.fn(),
+  checkPermission: jest.fn(),
+}));
+jest.mock('../platform/stepCounter', () => ({
+  stepCounter: { start: jest.fn(), stop: jest.fn() },
+  onStepCount: jest.fn(() => ({ remove: () => {} })),
+}));
+
+type Heard = { type?: string; [member: string]: unknown }[];
+const onion = { eventPageMapping: { redirectUrl: `${AppConfig.webUrl}/watermelon/?token=old` } };
+const foreign = 'https://elsewhere.example/';
+
+/** Where each page finds the session before it asks, and how it is greeted. */
+const services: [string, ComponentType, object, string, string[]][] = [
+  ['PemziScreen', PemziScreen, {}, 'address', ['initWeb', 'orderList']],
+  ['NubeloScreen', NubeloScreen, { path: '/nubelo/home' }, 'headers', ['init', 'orderList']],
+  ['KeshoScreen', KeshoScreen, {}, 'both', ['userInitialSetting']],
+  ['Jolvy', Jolvy, {}, 'neither', ['userInitialSetting', undefined as never]],
+  ['LokriScreen', LokriScreen, { path: '/lokri/main' }, 'headers', ['init']],
+  ['ViralScreen', ViralScreen, { path: '/main' }, 'headers', ['init']],
+  ['Drama', Drama, {}, 'address', ['initWeb']],
+  ['ShortsScreen', ShortsScreen, {}, 'address', ['initWeb', undefined as never]],
+  [
+    'TreasureHuntWeb',
+    TreasureHuntWeb,
+    onion,
+    'both',
+    ['THuserInitialSetting', 'userInitialSetting'],
+  ],
+];
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(checkPermission).mockResolvedValue('granted');
+  jest.mocked(askPermission).mockResolvedValue('granted');
+  AuthStore.setToken('secret');
+  UserStore.changeUserInfo({ _id: 'user', needsLogin: false, phoneNumber: '0102' });
+  const abRatio = [0, 100];
+  UserStore.setToggles([
+    { isKeshoOn: true, abRatio },
+    { isWatermelonQuickLinkOn: true, abRatio },
+    { shorts: true },
+  ]);
+});
+
+function open(name: string, Host: ComponentType, params: object = {}) {
+  const page = showHostInTest(name, Host, params);
+  const { uri, headers } = page.webView().source;
+  page.goTo(uri);
+  page.heard.length = 0;
+  return { ...page, uri, headers, types: () => (page.heard as Heard).map(({ type }) => type) };
+}
+
+test.each(services)('%s gives the session to its page alone', async (...service) => {
+  const [name, Host, params, sessionIn, greeting] = service;
+  const page = open(name, Host, params);
+  const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
+  expect(page.uri.includes('token=secret')).toBe(isIn('address'));
+  expect(page.headers?.Authorization).toBe(isIn('headers') ? 'secret' : undefined);
+  await page.say({ type: 'ready' });
+  expect(page.types().filter((type) => type !== 'steps')).toEqual([
+    ...greeting,
+    'appLovinRewardAdReady',
+  ]);
+  expect(JSON.stringify(page.heard)).toContain('"token":"secret"');
+
+  page.goTo(foreign);
+  page.heard.length = 0;
+  for (const type of ['ready', 'checkContactPermission', 'requestSteps', 'findTreasure'])
+    await page.say({ type });
+  await page.say({ type: 'share', data: { shareType: 'a' } });
+  expect(page.heard).toEqual([]);
+  expect(shareText).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['PemziScreen', PemziScreen, {}, 'backPress'],
+  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'backPressTH'],
+])('%s leaves the back key to its page once that is there', async (name, Host, params, type) => {
+  const page = open(name, Host, params);
+  await page.say({ type: 'ready' });
+  page.pressBack();
+  expect(page.types().at(-1)).toBe(type);
+  expect(page.screens()).toHaveLength(3);
+  page.goTo(foreign);
+  page.pressBack();
+  expect(page.screens()).toHaveLength(2);
+});
+
+test.each([
+  ['a guest', { needsLogin: true }, '로그인이 필요한 서비스에요'],
+  ['somebody for whom the mart is closed', {}, '지금은 서비스를 이용하실 수 없어요'],
+])('sends %s back from the mart alone', async (_who, user, notice) => {
+  UserStore.changeUserInfo(user);
+  UserStore.setToggles([]);
+  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
+  await act(async () => {});
+  expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual([notice]);
+  expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test('a link cannot lead a service to a page of somebody else', () => {
+  const { uri } = open('LokriScreen', LokriScreen, { path: '.elsewhere.example/x' });
+  expect(new URL(uri).origin).toBe(new URL(AppConfig.lokriUrl).origin);
+});
+
+test('counts steps as long as the user allows it', async () => {
+  const page = open('PemziScreen', PemziScreen);
+  const [[hear]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
+  act(() => hear({ count: 7 }));
+  expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
+
+  jest.mocked(askPermission).mockResolvedValue('denied');
+  jest.mocked(checkPermission).mockResolvedValue('denied');
+  page.heard.length = 0;
+  await page.say('startPemzi');
+  await page.say('androidNotiPermission');
+  expect(page.types()).not.toContain('steps');
+});
+
+test('shares by text, by Kakao and as a message, one at a time', async () => {
+  const page = open('KeshoScreen', KeshoScreen);
+  const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };
+  await page.say({ type: 'share', data });
+  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^사과\n맛있어요 \n\n링크: http/));
+
+  await page.say({ type: 'kakaoShare', data });
+  expect(sendKakaoMessage).toHaveBeenCalledWith(
+    expect.objectContaining({ serverCallbackArgs: { userId: 'user', shareType: 'Kesho_a' } }),
+  );
+  act(() => UserStore.setToggles([...UserStore.toggles, { kakaoLinkQuotaLimit: true }]));
+  await page.say({ type: 'kakaoShare', data });
+  expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
+  expect(page.types()).toEqual(['kakaoQuotaLimit']);
+
+  await page.say({ type: 'sendTextMessage', data: { ...data, message: { phoneNumber: '0109' } } });
+  expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=[^ &]+$/));
+});
+
+test('gives a page the phone book without the user', async () => {
+  const page = open('Jolvy', Jolvy);
+  await page.say({ type: 'checkContactPermission' });
+  expect(page.heard).toEqual([
+    {
+      type: 'contactPermissionResult',
+      data: {
+        permissionResult: 'granted',
+        processedContacts: [{ name: '김하나', phoneNumber: '0101' }],
+      },
+    },
+  ]);
+});

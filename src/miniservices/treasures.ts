@@ -1,0 +1,35 @@
+import { AppConfig } from '../config/AppConfig';
+
+const illustrations = [
+  'gem-stone',
+  'crown',
+  'ring',
+  'coin',
+  'money-bag',
+  'trophy',
+  'key',
+  'wrapped-gift',
+  'potted-plant',
+  'seedling',
+];
+const grounds = [1, 2, 3, 5, 7];
+
+const pictureOf = (illustration: string, ground: number) =>
+  `${AppConfig.pictureAssetUrl}emblems/${ground}/${illustration}.png`;
+
+const treasures = grounds.flatMap((ground) =>
+  illustrations.map((illustration) => pictureOf(illustration, ground)),
+);
+
+export const treasureEnd = pictureOf('glowing-star', 1);
+
+const perVisit = 5;
+
+/** Others at each visit, and none of them twice. */
+export function pickTreasures(): string[] {
+  const left = [...treasures];
+  return Array.from(
+    { length: perVisit },
+    () => left.splice(Math.floor(Math.random() * left.length), 1)[0]!,
+  );
+}
