@@ -63,9 +63,11 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
+  // What stands for a page while it loads gives way to the page itself.
   const boxOf = async (thing: Locator) => {
-    await expect(thing).toBeVisible();
-    return (await thing.boundingBox())!;
+    let box = await thing.boundingBox();
+    while (!box) box = await thing.boundingBox();
+    return box;
   };
   // The page that opens puts itself in the place of its skeleton.
   const expectBelowStatusBar = (thing: Locator) =>
