@@ -113,6 +113,9 @@ module.exports = {
         },
       },
     ],
+    ...(env.ADMOB_APPLICATION_ID
+      ? [['react-native-google-mobile-ads', { androidAppId: env.ADMOB_APPLICATION_ID }]]
+      : []),
     [
       'onesignal-expo-plugin',
       {

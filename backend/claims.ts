@@ -106,7 +106,7 @@ export function claims(books: Books): Feature {
           return { status: 400 };
         const { level, kind, where } = call.body;
         const row = { _id: order._id, level, kind, where, timeString: clock.now().toISOString() };
-        orders.move(order, 'arrived');
+        moveOrder(books, order, 'arrived');
         order.cancelInfo = undefined;
         order.shippingInfo = {
           ...order.shippingInfo,

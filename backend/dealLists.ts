@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { deals, productsIn } from './deals';
+import { dealsOnShow, productsIn } from './deals';
 import { dealItem, legacyItem } from './legacyItems';
 import { orderQuantityOf } from './reviews';
 import type { Product } from './seeds/Product';
@@ -19,8 +19,7 @@ const outsidePrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 /** Lists of products at a special price that ask for no GraphQL. */
 export function dealLists(books: Books): Feature {
   const offersOf = (dealType: string) =>
-    deals
-      .filter(({ type }) => type === dealType)
+    dealsOnShow(dealType, books.clock.now())
       .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
       .filter(({ product }) => !product.soldOut);
   const dealItems = (dealType: string, { origin }: Call) =>
@@ -71,15 +70,26 @@ export function dealLists(books: Books): Feature {
         const start = Number(call.query.loadedItemsNum ?? 0);
         return {
           status: 200,
-          data: all.slice(start, start + pageSize).map(({ item }) => ({
-            ...item,
-            minDiscountAmount: item.teamPurchasePrice - item.minDealTeamPurchasePrice,
-          })),
+          data: all.slice(start, start + pageSize).map(({ item }) => item),
           skip: start + pageSize,
           total: all.length,
         };
       },
       'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({ status: 200 }),
+
+      // Bought outside of the deal, these pay back in points what it takes off.
+      'GET /backend/items/cashback-deal-items': (call) => {
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        const data = dealItems('timeDeal', call).map(({ item }) => item);
+        return { status: 200, data: data.slice(start, start + pageSize) };
+      },
+      'GET /backend/items/visited-deal-items-v2': (call) => {
+        const visited = books.visits.of(userOf(call)).map(({ product }) => product);
+        const data = dealItems('timeDeal', call)
+          .filter(({ product }) => visited.includes(product))
+          .map(({ item }) => item);
+        return { status: 200, data };
+      },
 
       'GET /backend/items/lowest-price-deal-items': (call) => {
         const start = Number(call.query.loadedItemsNum ?? 0);

@@ -206,6 +206,10 @@ export const isNewerDeal = (deal?: Deal) => deal?.dealType !== undefined;
 export const endOf = ({ openUntil }: Deal, now: Date) =>
   openUntil ? openUntil(now) : endOfDay(now);
 
+/** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
+export const dealsOnShow = (type: string, now: Date) =>
+  deals.filter((deal) => deal.type === type && (deal.isSoldOnlyThen || endOf(deal, now)));
+
 /** The deal whose price counts at this moment. */
 export function runningDealOf(product: Product, now: Date, choice?: DealChoice) {
   const deal = dealOf(product, choice);
@@ -214,6 +218,9 @@ export function runningDealOf(product: Product, now: Date, choice?: DealChoice) 
 
 /** Products outside of whose deal nobody can buy them stand in no other list. */
 export const isSoldAlways = (product: Product) => !dealOf(product)?.isSoldOnlyThen;
+
+/** Their lists come in both forms, their prices in the older one alone. */
+const olderDealTypes: Record<string, string> = { timeDeal: 'TIME_DEAL' };
 
 const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
   mainTitle: title,
@@ -249,7 +256,9 @@ export function dealFeature(books: Books): Feature {
   return {
     queries: {
       dealsV2: ({ dealType }: { dealType: string }, { origin }) =>
-        deals.filter((deal) => deal.dealType === dealType).map((deal) => newerDeal(deal, origin)),
+        deals
+          .filter((deal) => (deal.dealType ?? olderDealTypes[deal.type]) === dealType)
+          .map((deal) => newerDeal(deal, origin)),
     },
     fields: {
       Product: {

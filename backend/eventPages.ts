@@ -54,6 +54,49 @@ const episode = (groceries: Product[], origin: string) =>
   } });
 </script>`;
 
+/** What the check-in leads to in the application. */
+const checkInScreens = {
+  '뮤렌 상점': 'CheckInCouponScreen',
+  '캐시백 특가': 'DailyCheckInCashBackDealScreen',
+  '포인트 10배 찬스': 'DailyCheckInPointDeal',
+  '교환/캐시백 내역': 'DailyCheckInCashBackHistoryScreen',
+  '출석체크 설정': 'CheckInSettingScreen',
+};
+
+/** Points for coming today. The page speaks to the backend by itself, as the visitor whose session it was given. */
+const checkInDesk = (token: unknown) => `
+<p style="font-size: 17px">보유한 뮤렌 <b id="balance">…</b></p>
+<button class="main" id="come">출석하고 100P 받기</button>
+<p id="news" role="status" style="min-height: 24px; margin-top: 12px"></p>
+<h2>뮤렌으로 할 수 있는 일</h2>
+${Object.entries(checkInScreens)
+  .map(
+    ([text, screen]) =>
+      `<p><button style="width: 100%; text-align: left" onclick="open_('${screen}')">${text}</button></p>`,
+  )
+  .join('')}
+<script>
+  const headers = { 'x-access-token': ${inScript(token)}, 'content-type': 'application/json' };
+  const ask = async (path, options) =>
+    (await fetch('/backend/users/daily-check-in' + path, { headers, ...options })).json();
+  const open_ = (screen) => say({ type: 'navigate', data: { screen, prop: {} } });
+  const showBalance = async () => {
+    const { data } = await ask('?type=ey-daily-check-in-220410-v1');
+    balance.textContent = (data?.[0]?.totalCheckInPoints ?? 0).toLocaleString() + ' P';
+  };
+  come.onclick = async () => {
+    come.disabled = true;
+    const answer = await ask('/check-in', { method: 'PUT', body: '{}' });
+    news.textContent =
+      { 200: '출석 완료! 100P를 받았어요.', 201: '오늘은 이미 출석했어요. 내일 또 만나요!' }[answer.status] ??
+      '로그인하면 출석할 수 있어요.';
+    come.disabled = false;
+    showBalance();
+  };
+  showBalance();
+  document.addEventListener('visibilitychange', showBalance);
+</script>`;
+
 /** The pages of events, each at the address that its mapping gives at present. */
 export function eventPages({ clock, products }: Books): Feature {
   const body = (name: string, { query, origin }: Call) => {
@@ -71,6 +114,7 @@ export function eventPages({ clock, products }: Books): Feature {
 <p class="soft">${today}</p>
 <p id="inviter">${inPage(inviter)}</p><p id="greeting"></p>
 ${name === 'wempa' ? episode(groceries, origin) : ''}
+${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
 <h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${speech(`Event_${name}`)}`;
   };
 

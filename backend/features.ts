@@ -5,7 +5,7 @@ import type { Books } from './books/createBooks';
 import { brandWeekCart } from './brandWeekCart';
 import { catalogue } from './catalogue';
 import { categories } from './categories';
-import { checkInPoints } from './checkInPoints';
+import { checkIn } from './checkIn';
 import { checkout } from './checkout';
 import { claims } from './claims';
 import { contents } from './contents';
@@ -19,6 +19,7 @@ import { eventPages } from './eventPages';
 import { farm } from './farm';
 import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
+import { friends } from './friends';
 import { gifticons } from './gifticons';
 import { homeHeader } from './homeHeader';
 import { identity } from './identity';
@@ -43,6 +44,7 @@ import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
 import { reviewFilters } from './reviewFilters';
+import { reviewProgramme } from './reviewProgramme';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerContacts } from './sellerContacts';
@@ -78,7 +80,7 @@ export const features: ((books: Books) => Feature)[] = [
   askedQuestions,
   catalogue,
   categories,
-  checkInPoints,
+  checkIn,
   checkout,
   claims,
   contents,
@@ -90,6 +92,7 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  friends,
   farmPage,
   gifticons,
   farmQuests,
@@ -116,6 +119,7 @@ export const features: ((books: Books) => Feature)[] = [
   reports,
   reviewFeed,
   reviewFilters,
+  reviewProgramme,
   reviews,
   search,
   sellerContacts,

@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { type Deal, deals, endOf, productsIn, runningDealOf } from './deals';
+import { type Deal, dealsOnShow, endOf, productsIn, runningDealOf } from './deals';
 import { orderQuantityOf, ratingOf } from './reviews';
 import type { Product, Variant } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
@@ -89,26 +89,29 @@ export function dealItem(product: Product, deal: Deal, origin: string, clock: Cl
     dealType: deal.type,
     dealTeamPurchasePrice: minTeamPurchasePrice,
     minDealTeamPurchasePrice: minTeamPurchasePrice,
-    minDiscountAmount: item.individualPurchasePrice - minTeamPurchasePrice,
+    minDiscountAmount: item.teamPurchasePrice - minTeamPurchasePrice,
     dealOptionsInfo: optionsInfoOf(product, deal),
     displayEndDate: endOf(deal, clock.now())?.toISOString(),
   };
 }
 
+/** All of them are in -1. */
+const isInCategory = ({ largeCategoryId }: Product, categoryId = '-1') =>
+  Number(categoryId) < 0 || largeCategoryId === Number(categoryId);
+
 export function legacyItems(books: Books): Feature {
   const items = (found: (Product | undefined)[], { origin }: Call) =>
     found.filter((product) => product !== undefined).map((product) => legacyItem(product, origin));
-  const ofType = (type: string) =>
-    deals.filter(
-      (deal) => deal.type === type && (deal.isSoldOnlyThen || endOf(deal, books.clock.now())),
-    );
+  const ofType = (type: string) => dealsOnShow(type, books.clock.now());
 
   /** Some of a deal's products by their numbers, or a page of all. */
-  const dealItems = (type: string, numbers: number[], start: number, { origin }: Call) =>
+  const dealItems = (type: string, numbers: number[], start: number, { origin, query }: Call) =>
     ofType(type)
       .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
+      .filter(({ product }) => isInCategory(product, query.categoryId))
       .filter(({ product }) => !numbers.length || numbers.includes(product.itemIndex))
-      .slice(start, start + pageSize)
+      // Whoever names products has counted them already.
+      .slice(numbers.length ? 0 : start, numbers.length ? undefined : start + pageSize)
       .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));
 
   /** A page of one deal's products, or of all of that type. */
@@ -192,6 +195,7 @@ export function legacyItems(books: Books): Feature {
           data: dealItems(dealType, numbers, Number(loadedItemsNum ?? 0), call),
           itemIndexes: ofType(dealType)
             .flatMap((deal) => productsIn(books, deal))
+            .filter((product) => isInCategory(product, call.query.categoryId))
             .map(({ itemIndex }) => itemIndex),
         };
       },

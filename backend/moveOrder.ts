@@ -15,7 +15,13 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   if (status === 'refunded') order.refundInfo = { ...order.refundInfo, refundApprovedAt: now };
   else if (status.startsWith('canceled'))
     order.cancelInfo = { ...order.cancelInfo, cancelApprovedAt: now };
-  else return;
+  else {
+    // Sent back and taken back, an order arrives once more.
+    if (status === 'arrived' && order.cashback)
+      points.add({ _id: order.userId }, order.cashback, 'cashback', order._id);
+    if (status === 'arrived') order.cashback = 0;
+    return;
+  }
 
   const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, userId } = order;
   refunds.set(order._id, refundOf(order).refund);

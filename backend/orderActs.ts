@@ -43,7 +43,7 @@ export function orderActs(books: Books): Feature {
         track(orderId, 2, '집화처리', '파주 물류센터');
       },
       deliver: ({ orderId }: { orderId: string }) => {
-        orders.move(orderWith(orderId), 'arrived');
+        moveOrder(books, orderWith(orderId), 'arrived');
         track(orderId, 6, '배송완료', '수령지');
       },
       /** Whatever else may follow, such as a seller's consent to a cancellation. */

@@ -1,4 +1,5 @@
 import type { User } from './books/Accounts';
+import type { Books } from './books/createBooks';
 import { type Feature, userOf } from './server/Backend';
 
 /** What the record of a user may name as done, under `quests`. */
@@ -6,7 +7,7 @@ const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') =>
   Array.isArray(user.quests) && user.quests.includes(quest);
 
 /** The first steps of a new member. Their reward is paid once. */
-export function quests(): Feature {
+export function quests({ points }: Books): Feature {
   const mark = (user: User, name: string) => {
     user.permanentMarks = { ...user.permanentMarks, [name]: true };
     return { status: 200 };
@@ -19,9 +20,10 @@ export function quests(): Feature {
       }),
       'GET /backend/users/daily-check-in/get-recent-checkin-history': (call) => ({
         status: 200,
-        data: isDone(userOf(call), 'checkIn')
-          ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
-          : [],
+        data:
+          points.entriesOf(userOf(call), 'coming').length || isDone(userOf(call), 'checkIn')
+            ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
+            : [],
       }),
       'GET /backend/users/specific-shorts-quest-history': (call) => ({
         status: 200,

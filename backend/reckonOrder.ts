@@ -6,9 +6,10 @@ import type { Coupon } from './books/CouponBook';
 import type { Books } from './books/createBooks';
 import type { Team } from './books/TeamBook';
 import { runningDealOf } from './deals';
+import { isRipe } from './farm';
 import type { Product, Variant } from './seeds/Product';
 import { ruralAreaShippingFeeInfo } from './shipping';
-import { teamPriceOf } from './variantGroups';
+import { cashbackOf, teamPriceOf } from './variantGroups';
 
 interface Purchase {
   product: Product;
@@ -19,6 +20,8 @@ interface Purchase {
   team?: Team;
   /** What the price costs besides money. */
   points: number;
+  /** What comes back in points once the parcel has arrived. */
+  cashback: number;
   amount: number;
 }
 
@@ -45,6 +48,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   needs(product && variant, '더 이상 판매하지 않는 상품이에요.');
   needs(Number.isInteger(quantity) && quantity > 0, '수량을 다시 선택해주세요.');
   needs(!variant.soldOut && variant.stock >= quantity, '선택하신 옵션이 품절되었어요.');
+  needs(!product.isGrovioItem || isRipe(user), '먼저 그로비오에서 작물을 다 키워주세요.');
   const limit = product.purchaseLimits;
   needs(!limit || quantity <= limit, `한 번에 ${limit}개까지 구매할 수 있어요.`);
 
@@ -71,6 +75,10 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
     : 0;
   needs(points <= books.points.of(user), '포인트가 부족해요.');
+  const cashback =
+    itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
+      ? cashbackOf(product, variant, books.clock.now()) * quantity
+      : 0;
 
   const home = user.addressesInfo?.find(({ addressId }) => addressId === addressInfo?.addressId);
   needs(home, '배송지를 확인해주세요.');
@@ -100,5 +108,5 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   });
   const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sent;
   needs(totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount, changed);
-  return { product, variant, quantity, coupon, team, points, amount };
+  return { product, variant, quantity, coupon, team, points, cashback, amount };
 }

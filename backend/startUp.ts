@@ -52,7 +52,8 @@ export function startUp({ clock }: Books): Feature {
 
       'GET /backend/items/get-big-deal-info': nothing,
       'GET /backend/users/imagebanners/all': nothing,
-      'GET /backend/users/friend-activities': nothing,
+      // The shop greets nobody with a picture of its own.
+      'GET /backend/users/first-impression-modal': () => ({ status: 201, noModalToday: true }),
       'GET /backend/users/potential-friend-ids': () => ({
         status: 200,
         data: { potentialFriendIds: [], potentialFriendsInfo: [] },

@@ -35,6 +35,22 @@ export function groupOf(product: Product, deal?: Deal) {
   };
 }
 
+/** What comes back in points, instead of being taken off, when a product of a running time deal is bought outside of it. */
+export function cashbackOf(product: Product, variant: Variant, now: Date) {
+  const deal = runningDealOf(product, now, { dealType: 'timeDeal' });
+  return variant.teamPurchasePrice - teamPriceOf(variant, deal);
+}
+
+/** The ordinary prices, with what comes back. The application knows it as a support by less than nothing. */
+function cashbackGroupOf(product: Product, now: Date) {
+  const group = groupOf(product);
+  const variants = group.variants.map((variant) => ({
+    ...variant,
+    platformSupportPrice: -cashbackOf(product, variant, now),
+  }));
+  return { ...group, variants };
+}
+
 export const variantGroups = ({ clock }: Books): Feature => ({
   fields: {
     Product: {
@@ -42,7 +58,10 @@ export const variantGroups = ({ clock }: Books): Feature => ({
         const deal = runningDealOf(product, clock.now(), choice);
         const group = deal && groupOf(product, deal);
         return {
-          originalVariantGroup: groupOf(product),
+          originalVariantGroup:
+            choice.dealType === 'cashbackDeal'
+              ? cashbackGroupOf(product, clock.now())
+              : groupOf(product),
           dealVariantGroup: group,
           // The same prices once more, in the form that newer deals have.
           dealV3VariantGroup:

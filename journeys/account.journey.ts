@@ -72,7 +72,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await press(page, '설정');
   await press(page, '회원 탈퇴하기');
   await press(page, '네');
-  await press(page, '탈퇴하기');
+  await page.getByRole('dialog').getByRole('button', { name: '탈퇴하기' }).click();
   await press(page, '확인');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   const stored = await page.evaluate(() => JSON.stringify(localStorage));

@@ -54,7 +54,8 @@ test('what stands above the products of a category is as the buyer left it', asy
   await page.getByText('더 보기').click();
   await expect(page.getByText('자동차용품')).toBeVisible();
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
-  await cards(page).last().hover();
+  await expect(cards(page).last()).toBeVisible();
+  await page.mouse.move(200, 600);
   for (let step = 0; step < 5; step++) {
     await page.mouse.wheel(0, 1500);
     await page.waitForTimeout(60);
@@ -93,7 +94,8 @@ test('groceries are praised in a row that leads to all of them', async ({ page }
   await expect(page.getByText('주미보가 100% 보장')).toBeVisible();
   await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
   await page.getByText('전체 보기').click();
-  await expect(page.getByTestId('CertainItemScreen')).toBeVisible();
+  await expect(page.getByRole('button', { name: '뒤로 가기' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '주미보가 100% 보장' }).first()).toBeVisible();
 });
 
 test('a category whose best products fail still has its others', async ({ page, backend }) => {

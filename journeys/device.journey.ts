@@ -63,12 +63,15 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
+  // What stands for a page while it loads gives way to the page itself.
   const boxOf = async (thing: Locator) => {
-    await expect(thing).toBeVisible();
-    return (await thing.boundingBox())!;
+    let box = await thing.boundingBox();
+    while (!box) box = await thing.boundingBox();
+    return box;
   };
-  const expectBelowStatusBar = async (thing: Locator) =>
-    expect((await boxOf(thing)).y).toBeGreaterThanOrEqual(top);
+  // The page that opens puts itself in the place of its skeleton.
+  const expectBelowStatusBar = (thing: Locator) =>
+    expect(async () => expect((await boxOf(thing)).y).toBeGreaterThanOrEqual(top)).toPass();
   const expectAboveGestureBar = async (thing: Locator) => {
     const box = await boxOf(thing);
     expect(box.y + box.height).toBeLessThanOrEqual(height - bottom);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
-import { type Backend, expect, test } from './test';
+import { type Backend, expect, readNews, test } from './test';
 
 const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
 const newNumber = '01098765432';
@@ -149,6 +149,7 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
         await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
+      if (way.startsWith('new')) await readNews(page);
       await tab(page, '내 정보').click();
       await expect(page.getByText(name, { exact: true })).toBeVisible();
 
@@ -426,6 +427,7 @@ test('no log and no crash report knows the number, the code, the birth date or t
   await typeForm(page);
   await button(page, '회원가입 완료하기').click();
   await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
+  await readNews(page);
   await tab(page, '내 정보').click();
 
   const logPaths = ['/api/v1/logs', '/users/event-log', '/users/usages', '/users/error-logs'];

@@ -35,6 +35,9 @@ test('two friends fill a team by a link, and both parcels are made ready', async
   await pay(page, teamPurchasePrice - coupon);
   await sees(page, '팀구매 열기 성공!');
   expect(await ordersOf(backend)).toMatchObject([{ status: 'team-gathering' }]);
+  const fromSeller = page.getByRole('dialog', { name: '판매자 쿠폰' });
+  await fromSeller.getByRole('button', { name: '닫기' }).click();
+  await page.getByRole('button', { name: '링크 공유하기' }).click();
   await page.getByRole('button', { name: '기타 공유' }).click();
   const message = await page.getByText(/김주미님과 함께 구매하면/).innerText();
 

@@ -114,3 +114,12 @@ export async function leaveAndReturn(page: Page) {
 }
 
 export { expect };
+
+/** What a new member is told over the tabs, one after the other: how they decided on marketing, and their coupon. */
+export async function readNews(page: Page) {
+  await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
+  await page.getByRole('button', { name: '확인' }).click();
+  await expect(page.getByText('깜짝 쿠폰 도착!')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('깜짝 쿠폰 도착!')).toHaveCount(0);
+}

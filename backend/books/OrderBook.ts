@@ -9,6 +9,8 @@ export interface Order extends SentOrder {
   userId: string;
   status: OrderStatus;
   createdAt: string;
+  /** Points that the buyer gets when it arrives. */
+  cashback?: number;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
   /** Of the daily check-in. */

@@ -1,13 +1,14 @@
 import type { Order } from '../../src/net/records/Order';
 import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
-import { addMembers } from '../seeds/people';
+import { addFriends, addMembers } from '../seeds/people';
 import type { Content } from '../server/Backend';
 import type { MovableClock } from '../server/MovableClock';
 import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
+import { FriendBook } from './FriendBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { PointBook } from './PointBook';
@@ -35,9 +36,10 @@ export function createBooks(clock: MovableClock) {
     certifications: new Certifications(clock),
     codes: new VerificationCodes(clock, outbox),
     coupons: new CouponBook(clock),
+    friends: new FriendBook(clock),
     orders,
     outbox,
-    points: new PointBook(),
+    points: new PointBook(clock),
     products,
     questions: new QuestionBook(clock),
     receivedLinks: new ReceivedLinks(),
@@ -75,6 +77,7 @@ export function createBooks(clock: MovableClock) {
     sharedLinks: new Map<string, SharedLink>(),
   };
   addMembers(books.accounts, clock);
+  addFriends(books);
   const regular = '01088889999';
   addOlderOrders(books, regular);
   books.points.add(books.accounts.memberWithPhone(regular)!, 3000);

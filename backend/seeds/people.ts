@@ -1,5 +1,6 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import type { Accounts, Identity } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
 import type { Clock } from '../server/Backend';
 import { idOf } from './sellerList';
 
@@ -103,6 +104,27 @@ export function addMembers(accounts: Accounts, clock: Clock) {
       defaultPaymentMethod: { paymentMethodType: card.pgCompany },
     });
   }
+}
+
+/** 정다온 has two friends, and somebody who wants to become one. */
+export function addFriends({ accounts, friends }: Pick<Books, 'accounts' | 'friends'>) {
+  const [daon, jumi, boram, seojun] = [
+    '01088889999',
+    '01011112222',
+    '01033334444',
+    '01055556666',
+  ].map((phoneNumber) => accounts.memberWithPhone(phoneNumber)!);
+  for (const friend of [jumi!, boram!]) {
+    friends.ask(friend, daon!, daon!.createdAt);
+    friends.accept(daon!, friend, daon!.createdAt);
+    friends.confirm(daon!, [friend._id]);
+  }
+  friends.ask(seojun!, daon!);
+  daon!.contacts = [
+    { name: '김주미', phoneNumber: '01011112222' },
+    { name: '한가람', phoneNumber: '01012340001' },
+    { name: '오하늘', phoneNumber: '01012340002' },
+  ];
 }
 
 const allTerms = [

@@ -155,6 +155,7 @@ export const storedPictures = {
   membersCheckIn: sheet(390, 325, lilac, '하루 한 번이면 충분해요', '매일 출석체크', ['spiral-calendar', 'coin', 'sparkles']),
   membersDeals: sheet(390, 325, apricot, '오늘 밤까지만', '매일 새로운 특가', ['red-apple', 'alarm-clock', 'tomato']),
   membersReviews: sheet(390, 436, sage, '먼저 산 사람에게 듣는', '솔직한 구매후기', ['star', 'camera', 'speech-balloon']),
+  inHouseBanner: shelf(343, 77, sage, '오늘은 무엇을 살까요?', '주미보 추천 상품', ['shopping-bags', 'wrapped-gift', 'sparkles']),
   tutorialStart: sheet(390, 656, coral, '처음 오셨나요? 화면을 누르면 넘어가요', '시작 퀘스트 3가지', ['wrapped-gift', 'coin', 'check-box-with-check']),
   tutorialMyInfo: sheet(390, 706, lilac, '내 정보에서도 열 수 있어요. 화면을 누르면 넘어가요', '시작 퀘스트 3가지', ['wrapped-gift', 'coin', 'check-box-with-check']),
   tutorialQuests: sheet(390, 732, cream, '모두 끝내면', '보상 3가지를 한 번에', ['money-bag', 'coin', 'potted-plant']),

@@ -1,41 +1,190 @@
 import { sdkKeys } from '../config/sdkKeys';
 import { BackendApis } from '../net/BackendApis';
-import { startAdMediation } from '../platform/adMediation';
+import type { SdkAdRecord } from '../net/endpoints/ads';
+import { onlyRecords } from '../net/onlyRecords';
+import { adMediation } from '../platform/adMediation';
 import { UserStore } from '../stores/UserStore';
+import type { AdPage } from './AdPage';
+import { adUnitId } from './adUnits';
 
-/** A hosted page that offers its visitors something for looking at an ad. */
-interface AdPage {
-  tell(message: object): void;
+type Kind = 'rewarded' | 'interstitial';
+type Sdk = NonNullable<typeof adMediation>;
+
+/** What the SDK tells of an ad: names that differ in nothing but their case of absence. */
+interface AdInfo {
+  adUnitId?: string;
+  networkName?: string;
+  placement?: string | null;
+  creativeId?: string | null;
+  revenue?: number;
 }
 
-let isStarted = false;
+const adUnitIds: Record<string, string | undefined> = {
+  rewarded: adUnitId('rewarded'),
+  interstitial: adUnitId('interstitial'),
+};
+const adsOf = (sdk: Sdk, kind: Kind) => (kind === 'rewarded' ? sdk.RewardedAd : sdk.InterstitialAd);
+
+const mostRetries = 20;
+const failedLoads: Record<Kind, number> = { rewarded: 0, interstitial: 0 };
+
+let isInitialized = false;
+let isStarting = false;
+let isLoading = false;
 let page: AdPage | undefined;
 
-/** The full-screen video ads that hosted pages ask for. */
-export const AppLovinAdManager = {
-  /** Starts the ad SDK once, for the user of that moment. A failed start is tried again at the next call. */
-  async initAppLovinMax(): Promise<void> {
-    const { _id: userId } = UserStore.userInfo;
-    if (!userId || isStarted) return;
-    isStarted = true;
-    try {
-      await startAdMediation(sdkKeys.adMediation, userId);
-    } catch (error) {
-      isStarted = false;
-      BackendApis.saveAdEventLog({
-        eventType: 'failed_to_initialize_AppLovinMAX',
-        error: String(error),
+const record = (eventType: string, details: SdkAdRecord = {}) =>
+  BackendApis.saveAdEventLog({ eventType, ...details });
+
+const usual = ({ adUnitId, networkName, placement, creativeId }: AdInfo): SdkAdRecord => ({
+  adUnitId,
+  networkName,
+  placement: placement ?? undefined,
+  creativeId: creativeId ?? undefined,
+});
+
+function reward(info: AdInfo) {
+  page?.tell({ type: 'notifyAdReward', placement: info.placement });
+}
+const earn = (info: AdInfo) =>
+  BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...usual(info) });
+
+/** Keeps one ad of the kind loaded, and tells page and backend what becomes of it. */
+function keepLoaded(sdk: Sdk, kind: Kind) {
+  const unit = adUnitIds[kind];
+  if (!unit) return;
+  const ads = adsOf(sdk, kind);
+  const load = () => ads.loadAd(unit);
+  const log = (event: string) => (info: AdInfo) => record(`${kind}_ad_${event}`, usual(info));
+
+  ads.addAdLoadedEventListener(() => {
+    failedLoads[kind] = 0;
+    if (kind === 'rewarded') page?.tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: true });
+  });
+  ads.addAdLoadFailedEventListener((error) => {
+    const currentRetryAttempt = failedLoads[kind]++;
+    const finalAttempt = failedLoads[kind];
+    record(`${kind}_ad_failed_to_load`, {
+      adUnitId: unit,
+      error: { ...error, currentRetryAttempt },
+    });
+    if (finalAttempt > mostRetries) {
+      record(`${kind}_ad_max_retry_exceeded`, {
+        adUnitId: unit,
+        error: { ...error, maxRetryReached: true, finalAttempt },
       });
+      return;
+    }
+    page?.tell({ type: 'applovinFailed', adType: kind });
+    setTimeout(load, finalAttempt * 250);
+  });
+  ads.addAdClickedEventListener(log('clicked'));
+  ads.addAdDisplayedEventListener(log('displayed'));
+  ads.addAdFailedToDisplayEventListener((info) => {
+    record(`${kind}_ad_failed_to_display`, { ...usual(info), error: info });
+    load();
+  });
+  ads.addAdHiddenEventListener((info) => {
+    load();
+    if (kind === 'rewarded') return;
+    earn(info);
+    reward(info);
+  });
+  if (kind === 'rewarded') {
+    sdk.RewardedAd.addAdReceivedRewardEventListener((info) => {
+      earn(info);
+      log('rewarded')(info);
+      reward(info);
+    });
+  } else {
+    ads.addAdRevenuePaidListener(log('rewarded'));
+  }
+  load();
+}
+
+async function fetchAdUnitId() {
+  const answer = await BackendApis.getAdUnitId({ os: 'android' });
+  if (answer?.status !== 200) return;
+  for (const { adType, ad_unit_id } of onlyRecords(answer.data, 'adType') ?? [])
+    adUnitIds[adType] = ad_unit_id;
+}
+
+/** The full-screen video ads that hosted pages ask for. Without the SDK the pages hear that there are none. */
+export const AppLovinAdManager = {
+  /** Starts the SDK once, for the user of that moment. A failed start is tried again at the next call. */
+  async initAppLovinMax(): Promise<void> {
+    const { _id } = UserStore.userInfo;
+    if (!adMediation || !_id || isInitialized || isStarting || isLoading) return;
+    const { AppLovinMAX } = adMediation;
+    isStarting = true;
+    try {
+      if (!(await AppLovinMAX.isInitialized())) {
+        await AppLovinMAX.initialize(sdkKeys.adMediation);
+        AppLovinMAX.setCreativeDebuggerEnabled(false);
+        AppLovinMAX.setMuted(true);
+        AppLovinMAX.setUserId(_id);
+      }
+      isInitialized = true;
+    } catch (error) {
+      record('failed_to_initialize_AppLovinMAX', { error: String(error) });
+    } finally {
+      isStarting = false;
     }
   },
 
-  // No ads are loaded yet. Pages hear so, in the words in which they would hear of one.
+  /** From now on this page hears of the ads. */
   async initialize(adPage: AdPage): Promise<void> {
     page = adPage;
-    page.tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
+    if (!adMediation) return page.tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
+    if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
+    // Nobody waits for the SDK: it loads what was asked for once it has started.
+    AppLovinAdManager.initAppLovinMax();
+    isLoading = true;
+    try {
+      if (!adUnitIds.rewarded) await fetchAdUnitId();
+      keepLoaded(adMediation, 'rewarded');
+      keepLoaded(adMediation, 'interstitial');
+    } catch (error) {
+      record('failed_to_initialize', { error: String(error) });
+    } finally {
+      isLoading = false;
+    }
   },
-  isRewardedAdReady: async () => false,
-  async showAd(adType: string, _placement?: string, _customData?: unknown): Promise<void> {
-    page?.tell({ type: 'applovinFailed', adType });
+
+  async isRewardedAdReady(): Promise<boolean> {
+    const unit = adUnitIds.rewarded;
+    return Boolean(adMediation && unit && (await adMediation.RewardedAd.isAdReady(unit)));
+  },
+
+  async showAd(adType: string, placement?: string, customData: unknown = {}): Promise<void> {
+    if (!adMediation) return page?.tell({ type: 'applovinFailed', adType });
+    const unit = Object.hasOwn(adUnitIds, adType) ? adUnitIds[adType] : undefined;
+    const refuse = (reason: string) =>
+      record(`ad_failed_to_show_${reason}`, {
+        adUnitId: unit,
+        placement,
+        error: { customData },
+      });
+    if (!unit) return refuse('ad_unit_id_not_found');
+    if (!placement) return refuse('placement_not_found');
+    if (isLoading) return refuse('is_loading');
+    if (adType !== 'rewarded' && adType !== 'interstitial') return;
+    const ads = adsOf(adMediation, adType);
+    try {
+      if (await ads.isAdReady(unit))
+        return ads.showAd(unit, placement, customData === null ? '' : JSON.stringify(customData));
+      record(`${adType}_ad_failed_to_show_is_not_ready`, {
+        adUnitId: unit,
+        placement,
+        error: { customData },
+      });
+      ads.loadAd(unit);
+    } catch (error) {
+      record('ad_failed_to_show', {
+        adUnitId: unit,
+        placement,
+        error: { ...(error as object), customData },
+      });
+    }
   },
 };

@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MAIN_STACK_NAVIGATOR_SCREENS, type MainStackRoute } from '../navigation/routes';
 import { GameStore } from '../stores/GameStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
 import { screenLayout } from '../ui/screenLayout';
 import { ToastHost } from '../ui/ToastHost';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
@@ -44,8 +46,15 @@ const MainStack = observer(function MainStack() {
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {
-              // The navigator's own header keeps free of the status bar by itself.
-              ...(options?.headerShown && { contentStyle: { ...contentStyle, paddingTop: 0 } }),
+              // The header takes the room at the status bar.
+              ...(options?.headerShown && {
+                contentStyle: { ...contentStyle, paddingTop: 0 },
+                header: () => (
+                  <View style={[styles.header, { paddingTop: contentStyle.paddingTop }]}>
+                    <BasicHeader border title={options.title} />
+                  </View>
+                ),
+              }),
               ...options,
             };
           }}
@@ -70,3 +79,5 @@ export function MainStackNavigator() {
     </>
   );
 }
+
+const styles = StyleSheet.create({ header: { backgroundColor: ColorPalette.white } });

@@ -19,7 +19,10 @@ const isHealthy = () =>
     () => false,
   );
 
-const hasStartFailed = () => AppInitializationStore.isInitialized && !UserStore.userInfo._id;
+/** Also one that is still trying: what it was refused during an outage it will not get. */
+const hasStartFailed = () =>
+  !UserStore.userInfo._id &&
+  (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
 /**
  * Covers everything with the maintenance page while the service is down, and finds out when it is back: at each return
@@ -36,8 +39,9 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
       isOutage.current = ModalStore.maintenanceMode.visible;
       return;
     }
+    const needsStart = isOutage.current || hasStartFailed();
     ModalStore.setMaintenanceMode({ visible: false, html: '' });
-    if (isOutage.current || hasStartFailed()) restartApp().catch(() => {});
+    if (needsStart) restartApp().catch(() => {});
     isOutage.current = false;
   }, []);
 

@@ -24,6 +24,6 @@ export async function openShop(): Promise<void> {
     await startUp();
   }
   const ad = await preparation;
-  if (ad) await showSplashAd(UserStore.userInfo._id, ad).catch(reportFailure);
+  if (ad) await showSplashAd(ad).catch(reportFailure);
   navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
 }

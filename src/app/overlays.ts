@@ -34,6 +34,9 @@ const rewardButton = (journey: string): Overlay => ({
   isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
 });
 
+/** What greets waits until nothing lies over the tabs. */
+const atTabs = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
+
 /** There are two sheets for other pages, and one of them at a time. */
 const webSheet = (forOutsideShop: boolean): Overlay => ({
   isShown: () =>
@@ -52,8 +55,6 @@ export const mainStackOverlays = {
   },
   FriendRequestModal: {
     props: () => ({
-      showModal: MainStackStore.showFriendRequestModal,
-      setShowModal: MainStackStore.setShowFriendRequestModal,
       friendId: MainStackStore.friendId,
       setFriendId: MainStackStore.setFriendId,
       showWelcomeCouponModal: MainStackStore.showWelcomeCouponModal,
@@ -103,7 +104,8 @@ export const mainStackOverlays = {
       inviteInfo: MainStackStore.checkInInvitation,
     }),
   },
-  FirstImpressionModalHost: {},
+  FirstImpressionModalHost: { props: atTabs },
+  WelcomeCouponModal: { props: atTabs },
   SignUpWaitingModal: { props: () => ({ showModal: UserStore.userInfo.isLimited }) },
   SignUpNudgeBottomSheet: {
     isShown: () => MainStackStore.signUpNudge.visible,

@@ -1,5 +1,5 @@
+import type { HouseAd } from '../ads/houseAds';
 import { prepareHome } from '../home/prepareHome';
-import type { AdRecord } from '../net/endpoints/ads';
 import { safeTimeOut } from '../net/safeTimeOut';
 import { loadVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UserStore } from '../stores/UserStore';
@@ -11,7 +11,7 @@ const patienceMs = 3000;
 /**
  * Gets what the shop needs to open in one go, with products. Answers with the ad for the splash screen, if there is one.
  */
-export async function prepareShop(): Promise<AdRecord | undefined> {
+export async function prepareShop(): Promise<HouseAd | undefined> {
   const home = prepareHome();
   const ad = askSplashAd(UserStore.userInfo._id);
   const tabs = [loadVariloGateway('home-webview'), loadVariloGateway('my-info-webview')];

@@ -17,6 +17,8 @@ export const sdkKeys = {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
   },
+  /** Kakao's message that invites to a friendship. */
+  kakaoFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FRIEND_MESSAGE ?? '',
   /** The same for invitations to the mart. */
   kakaoMartMessage: {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
@@ -27,4 +29,9 @@ export const sdkKeys = {
   /** Invites into the farming game by a link of the attribution service. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
+  adPopcorn: {
+    appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
+    /** The spot in the my-info tab. */
+    myInfo: process.env.EXPO_PUBLIC_ADPOPCORN_MY_INFO ?? '',
+  },
 };

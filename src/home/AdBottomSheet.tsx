@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AdsService } from '../ads/AdsService';
 import { labelLook } from '../ads/adSheetText';
-import { AdPlacement, AdProduct, AdType } from '../ads/adVocabulary';
+import { AdType } from '../ads/adVocabulary';
+import { type HouseAd, houseAds } from '../ads/houseAds';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { farmEntry } from '../links/farmEntry';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import type { AdRecord } from '../net/endpoints/ads';
 import { deviceKeys } from '../platform/deviceKeys';
 import { StoredPicture } from '../platform/StoredPicture';
 import { readStored, writeStored } from '../platform/storage';
@@ -22,18 +21,12 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 import { CloseIconComponent } from './CloseIconComponent';
 
-interface Content extends AdRecord {
-  ifa: string;
-  ifv: string;
+interface Content extends HouseAd {
   /** It comes from the shop itself, not from the ad server. */
   assistantApiResponse?: boolean;
 }
 
-const place = {
-  placement: AdPlacement.MAIN_SCREEN,
-  product: AdProduct.APP,
-  adType: AdType.BOTTOM_SHEET,
-};
+const ads = houseAds('MAIN_SCREEN', 'BOTTOM_SHEET');
 
 const isHidden = async () =>
   Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
@@ -45,21 +38,8 @@ async function selectContent(userId: string): Promise<Content | undefined> {
   if (own?.adType === AdType.PMF_BOTTOM_SHEET) {
     return { ...own, ...(await OfferwallAdManager.getAdId()), assistantApiResponse: true };
   }
-  const [result] = await AdsService.batchAdEventTargeting([
-    { userId, ...place, device: 'android' },
-  ]);
-  const ad = result?.shouldShowAd ? result.ads[0] : undefined;
-  return ad?.adId ? { ...ad, ...(await OfferwallAdManager.getAdId()) } : undefined;
+  return ads.load(userId);
 }
-
-const eventOf = ({ adId, ifa, ifv }: Content) => ({
-  userId: UserStore.userInfo._id,
-  adId,
-  ...place,
-  ifa,
-  ifv,
-  gaid: ifa,
-});
 
 async function follow(navigation: AppNavigation, { landingUrl, assistantApiResponse }: Content) {
   if (!landingUrl) return;
@@ -115,7 +95,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
 
   const isShown = content !== undefined && GreetingStore.shown === 'adSheet';
   useEffect(() => {
-    if (isShown && !content.assistantApiResponse) AdsService.logAdImpression(eventOf(content));
+    if (isShown && !content.assistantApiResponse) ads.logImpression(content);
   }, [isShown, content]);
   if (!content) return null;
 
@@ -155,7 +135,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
           <View style={styles.buttons}>
             <Touchable
               onPress={() => {
-                AdsService.logAdClick(eventOf(content));
+                ads.logClick(content);
                 close(() => follow(navigation, content));
               }}
               style={[styles.cta, { backgroundColor: String(content.ctaButtonColor ?? '#FF6C00') }]}

@@ -20,11 +20,17 @@ export function isKakaoQuotaUsedUp(): boolean {
 
 interface LinkMessage extends Pick<KakaoMessage, 'templateId' | 'serverCallbackArgs'> {
   link: string;
+  /** What the message wants to know beside the link and the user's name. */
+  more?: KakaoMessage['templateArgs'];
 }
 
 /** Sends a share link in one of the messages that were composed at Kakao, in the user's name. */
-export async function sendLinkByKakao({ link, ...message }: LinkMessage): Promise<void> {
-  const templateArgs = { userName: UserStore.userInfo.userName, path: pathOfShareLink(link) };
+export async function sendLinkByKakao({ link, more, ...message }: LinkMessage): Promise<void> {
+  const templateArgs = {
+    ...more,
+    userName: UserStore.userInfo.userName,
+    path: pathOfShareLink(link),
+  };
   try {
     await sendKakaoMessage({ ...message, templateArgs });
   } catch {

@@ -1,4 +1,6 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
@@ -56,6 +58,10 @@ export const Jolvy = observer(function Jolvy() {
   const { params, sendTo } = useRouteParams('Jolvy');
   const { page, go, sharing, messages } = useServiceHost();
   useLeftApplication(() => page.tell({ type: 'triggerSave' }));
+  useEffect(() => {
+    AdMobAdManager.initializeAdMob();
+    return AdMobAdManager.cleanup;
+  }, []);
 
   const pageMessages: PageMessages = {
     ready() {
@@ -80,6 +86,8 @@ export const Jolvy = observer(function Jolvy() {
     checkContactPermission: messages.checkContactPermission,
     haptic: messages.haptic,
     showRewardedAd: messages.showRewardedAd,
+    loadInterstitialAd: () => AdMobAdManager.loadInterstitial('BRAIN_TEASER'),
+    showInterstitialAd: () => AdMobAdManager.showInterstitial(),
   };
   const commands: PageCommand[] = [
     { marker: '#goBack', run: () => go.close() },

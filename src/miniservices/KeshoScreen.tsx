@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { LineBannerAd } from '../ads/LineBannerAd';
+import { rewardedAdsOf } from '../ads/rewardedAdsOf';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { serviceAddress } from '../hosts/aboutVisitor';
@@ -69,6 +70,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
     if (isAdmitted) KeshoBackendApis.recordLeftAt();
   });
   if (!isAdmitted) return null;
+  const ads = rewardedAdsOf('KESHO');
 
   const end = {
     text: '종료',
@@ -80,7 +82,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
   const pageMessages: PageMessages = {
     ready() {
       page.tell(userInitialSetting({ routeParams: params }));
-      AppLovinAdManager.initialize(page);
+      ads.prepare(page);
     },
     askRefillAndClose: () =>
       alert('재고가 없는 진열대가 있어요', '진열대 재고를 채우고 종료하시겠어요?', [
@@ -102,7 +104,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
     haptic: () => haptic('soft'),
     checkContactPermission: messages.checkContactPermission,
     allowiPhoneGesture: messages.allowiPhoneGesture,
-    showRewardedAd: messages.showRewardedAd,
+    showRewardedAd: ({ data }) => ads.show(data),
   };
   const commands: PageCommand[] = [
     {
@@ -113,16 +115,19 @@ export const KeshoScreen = observer(function KeshoScreen() {
   ];
 
   return (
-    <SessionPage
-      address={serviceAddress(AppConfig.keshoUrl)}
-      allowsInlineMediaPlayback
-      commands={commands}
-      mediaPlaybackRequiresUserAction={false}
-      messages={pageMessages}
-      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
-      page={page}
-      pauseAfter={pauseAfter}
-      userAgent="kesho"
-    />
+    <>
+      <SessionPage
+        address={serviceAddress(AppConfig.keshoUrl)}
+        allowsInlineMediaPlayback
+        commands={commands}
+        mediaPlaybackRequiresUserAction={false}
+        messages={pageMessages}
+        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        page={page}
+        pauseAfter={pauseAfter}
+        userAgent="kesho"
+      />
+      <LineBannerAd placement="keshoBottom" />
+    </>
   );
 });

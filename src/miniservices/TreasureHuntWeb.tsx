@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { LineBannerAd } from '../ads/LineBannerAd';
+import { rewardedAdsOf } from '../ads/rewardedAdsOf';
 import { AppConfig } from '../config/AppConfig';
 import { takeRouteParams } from '../hosts/aboutVisitor';
 import { SessionPage } from '../hosts/SessionPage';
@@ -62,6 +63,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
     if (isAdmitted) BackendApis.THrecordLeftAt();
   });
   if (!isAdmitted) return null;
+  const ads = rewardedAdsOf('WATERMELON');
 
   const tellPosition = (type: string) => () =>
     sendPosition(page, (gpsData) => ({ type, data: { gpsData } }));
@@ -73,7 +75,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const { data } = userInitialSetting({ routeParams: takeRouteParams(params) });
       page.tell({ type: 'THuserInitialSetting', data: { ...data, phoneNumber } });
       page.tell({ type: 'userInitialSetting', data });
-      AppLovinAdManager.initialize(page);
+      ads.prepare(page);
     },
     close: () =>
       alert('정말 종료하시겠어요?', '', [
@@ -113,7 +115,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
 
     haptic: ({ hapticType }) => haptic(hapticType ?? 'soft'),
     allowiPhoneGesture: messages.allowiPhoneGesture,
-    showRewardedAd: messages.showRewardedAd,
+    showRewardedAd: ({ data }) => ads.show(data),
   };
   const commands: PageCommand[] = [
     {
@@ -124,16 +126,19 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   ];
 
   return (
-    <SessionPage
-      address={address}
-      allowsInlineMediaPlayback
-      commands={commands}
-      mediaPlaybackRequiresUserAction={false}
-      messages={pageMessages}
-      onBackKey={() => page.tellBackKey({ type: 'backPressTH' })}
-      page={page}
-      pauseAfter={pauseAfter}
-      userAgent="treasureHuntWeb"
-    />
+    <>
+      <SessionPage
+        address={address}
+        allowsInlineMediaPlayback
+        commands={commands}
+        mediaPlaybackRequiresUserAction={false}
+        messages={pageMessages}
+        onBackKey={() => page.tellBackKey({ type: 'backPressTH' })}
+        page={page}
+        pauseAfter={pauseAfter}
+        userAgent="treasureHuntWeb"
+      />
+      <LineBannerAd placement="treasureHunterBottom" />
+    </>
   );
 });

@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { MyInfoBannerAd } from '../ads/MyInfoBannerAd';
 import { CatalogProductList, type CatalogProductListHandle } from '../catalog/CatalogProductList';
 import type { SectionRow } from '../catalog/catalogRows';
 import { MainShortBanner } from '../deals/banners/MainShortBanner';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { newId } from '../platform/newId';
+import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -65,6 +67,10 @@ const ShortBanner = observer(function ShortBanner() {
   ) : null;
 });
 
+const BannerAd = observer(function BannerAd() {
+  return AB(UserStore.userInfo._id, 'selmu1107', [5, 100]) === 'b' ? <MyInfoBannerAd /> : null;
+});
+
 /** What a member has here: orders, coupons and questions at a glance, then products to go on with. */
 export const MyInfoMemberView = observer(function MyInfoMemberView() {
   const [queryKey, setQueryKey] = useState(newId);
@@ -82,6 +88,7 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
       ),
       section('myTeamDealSection', <MyTeamOrder />),
       section('mainShortBanner', <ShortBanner />),
+      section('bannerAd', <BannerAd />),
       section(
         'visitedItemHorizontalComponent',
         <>

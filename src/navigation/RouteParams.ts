@@ -183,6 +183,11 @@ export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
   };
   PlaytimeWebScreen: { params?: OfferwallParams };
   Settings: { section?: string };
+  CheckInSettingScreen: {
+    /** Whether the reminder is on, and its hour from 0 to 23. */
+    checkInAlarmConsent?: boolean;
+    checkInAlarmTime?: number;
+  };
   QuestionTabNavigator: {
     /** The tab to begin with. */
     initialRouteName?: string;

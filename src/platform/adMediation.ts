@@ -1,6 +1,11 @@
-import { AppLovinMAX } from 'react-native-applovin-max';
+import { TurboModuleRegistry } from 'react-native';
 
-export async function startAdMediation(sdkKey: string, userId: string): Promise<void> {
-  AppLovinMAX.setUserId(userId);
-  await AppLovinMAX.initialize(sdkKey);
-}
+type AdMediation = Pick<
+  typeof import('react-native-applovin-max'),
+  'AppLovinMAX' | 'RewardedAd' | 'InterstitialAd'
+>;
+
+/** Full-screen ads of several networks. Builds without a key of theirs go without the SDK. */
+export const adMediation: AdMediation | undefined = TurboModuleRegistry.get('AppLovinMAX')
+  ? require('react-native-applovin-max')
+  : undefined;

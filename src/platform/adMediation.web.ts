@@ -1,5 +1,4 @@
 import type * as Android from './adMediation';
-import { keepInJournal } from './browser/journal';
 
-export const startAdMediation: typeof Android.startAdMediation = async (_sdkKey, userId) =>
-  keepInJournal('adMediation', 'startAdMediation', userId);
+/** The SDK has no half for browsers. */
+export const adMediation: typeof Android.adMediation = undefined;

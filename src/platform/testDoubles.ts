@@ -35,7 +35,6 @@ jest.mock('@react-native-firebase/crashlytics', () => ({
   getCrashlytics: () => {},
   log: () => {},
 }));
-jest.mock('react-native-applovin-max', () => ({ AppLovinMAX: {} }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),

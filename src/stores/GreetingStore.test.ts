@@ -15,3 +15,13 @@ test('greetings come one at a time, the most important first, until the buyer be
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
   expect(GreetingStore.offer('adSheet')).toBe(true);
 });
+
+test('a new member learns what is theirs, whatever they have begun', () => {
+  GreetingStore.begin();
+  GreetingStore.offer('welcomeCoupon');
+  GreetingStore.offer('consentResult');
+  GreetingStore.close('adSheet');
+  expect(GreetingStore.shown).toBe('consentResult');
+  GreetingStore.close('consentResult');
+  expect(GreetingStore.shown).toBe('welcomeCoupon');
+});

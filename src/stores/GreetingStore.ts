@@ -2,9 +2,20 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
-/** What may greet the buyer on the first home screen, the most important first. */
-const order = ['imageSheet', 'adSheet', 'reviewNudge', 'firstImpression'] as const;
+/** What may greet the buyer over the tabs of the shop, the most important first. */
+const order = [
+  'consentResult',
+  'welcomeCoupon',
+  'friendRequest',
+  'imageSheet',
+  'adSheet',
+  'reviewNudge',
+  'firstImpression',
+] as const;
 export type Greeting = (typeof order)[number];
+
+/** These come in any case: the law wants the first, and the others are what the buyer came for. */
+const mustBeTold: readonly Greeting[] = ['consentResult', 'welcomeCoupon', 'friendRequest'];
 
 const state = createStore({
   shown: byReference<Greeting | undefined>(undefined),
@@ -16,27 +27,29 @@ const state = createStore({
 const whoseHome = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
 /** The buyer has touched the home since it opened. */
 const hasBegun = computed(() => state.begunBy === whoseHome());
+const mayCome = (greeting: Greeting) => !hasBegun.get() || mustBeTold.includes(greeting);
 
 /** Greetings come one at a time, and never over a buyer who has begun to do something. */
 export const GreetingStore = extendStore(state, {
   hasBegun,
   /** Answers whether the greeting may still come: at once, or after those before it. */
   offer(greeting: Greeting): boolean {
-    if (hasBegun.get()) return false;
+    if (!mayCome(greeting)) return false;
     if (state.shown === undefined) state.setShown(greeting);
     else if (state.shown !== greeting) state.setWaiting([...state.waiting, greeting]);
     return true;
   },
   /** However the buyer closed it. */
   close(greeting: Greeting) {
-    if (state.shown !== greeting) return;
-    const next = hasBegun.get() ? undefined : order.find((each) => state.waiting.includes(each));
+    if (state.shown !== greeting)
+      return state.setWaiting(state.waiting.filter((each) => each !== greeting));
+    const next = order.find((each) => state.waiting.includes(each) && mayCome(each));
     state.setWaiting(state.waiting.filter((each) => each !== next));
     state.setShown(next);
   },
   begin() {
     if (hasBegun.get()) return;
     state.setBegunBy(whoseHome());
-    state.setWaiting([]);
+    state.setWaiting(state.waiting.filter(mayCome));
   },
 });

@@ -5,7 +5,6 @@ import { byReference, createStore } from './createStore';
 export const MainStackStore = createStore({
   /** Who sent the friend request that the user followed. */
   friendId: byReference(''),
-  showFriendRequestModal: byReference(false),
   /** The user has just got a welcome coupon, which goes before friend requests. */
   showWelcomeCouponModal: byReference(false),
   signUpNudge: byReference<{ visible: boolean; type?: string }>({ visible: false }),

@@ -18,6 +18,8 @@ export interface ModalLayerProps {
    */
   onClose?: () => void;
   closeOnTapOutside?: boolean;
+  /** The next step after a tap outside; the back key has none. */
+  onTapOutside?: () => void;
   /** How dark the screen behind becomes, from 0 to 1. */
   dim?: number;
 }
@@ -41,6 +43,7 @@ export function ModalLayer({
   name,
   onClose,
   closeOnTapOutside = true,
+  onTapOutside,
   dim = 0.5,
   style,
   children,
@@ -102,7 +105,7 @@ export function ModalLayer({
   const closeIfAllowed = onClose && (() => close());
   // The second half of a double press on the button that opens the layer lands outside of it.
   const pressOutside = () => {
-    if (closeOnTapOutside && isInPlace.current) closeIfAllowed?.();
+    if (closeOnTapOutside && isInPlace.current && onClose) close(onTapOutside);
   };
   return (
     <Modal

@@ -39,6 +39,7 @@ export const storedPictures = {
   membersCheckIn: at('membersCheckIn'),
   membersDeals: at('membersDeals'),
   membersReviews: at('membersReviews'),
+  inHouseBanner: at('inHouseBanner'),
   tutorialStart: at('tutorialStart'),
   tutorialMyInfo: at('tutorialMyInfo'),
   tutorialQuests: at('tutorialQuests'),

@@ -14,6 +14,8 @@ interface Options {
   enabled?: boolean;
   /** Gives the page that begins there; the first one begins at 0. */
   load: (start: number) => Promise<Page | undefined>;
+  /** For how long a list that is opened again is shown as it was, in milliseconds. */
+  staleTime?: number;
 }
 
 /** What a `PagedItemList` draws. */
@@ -41,10 +43,11 @@ function allItems({ pages }: { pages: Page[] }): LegacyItem[] {
 const successes = [200, 2000];
 
 /** The products of a REST list, page by page. `refresh` loads all of them anew. */
-export function useItemPages({ queryKey, enabled = true, load }: Options) {
+export function useItemPages({ queryKey, enabled = true, load, staleTime }: Options) {
   const query = useInfiniteQuery({
     queryKey,
     enabled,
+    staleTime,
     initialPageParam: 0,
     queryFn: async ({ pageParam }) => {
       const page = await load(pageParam);

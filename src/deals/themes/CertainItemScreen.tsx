@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type LoadedTheme, ThemeProductsLoader } from '../../categories/ThemeProductsLoader';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
@@ -13,6 +13,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ListState } from '../../ui/lists/ListState';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
 import { useLoadedState } from '../../ui/lists/useLoadedState';
+import { ScreenLoading } from '../../ui/ScreenLoading';
 import { ThemeProductList } from './ThemeProductList';
 
 /** The products that the shop has put together under a name, for an event or a promise. */
@@ -69,11 +70,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
           onRetry={() => setAttempt((attempts) => attempts + 1)}
         />
       )}
-      {(state._s === 'idle' || state._s === 'loading') && (
-        <View accessibilityLabel="불러오는 중" style={styles.wait}>
-          <ActivityIndicator color={ColorPalette.red} />
-        </View>
-      )}
+      {(state._s === 'idle' || state._s === 'loading') && <ScreenLoading />}
       {isFrom === 'Grovio_outlet' && <GrovioPurchaseRewardIndicateButton />}
     </View>
   );
@@ -81,5 +78,4 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  wait: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { TestAdMobAdManager } from '../../ads/TestAdMobAdManager';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { AppConfig } from '../../config/AppConfig';
 import { EventShareSheet } from '../../hosts/event/EventShareSheet';
@@ -33,7 +34,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntry } from './useFarmEntry';
 
 /** A page reports one change of its address several times. */
-const pauseAfter = () => 1000;
+const pauseAfter = (address: string) => (address.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmModal][] = [
   ['#grovioInviteQuest', 'quest'],
@@ -77,6 +78,12 @@ export const GrovioMain = observer(function GrovioMain() {
     (type: string, ask: () => Promise<boolean>): PageMessages[string] =>
     async () =>
       page.tell({ type, result: await ask() });
+  const googleAd = ({ placement }: { placement: string }) => ({
+    placement,
+    product: 'GROVIO',
+    ref: page,
+    userId: UserStore.userInfo._id ?? '',
+  });
   const showAd: PageMessages[string] = ({ data }) =>
     AppLovinAdManager.showAd(data.adType, data.placement, data.params);
 
@@ -108,7 +115,9 @@ export const GrovioMain = observer(function GrovioMain() {
     ),
     showRewardedAd: showAd,
     showApplovinAd: showAd,
-    showAdmobAd: showAd,
+    prepareRewardedAd: ({ data }) => TestAdMobAdManager.prepareAd(googleAd(data)),
+    showAdmobAd: ({ data }) =>
+      TestAdMobAdManager.showAd({ ...googleAd(data), adType: data.adType }),
     externalBrowser: messages.externalBrowser,
     choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
     migrationV2() {

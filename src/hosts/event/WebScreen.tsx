@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { rewardedAdsOf } from '../../ads/rewardedAdsOf';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { openOutside } from '../../platform/links';
@@ -62,6 +63,7 @@ export const WebScreen = observer(function WebScreen() {
     page.tell({ type, ...counted() });
   };
 
+  const webtoonAds = rewardedAdsOf('WEMPA');
   const pageMessages: PageMessages = {
     ...messages,
     ready(message) {
@@ -74,8 +76,11 @@ export const WebScreen = observer(function WebScreen() {
     allowiPhoneGesture: ({ boolean }) => GameStore.setGestureEnabled(boolean),
     statusBarStatus: ({ data }) => StatusBar.setHidden(Boolean(data.hidden)),
 
-    showRewardedAd: ({ data }) => AppLovinAdManager.showAd(data.adType, data.placement),
-    loadAdmob: () => AppLovinAdManager.initialize(page),
+    showRewardedAd: ({ data }) =>
+      data.product === 'WEMPA'
+        ? webtoonAds.show(data)
+        : AppLovinAdManager.showAd(data.adType, data.placement),
+    loadAdmob: () => webtoonAds.prepare(page),
     async getIFA() {
       const { isAdTrackingLimited, ifa } = await OfferwallAdManager.getAdId();
       if (!isAdTrackingLimited) page.tell({ type: 'ifa', data: { ifa } });

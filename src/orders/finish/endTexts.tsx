@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { Order, OrderState } from '../../net/records/Order';
 import { amountToPay } from '../../stores/order/amountToPay';
+import { cashbackOf } from '../../stores/order/cashback';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -70,10 +71,6 @@ function joined(order: Order, isFirstPayed: boolean): EndText {
     explains: true,
   };
 }
-
-/** What a purchase pays back in points, once the parcel has arrived: options carry it as a negative amount. */
-export const cashbackOf = ({ selectedOption, quantity = 1 }: Order) =>
-  -(selectedOption?.platformSupportPrice ?? 0) * quantity;
 
 /** The words for each kind of purchase. A purchase without any is shown by its summary alone. */
 export const endTexts: Partial<

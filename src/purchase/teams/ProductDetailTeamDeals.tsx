@@ -63,7 +63,11 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
   if (product.isViralItem) return <ProductDetailLinkOnlyTeamDealSection />;
 
   const all = product.teamDeals ?? [];
-  const open = all.filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId);
+  const isInvited = ({ _id }: { _id: string }) => Number(_id === slot.params.teamDealId);
+  // Who is new has no button for the team of the friend's link: here they find it.
+  const open = all
+    .filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId)
+    .sort((a, b) => isInvited(b) - isInvited(a));
   const shown = (open.length ? open : all).slice(0, mostShown);
 
   const join = ({ _id, membersInfo }: (typeof all)[number]) => {

@@ -101,7 +101,10 @@ const Products = observer(function Products() {
             onPress={() => setIsExplained(true)}
             style={styles.banner}
           >
-            <Image source={resize(storedPictures.reviewProgramme, 780)} style={styles.picture} />
+            <Image
+              source={resize(storedPictures.reviewProgramme, 780, 347)}
+              style={styles.picture}
+            />
           </Touchable>
         }
         onEndReached={loadMore}

@@ -65,8 +65,6 @@ export const itemState = createStore({
 
   // Deals and coupons
   tenMinDealState: deeply<'before' | 'now' | 'after'>('before'),
-  timeDealIndex: byReference<number[]>([]),
-  loadedTimeDealNumber: byReference(0),
   loadedBasketDiscountDealNumber: byReference(0),
   bigDealInfo: unobserved<BigDeal | null>(null),
   themeDealInfos: deeply<ThemeDeal[]>([]),

@@ -7,17 +7,25 @@ import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
 import { doubtfulOrdersOf, isPaid, ordersToPay, type PaymentAnswer, pay, settle } from './pay';
 
+/** Without KakaoPay's approval nothing is paid, whatever orders come along. */
+const onlyApproved = (answer: PaymentAnswer): PaymentAnswer =>
+  answer?.data && !answer.data.approved_at
+    ? { ...answer, data: { ...answer.data, ordersListProcessed: undefined } }
+    : answer;
+
 /** Pays with KakaoPay as the buyer has registered it. */
 export async function requestKakaoSubscriptionPay() {
   const { kakaoPayInfo } = userState.userInfo;
   return (
     kakaoPayInfo &&
     pay({
-      send: (orders) =>
-        BackendApis.requestKakaoSubscriptionPay(
-          kakaoPayInfo.paymentMethodId,
-          kakaoPayInfo.sid,
-          orders,
+      send: async (orders) =>
+        onlyApproved(
+          await BackendApis.requestKakaoSubscriptionPay(
+            kakaoPayInfo.paymentMethodId,
+            kakaoPayInfo.sid,
+            orders,
+          ),
         ),
     })
   );

@@ -68,6 +68,15 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
   expect(OrderStore.currentUserOrdersList).toHaveLength(2);
 });
 
+test('an order that KakaoPay has not approved is not paid', async () => {
+  UserStore.changeUserInfo({ kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } });
+  const request = jest.spyOn(BackendApis, 'requestKakaoSubscriptionPay');
+  request.mockResolvedValue({ status: 200, data: { ordersListProcessed: [paid('first')] } });
+  expect(OrderStore.isPaid(await OrderStore.requestKakaoSubscriptionPay())).toBe(false);
+  expect(apis.useCoupon).not.toHaveBeenCalled();
+  expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
+});
+
 test('a coupon that takes nothing off is kept', async () => {
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
   OrderStore.setSelectedCouponInfo({

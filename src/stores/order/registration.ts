@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
@@ -27,7 +28,7 @@ const unconfirmed = new Set<string | undefined>();
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
   const answer = await BackendApis.registerOrders(sent);
-  const stored = (answer?.status === 2000 && answer.data) || [];
+  const stored = (answer?.status === 2000 && onlyRecords(answer.data)) || [];
   for (const { _id } of sent) unconfirmed.add(_id);
   for (const { _id } of stored) unconfirmed.delete(_id);
   const cart = orderState.currentUserOrdersList.map((now) => {

@@ -42,8 +42,12 @@ export function ListState({
     return isFirst && placeholder ? (
       placeholder
     ) : (
-      <View accessibilityLabel="불러오는 중" style={isFirst ? styles.whole : styles.foot}>
-        <ActivityIndicator color={ColorPalette.red} size={isFirst ? 'large' : 'small'} />
+      <View style={isFirst ? styles.whole : styles.foot}>
+        <ActivityIndicator
+          accessibilityLabel="불러오는 중"
+          color={ColorPalette.red}
+          size={isFirst ? 'large' : 'small'}
+        />
       </View>
     );
   }

@@ -1,0 +1,35 @@
+import { expect, test } from './test';
+
+test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
+  page,
+  backend,
+}) => {
+  const { user: friend } = await backend.act({ do: 'user', phoneNumber: '01088889999' });
+  const link = `zumivo://appLink?shareType=friendInvite&zumivoUserId=${friend._id}`;
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+  await page.getByRole('button', { name: /최하늘/ }).click();
+  await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
+  await expect.poll(() => backend.requests('/users/coupons/welcome')).toHaveLength(1);
+  await page.evaluate(
+    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+    link,
+  );
+  await page.getByRole('button', { name: '확인' }).click();
+  await expect(page.getByText('최하늘님께 깜짝 쿠폰 도착!')).toBeVisible();
+  await expect(page.getByText('친구 요청')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+
+  await expect(page.getByText('정다온')).toBeVisible();
+  await page.getByRole('button', { name: '친구 수락' }).click();
+  const asked = () => backend.requests('/users/friend-requests');
+  await expect
+    .poll(async () => (await asked()).map(({ body }) => body))
+    .toEqual([{ requesteeId: friend._id }]);
+  const [request] = await asked();
+  const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
+    headers: { 'x-access-token': request!.headers['x-access-token']! },
+  });
+  expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
+});

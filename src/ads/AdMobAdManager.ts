@@ -1,0 +1,178 @@
+import { StatusBar } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import { type FullScreenAd, googleAds } from '../platform/googleAds';
+import { UserStore } from '../stores/UserStore';
+import type { AdPage } from './AdPage';
+import { adUnitId } from './adUnits';
+import {
+  pause,
+  revenueOf,
+  rewardedAdOptions,
+  rewardedUnitOf,
+  startGoogleAds,
+  tellReadiness,
+  tellReward,
+} from './googleAdSettings';
+
+interface Preparation {
+  /** The service whose page asks. */
+  product: string;
+  ref?: AdPage;
+  placement?: string;
+}
+
+/** An ad that neither comes nor fails must not keep all others away. */
+const patienceMs = 30_000;
+
+let isStarted = false;
+let isBusy = false;
+let isReady = false;
+let rewarded: FullScreenAd | undefined;
+let currentPlacement = '';
+let interstitial: FullScreenAd | undefined;
+let stopListening: (() => void)[] = [];
+
+/** One thing at a time for all pages: what is asked for meanwhile is dropped. */
+async function alone(task: () => Promise<unknown>) {
+  if (isBusy) return;
+  isBusy = true;
+  try {
+    await task();
+  } catch (error) {
+    BackendApis.recordAdMobAdEventLog({ error: String(error) });
+  } finally {
+    isBusy = false;
+  }
+}
+
+/** Ends when the ad has loaded, and fails when it cannot be had. */
+function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
+  const record = (eventType: string, more: object = {}) =>
+    BackendApis.recordAdMobAdEventLog({
+      adUnitId: ad.adUnitId,
+      eventType,
+      userId: UserStore.userInfo._id,
+      product,
+      placement,
+      ...more,
+    });
+  return new Promise<void>((done, fail) => {
+    const timer = setTimeout(() => fail(new Error('The ad does not answer.')), patienceMs);
+    ad.addAdEventListener('rewarded_loaded', () => {
+      clearTimeout(timer);
+      isReady = true;
+      tellReadiness(ref, currentPlacement, true);
+      done();
+    });
+    ad.addAdEventListener('error', (errorInfo) => {
+      clearTimeout(timer);
+      record('rewarded_ad_error', errorInfo ? { errorInfo } : {});
+      fail(new Error(`[Google AdMob] addAdEventListener error ${errorInfo}`));
+    });
+    ad.addAdEventListener('opened', () => record('rewarded_ad_displayed'));
+    ad.addAdEventListener('clicked', () => record('rewarded_ad_clicked'));
+    ad.addAdEventListener('closed', () => StatusBar.setHidden(false));
+    ad.addAdEventListener('paid', (detailInfo) =>
+      BackendApis.recordAdMobAdRevenueLog({
+        adUnitId: ad.adUnitId,
+        eventType: 'rewarded_ad_paid',
+        userId: UserStore.userInfo._id,
+        product,
+        placement,
+        ...revenueOf(detailInfo),
+      }),
+    );
+    ad.addAdEventListener('rewarded_earned_reward', () => {
+      isReady = false;
+      tellReward(ref);
+      record('rewarded_ad_rewarded');
+    });
+    ad.load();
+  });
+}
+
+/** Google's rewarded ads for hosted pages, one placement at a time, and the interstitial of the puzzles. */
+export const AdMobAdManager = {
+  async initializeAdMob(): Promise<void> {
+    if (!googleAds || isStarted || !UserStore.userInfo._id) return;
+    await alone(async () => {
+      await startGoogleAds();
+      isStarted = true;
+    });
+  },
+
+  async prepareAd({ product, ref, placement }: Preparation): Promise<void> {
+    const wanted = placement ?? `${product}_MISSION_REWARD`;
+    if (!googleAds) {
+      tellReadiness(ref, wanted, false);
+      return;
+    }
+    if (isBusy) return;
+    if (!isStarted) await AdMobAdManager.initializeAdMob();
+    const { RewardedAd } = googleAds;
+    await alone(() => {
+      currentPlacement = wanted;
+      isReady = false;
+      const options = rewardedAdOptions(UserStore.userInfo._id, product, wanted);
+      rewarded = RewardedAd.createForAdRequest(rewardedUnitOf(wanted), options);
+      return load(rewarded, { product, ref, placement: wanted });
+    });
+  },
+
+  /** Shows what was prepared for the placement. One that has been seen already gets a few seconds to load anew. */
+  showAd: ({ adType, placement }: { adType: string; placement?: string }): Promise<void> =>
+    alone(async () => {
+      const ad = rewarded;
+      if (!ad || placement !== currentPlacement) return;
+      if (!isReady || !ad.loaded) {
+        ad.load();
+        await pause(1000);
+        for (let step = 0; step < 20 && !ad.loaded; step++) await pause(100);
+      }
+      if (!ad.loaded || adType !== 'rewarded') return;
+      await ad.show();
+      StatusBar.setHidden(true);
+    }),
+
+  loadInterstitial(key: string): void {
+    if (!googleAds || isBusy || interstitial) return;
+    const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
+    isBusy = true;
+    const release = () => {
+      clearTimeout(timer);
+      isBusy = false;
+    };
+    const timer = setTimeout(release, patienceMs);
+    stopListening = [
+      // A page that closes early takes the listeners along.
+      release,
+      ad.addAdEventListener('loaded', release),
+      ad.addAdEventListener('error', release),
+      ad.addAdEventListener('closed', AdMobAdManager.cleanup),
+    ];
+    interstitial = ad;
+    ad.load();
+  },
+
+  /** Answers whether the user sees it. */
+  async showInterstitial(): Promise<boolean> {
+    const ad = interstitial;
+    interstitial = undefined;
+    if (!ad) return false;
+    try {
+      StatusBar.setHidden(true);
+      await ad.show();
+      return true;
+    } catch {
+      StatusBar.setHidden(false);
+      return false;
+    }
+  },
+
+  cleanup(): void {
+    StatusBar.setHidden(false);
+    for (const stop of stopListening) stop();
+    stopListening = [];
+    interstitial = undefined;
+  },
+};

@@ -1,0 +1,99 @@
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+import { AppLovinAdManager } from './AppLovinAdManager';
+
+/** The SDK with one listener for each event, as it has them. */
+const fakeAds = () => {
+  const heard: Record<string, (info: object) => void> = {};
+  const ads = {
+    heard,
+    isAdReady: jest.fn(async () => true),
+    loadAd: jest.fn(),
+    showAd: jest.fn(),
+  };
+  return new Proxy(ads, {
+    get: (target, name: string) =>
+      name in target
+        ? target[name as keyof typeof target]
+        : (listener: (info: object) => void) => {
+            heard[name] = listener;
+          },
+  });
+};
+
+jest.mock('../platform/adMediation', () => ({
+  adMediation: {
+    AppLovinMAX: {
+      isInitialized: async () => false,
+      initialize: jest.fn(async () => {}),
+      setCreativeDebuggerEnabled: jest.fn(),
+      setMuted: jest.fn(),
+      setUserId: jest.fn(),
+    },
+    RewardedAd: undefined,
+    InterstitialAd: undefined,
+  },
+}));
+const { adMediation } = jest.requireMock('../platform/adMediation');
+
+const page = { tell: jest.fn() };
+const events = jest.spyOn(BackendApis, 'saveAdEventLog').mockResolvedValue(undefined);
+const logged = () => events.mock.calls.map(([{ eventType }]) => eventType);
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  adMediation.RewardedAd = fakeAds();
+  adMediation.InterstitialAd = fakeAds();
+  jest.spyOn(BackendApis, 'saveAdRevenueLog').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getAdUnitId').mockResolvedValue({
+    status: 200,
+    data: ['rewarded', 'interstitial'].map((adType) => ({ adType, ad_unit_id: `unit ${adType}` })),
+  });
+  UserStore.changeUserInfo({ _id: 'user' });
+  await AppLovinAdManager.initialize(page);
+  page.tell.mockClear();
+  events.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('a rewarded ad that does not load is tried 20 times, more and more slowly', () => {
+  const { heard, loadAd } = adMediation.RewardedAd;
+  loadAd.mockClear();
+  for (let attempt = 1; attempt <= 20; attempt++) {
+    heard.addAdLoadFailedEventListener({ code: -1 });
+    jest.advanceTimersByTime(attempt * 250 - 1);
+    expect(loadAd).toHaveBeenCalledTimes(attempt - 1);
+    jest.advanceTimersByTime(1);
+    expect(loadAd).toHaveBeenCalledTimes(attempt);
+  }
+  heard.addAdLoadFailedEventListener({ code: -1 });
+  jest.runAllTimers();
+  expect(loadAd).toHaveBeenCalledTimes(20);
+  expect(logged().at(-1)).toBe('rewarded_ad_max_retry_exceeded');
+  expect(page.tell).toHaveBeenCalledTimes(20);
+  heard.addAdLoadedEventListener({});
+  heard.addAdLoadFailedEventListener({ code: -1 });
+  jest.advanceTimersByTime(250);
+  expect(loadAd).toHaveBeenCalledTimes(21);
+});
+
+test('the page hears of a reward, and a closed interstitial counts as one', () => {
+  adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });
+  adMediation.InterstitialAd.heard.addAdHiddenEventListener({ placement: 'GAME' });
+  expect(page.tell.mock.calls.flat()).toEqual([
+    { type: 'notifyAdReward', placement: 'EGG' },
+    { type: 'notifyAdReward', placement: 'GAME' },
+  ]);
+});
+
+test.each([
+  ['rewarded', 'EGG', undefined, ['unit rewarded', 'EGG', '{}']],
+  ['rewarded', 'EGG', null, ['unit rewarded', 'EGG', '']],
+  ['rewarded', '', undefined, 'ad_failed_to_show_placement_not_found'],
+  ['banner', 'EGG', undefined, 'ad_failed_to_show_ad_unit_id_not_found'],
+])('showing %s at %j with %j', async (kind, placement, customData, expected) => {
+  await AppLovinAdManager.showAd(kind, placement, customData);
+  const { showAd } = adMediation.RewardedAd;
+  if (typeof expected === 'string') expect(logged()).toEqual([expected]);
+  else expect(showAd).toHaveBeenCalledWith(...expected);
+});

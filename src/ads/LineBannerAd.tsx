@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { reportFailure } from '../platform/crashReporter';
+import { googleAds, type NativeAd } from '../platform/googleAds';
+import { AB } from '../stores/experiments/AB';
+import { UserStore } from '../stores/UserStore';
+import { TextAtom } from '../ui/TextAtom';
+import { useInterval } from '../ui/useInterval';
+import { adUnitId } from './adUnits';
+
+const lineHeight = 30;
+const refreshMs = 60_000;
+
+const test = 'treasureHunterBottom1108';
+
+function isWanted() {
+  const toggle = UserStore.toggles.find((each) => each[test]);
+  return AB(UserStore.userInfo._id, test, toggle?.abRatio ?? [100]) === 'b';
+}
+
+/** One line with an ad along the bottom of a service, a new one each minute. Most users have none. */
+export const LineBannerAd = observer(function LineBannerAd({ placement }: { placement: string }) {
+  const ads = isWanted() ? googleAds : undefined;
+  const { bottom } = useSafeAreaInsets();
+  const [ad, setAd] = useState<NativeAd>();
+  const isGone = useRef(false);
+  const load = useCallback(async () => {
+    try {
+      const next = await ads?.NativeAd.createForAdRequest(adUnitId(placement), {
+        requestNonPersonalizedAdsOnly: false,
+      });
+      if (isGone.current) next?.destroy();
+      else if (next) setAd(next);
+    } catch (error) {
+      reportFailure(error);
+    }
+  }, [ads, placement]);
+  useEffect(() => {
+    isGone.current = false;
+    load();
+    return () => {
+      isGone.current = true;
+    };
+  }, [load]);
+  useInterval(load, ads ? refreshMs : null);
+  useEffect(() => () => ad?.destroy(), [ad]);
+
+  if (!ads || !ad) return null;
+  const { NativeAdView, NativeAsset } = ads;
+  return (
+    <NativeAdView
+      nativeAd={ad}
+      style={[styles.line, { height: bottom > lineHeight ? bottom + 10 : lineHeight }]}
+    >
+      <View style={styles.row}>
+        {ad.icon && (
+          <NativeAsset assetType="icon">
+            <Image accessibilityLabel="" source={{ uri: ad.icon.url }} style={styles.icon} />
+          </NativeAsset>
+        )}
+        <NativeAsset assetType="headline">
+          <TextAtom color="#BDBDBD" fontSize={12} numberOfLines={1} text={ad.headline} />
+        </NativeAsset>
+        <View style={styles.label}>
+          <TextAtom color="white" fontSize={10} text="AD" />
+        </View>
+      </View>
+    </NativeAdView>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { width: '100%', backgroundColor: 'black' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    height: lineHeight,
+    paddingHorizontal: 16,
+  },
+  icon: { width: 18, height: 18, borderRadius: 4 },
+  label: { paddingHorizontal: 4, paddingVertical: 1, borderRadius: 4, backgroundColor: '#616161' },
+});

@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { sdkKeys } from '../config/sdkKeys';
+import { AdPopcornNative } from '../platform/AdPopcornNative';
+import { openOutside } from '../platform/links';
+import { StoredPicture } from '../platform/StoredPicture';
+import { UserStore } from '../stores/UserStore';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+import { type HouseAd, houseAds } from './houseAds';
+
+const ratio = 4.475;
+const ads = houseAds('MY_INFO', 'RECTANGULAR_BANNER');
+
+function InternalAd({ item }: { item: HouseAd }) {
+  const width = useZumivoWindowDimensions().width - 32;
+  const height = width / ratio;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: seen once
+  useEffect(() => {
+    ads.logImpression(item);
+  }, []);
+  return (
+    <Touchable
+      accessibilityLabel={String(item.mainText ?? '광고')}
+      onPress={() => {
+        ads.logClick(item);
+        if (item.landingUrl) openOutside(item.landingUrl).catch(() => {});
+      }}
+      style={styles.frame}
+    >
+      <StoredPicture
+        style={{ width, height }}
+        uri={resize(
+          item.imageUrl ?? storedPictures.inHouseBanner,
+          Math.round(width * 2),
+          Math.round(height * 2),
+        )}
+      />
+      <View style={styles.label}>
+        <WhiteText fontSize={11} fontWeight="bold" text="광고" />
+      </View>
+    </Touchable>
+  );
+}
+
+/** What an outside network has for the place. Without anything a strip is left. */
+function AdfitAd() {
+  const { width } = useZumivoWindowDimensions();
+  const [isThere, setIsThere] = useState(true);
+  if (!isThere) return <View style={styles.strip} />;
+  return (
+    <AdPopcornNative
+      appKey={sdkKeys.adPopcorn.appKey}
+      nativeHeight={Math.floor(width / ratio)}
+      nativeWidth={width}
+      onNativeAdLoadFailed={() => setIsThere(false)}
+      placementId={sdkKeys.adPopcorn.myInfo}
+    />
+  );
+}
+
+/** The wide banner of the my-info tab: an ad of the shop's own server, or else one of a network. */
+export const MyInfoBannerAd = observer(function MyInfoBannerAd() {
+  const { _id } = UserStore.userInfo;
+  const [ad, setAd] = useState<HouseAd>();
+  useEffect(() => {
+    if (!_id) return;
+    let isCurrent = true;
+    ads.load(_id).then((found) => found && isCurrent && setAd(found));
+    return () => {
+      isCurrent = false;
+    };
+  }, [_id]);
+  return ad ? <InternalAd item={ad} key={ad.adId} /> : <AdfitAd />;
+});
+
+const styles = StyleSheet.create({
+  frame: {
+    marginHorizontal: 16,
+    marginBottom: 5,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E0E0E0',
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  label: {
+    position: 'absolute',
+    right: 10,
+    bottom: 10,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: '#00000099',
+  },
+  strip: { height: 8, backgroundColor: '#F5F5F5' },
+});

@@ -1,0 +1,106 @@
+import { StatusBar } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import { type FullScreenAd, googleAds } from '../platform/googleAds';
+import type { AdPage } from './AdPage';
+import {
+  pause,
+  revenueOf,
+  rewardedAdOptions,
+  rewardedUnitOf,
+  startGoogleAds,
+  tellReadiness,
+  tellReward,
+} from './googleAdSettings';
+
+interface Request {
+  placement: string;
+  product: string;
+  ref?: AdPage;
+  userId: string;
+}
+
+/** From its making until it has been closed or has failed. */
+const ads = new Map<string, FullScreenAd>();
+let start: Promise<void> | undefined;
+
+const recordFailure = (error: unknown) =>
+  BackendApis.recordAdMobAdEventLog({ error: String(error) });
+
+function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, userId }: Request) {
+  const present = ads.get(placement);
+  if (present) return present;
+  const randomId = Math.random().toString(36).slice(2, 15);
+  const ad = sdk.RewardedAd.createForAdRequest(
+    rewardedUnitOf(placement),
+    rewardedAdOptions(userId, product, placement),
+  );
+  const about = { adUnitId: ad.adUnitId, userId, product, placement };
+  const record = (eventType: string, more: object = {}) =>
+    BackendApis.recordAdMobAdEventLog({ ...about, eventType, ...more });
+  record('rewarded_ad_prepare', { randomId });
+  ad.addAdEventListener('rewarded_loaded', () => {
+    tellReadiness(ref, placement, true);
+    record('rewarded_ad_loaded', { randomId });
+  });
+  ad.addAdEventListener('error', (error) => {
+    ads.delete(placement);
+    record('rewarded_ad_error', { ...(error ? { error } : {}), randomId });
+  });
+  ad.addAdEventListener('opened', () => record('rewarded_ad_displayed'));
+  ad.addAdEventListener('clicked', () => record('rewarded_ad_clicked'));
+  ad.addAdEventListener('paid', (detailInfo) =>
+    BackendApis.recordAdMobAdRevenueLog({
+      ...about,
+      eventType: 'rewarded_ad_paid',
+      ...revenueOf(detailInfo),
+    }),
+  );
+  ad.addAdEventListener('rewarded_earned_reward', () => {
+    tellReward(ref);
+    record('rewarded_ad_rewarded');
+  });
+  ad.addAdEventListener('closed', () => {
+    StatusBar.setHidden(false);
+    ad.removeAllListeners();
+    ads.delete(placement);
+  });
+  ads.set(placement, ad);
+  return ad;
+}
+
+const checks = 12;
+
+/** The rewarded ads of the farming game: one a placement, and no request is dropped. */
+export const TestAdMobAdManager = {
+  async prepareAd(request: Request): Promise<FullScreenAd | undefined> {
+    if (!googleAds) {
+      tellReadiness(request.ref, request.placement, false);
+      return undefined;
+    }
+    try {
+      start ??= startGoogleAds();
+      await start;
+      const ad = adFor(googleAds, request);
+      if (!ad.loaded) ad.load();
+      return ad;
+    } catch (error) {
+      recordFailure(error);
+      return undefined;
+    }
+  },
+
+  /** An ad that takes longer is announced to the page, whose next request shows it at once. */
+  async showAd({ adType, ...request }: Request & { adType: string }): Promise<void> {
+    const ad = await TestAdMobAdManager.prepareAd(request);
+    if (!ad) return;
+    try {
+      for (let check = 0; check < checks && !ad.loaded; check++) await pause(100);
+      if (!ad.loaded) throw new Error('waitForRewardedAdLoaded timeout');
+      if (adType !== 'rewarded') return;
+      await ad.show();
+      StatusBar.setHidden(true);
+    } catch (error) {
+      recordFailure(error);
+    }
+  },
+};

@@ -1,0 +1,40 @@
+import { googleAds } from '../platform/googleAds';
+import type { AdPage } from './AdPage';
+import { adUnitId } from './adUnits';
+
+/** Placements without a unit of their own, such as all of the farming game, share one. */
+export const rewardedUnitOf = (placement: string) => adUnitId(placement) || adUnitId('farm');
+
+/** Google tells Vesma's server of the reward, and for whom and for what it is. */
+export const rewardedAdOptions = (userId: string, product: string, placement: string) => ({
+  requestNonPersonalizedAdsOnly: false,
+  serverSideVerificationOptions: { userId, customData: JSON.stringify({ product, placement }) },
+});
+
+export async function startGoogleAds() {
+  const ads = googleAds?.MobileAds();
+  await ads?.setRequestConfiguration({
+    maxAdContentRating: 'T',
+    tagForChildDirectedTreatment: false,
+    tagForUnderAgeOfConsent: false,
+    testDeviceIdentifiers: ['EMULATOR'],
+  });
+  await ads?.initialize();
+}
+
+export const tellReadiness = (
+  page: AdPage | undefined,
+  placement: string,
+  isRewardedAdReady: boolean,
+) => page?.tell({ type: 'rewardAdMobAdReady', isRewardedAdReady, placement });
+
+export const tellReward = (page: AdPage | undefined) => page?.tell({ type: 'notifyAdReward' });
+
+/** What the SDK says of the money that an ad has brought. */
+export const revenueOf = (detailInfo: unknown) => {
+  if (!detailInfo) return {};
+  const { value, precision } = detailInfo as { value?: number; precision?: unknown };
+  return { detailInfo, revenue: value, revenuePrecision: precision };
+};
+
+export const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));

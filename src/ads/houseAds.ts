@@ -1,0 +1,35 @@
+import type { AdRecord } from '../net/endpoints/ads';
+import { UserStore } from '../stores/UserStore';
+import { AdsService } from './AdsService';
+import { type AdPlacement, AdProduct, type AdType } from './adVocabulary';
+import { OfferwallAdManager } from './OfferwallAdManager';
+
+/** An ad of the shop's own server, with the ids that its reports carry. */
+export interface HouseAd extends AdRecord {
+  ifa: string;
+  ifv: string;
+}
+
+/** The ads for one place of the application. Whatever shows one tells what becomes of it. */
+export function houseAds(placement: keyof typeof AdPlacement, adType: keyof typeof AdType) {
+  const place = { placement, product: AdProduct.APP, adType };
+  const eventOf = ({ adId, ifa, ifv }: HouseAd) => ({
+    userId: UserStore.userInfo._id,
+    adId,
+    ...place,
+    ifa,
+    ifv,
+    gaid: ifa,
+  });
+  return {
+    async load(userId: string): Promise<HouseAd | undefined> {
+      const [result] = await AdsService.batchAdEventTargeting([
+        { userId, ...place, device: 'android' },
+      ]);
+      const ad = result?.shouldShowAd ? result.ads[0] : undefined;
+      return ad?.adId ? { ...ad, ...(await OfferwallAdManager.getAdId()) } : undefined;
+    },
+    logImpression: (ad: HouseAd) => AdsService.logAdImpression(eventOf(ad)),
+    logClick: (ad: HouseAd) => AdsService.logAdClick(eventOf(ad)),
+  };
+}

@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { cashbackOf, cashbackOrders } from '../stores/order/cashback';
+import { UserStore } from '../stores/UserStore';
+import { withCommas } from '../text/withCommas';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+/** The points that the buyer has, and those to come. */
+export const BalanceBox = observer(function BalanceBox() {
+  const width = useZumivoWindowDimensions().width / 3 - 20;
+  const expected = cashbackOrders().reduce((sum, order) => sum + cashbackOf(order), 0);
+  return (
+    <View style={styles.row}>
+      <ImageManager source="Cashback" style={{ width, height: width / 1.4 }} />
+      <View style={styles.box}>
+        <BlackText fontSize={16} fontWeight="bold" text="보유한 뮤렌" />
+        <BlackText
+          fontSize={32}
+          fontWeight="bold"
+          text={`${withCommas(UserStore.accumulatedPoints)} P`}
+        />
+        {expected > 0 && (
+          <TextAtom
+            color={ColorPalette.gray60}
+            text={`(예정 환급액: + ${withCommas(expected)}원)`}
+          />
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  box: {
+    flex: 1,
+    gap: 6,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 10,
+  },
+});

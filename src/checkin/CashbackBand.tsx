@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { withCommas } from '../text/withCommas';
+import { TextAtom } from '../ui/TextAtom';
+
+const red = '#C9252E';
+
+/** Lies over the lower edge of a picture: the least that comes back. */
+export const CashbackBand = ({ points }: { points: number }) => (
+  <View style={styles.band}>
+    <TextAtom color={red} fontSize={13} text="최소 " />
+    <TextAtom color={red} fontSize={13} fontWeight="bold" text={`${withCommas(points)}P`} />
+    <TextAtom color={red} fontSize={13} text="캐시백" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 28,
+    backgroundColor: '#FFE3E3',
+  },
+});

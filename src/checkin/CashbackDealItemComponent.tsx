@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { LegacyPrice } from '../catalog/legacy/LegacyPrice';
+import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import { StoredPicture } from '../platform/StoredPicture';
+import { withCommas } from '../text/withCommas';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
+import { GetRatingCount } from '../ui/GetRatingCount';
+import { ImageManager } from '../ui/ImageManager';
+import { ratingText } from '../ui/ratingText';
+import { resize } from '../ui/resize';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { CashbackBand } from './CashbackBand';
+
+interface Props {
+  item: LegacyItem;
+  /** The place in the grid: it decides on which side the wide margin lies. */
+  index: number;
+  isFrom: string;
+}
+
+/** Half a row of products that pay points back. */
+export function CashbackDealItemComponent({ item, index, isFrom }: Props) {
+  const navigation = useAppNavigation();
+  const { getRating, getRatingCount } = GetRatingCount(item);
+  const open = () => {
+    if (!checkNavigateInappropriate(navigation, item)) return;
+    openLegacyItem(navigation, {
+      itemId: item.itemId ?? item._id,
+      itemInfo: { ...(item.itemInfo as object | undefined) },
+      enteringComponent: 'CashbackItemScreen',
+      cashbackItem: true,
+      type: 'cashbackDeal',
+      isFrom,
+      dealProductId: item.dealProductId,
+    });
+  };
+  return (
+    <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
+      <Touchable onPress={open} style={styles.card} testID="product-card">
+        <View style={styles.picture}>
+          <StoredPicture
+            style={StyleSheet.absoluteFill}
+            uri={resize(item.mainImageUris?.[0], 360)}
+          />
+          <CashbackBand points={item.minDiscountAmount ?? 0} />
+        </View>
+        <BlackText
+          fontSize={15}
+          lineHeight={20}
+          numberOfLines={2}
+          style={styles.title}
+          text={item.itemTitle}
+        />
+        <LegacyPrice item={item} />
+        <View style={styles.rating}>
+          <ImageManager size={14} source="StarFull" />
+          <BlackText fontSize={12} fontWeight="bold" text={ratingText(getRating)} />
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={12}
+            text={`(${withCommas(getRatingCount)})`}
+          />
+        </View>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  half: { width: '50%', paddingBottom: 24 },
+  left: { paddingLeft: 16, paddingRight: 5 },
+  right: { paddingLeft: 5, paddingRight: 16 },
+  card: { gap: 6 },
+  picture: { width: '100%', aspectRatio: 1, borderRadius: 8, overflow: 'hidden' },
+  title: { minHeight: 40 },
+  rating: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,166 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useQuery } from '@tanstack/react-query';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PagedItemList } from '../catalog/legacy/PagedItemList';
+import type { ItemPages } from '../catalog/legacy/useItemPages';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { onlyRecords } from '../net/onlyRecords';
+import { StoredPicture } from '../platform/StoredPicture';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { EmptyItemComponent } from '../ui/EmptyItemComponent';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CashbackDealItemComponent } from './CashbackDealItemComponent';
+import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
+import { VisitedTimeDealItemList } from './VisitedTimeDealItemList';
+
+function ExplainNavigateComponent() {
+  const navigation = useAppNavigation();
+  return (
+    <Touchable onPress={() => navigation.navigate('CashbackExplainScreen')} style={styles.explain}>
+      <TextAtom color={ColorPalette.gray60} fontSize={17} text="자세히 알아보기" />
+    </Touchable>
+  );
+}
+
+const fewest = 3;
+
+/** Fewer make no row. */
+function PersonalizedHorizontalComponent() {
+  const isViewable = useIsFocused();
+  const { data: items = [] } = useQuery({
+    queryKey: ['visitedCashbackDeals'],
+    queryFn: async () => {
+      const answer = await BackendApis.getVisitedTimeDealItemsV2(0);
+      return (answer?.status === 200 && onlyRecords(answer.data, '_id')) || [];
+    },
+  });
+  if (items.length < fewest) return null;
+  return (
+    <View style={styles.section}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={18}
+        fontWeight="bold"
+        lineHeight={25}
+        style={styles.heading}
+        text="최근 조회하신 상품을 구매해도 캐시백이!"
+      />
+      <VisitedTimeDealItemList
+        enteringComponent="CashbackItemScreen_visitedItems"
+        isViewable={isViewable}
+        visitedTimeDealItems={items}
+      />
+    </View>
+  );
+}
+
+interface CategoryProps {
+  category: CashbackCategory;
+  onChoose: (category: CashbackCategory) => void;
+}
+
+const CashbackCategoryHeader = ({ category, onChoose }: CategoryProps) => (
+  <View style={styles.section}>
+    <BlackText
+      accessibilityRole="header"
+      fontSize={18}
+      fontWeight="bold"
+      style={styles.heading}
+      text="오늘의 캐시백 추천 상품"
+    />
+    <ScrollView
+      accessibilityRole="radiogroup"
+      contentContainerStyle={styles.chips}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+    >
+      {cashbackCategories.map((each) => {
+        const isChosen = each === category;
+        return (
+          <Touchable
+            accessibilityRole="radio"
+            aria-checked={isChosen}
+            hitSlop={4}
+            key={each.value}
+            onPress={() => {
+              BackendApis.recordEventLog('TimeDealScreen', 'clicked timedeal category');
+              onChoose(each);
+            }}
+            style={[styles.chip, isChosen && styles.chosen]}
+          >
+            <TextAtom
+              color={isChosen ? ColorPalette.red : ColorPalette.gray60}
+              fontWeight={isChosen ? 'bold' : 'normal'}
+              text={each.label}
+            />
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  </View>
+);
+
+/** Products that pay points back, by category. */
+export function CashbackDealList({ pages, ...choice }: CategoryProps & { pages: ItemPages }) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={styles.screen}>
+      <BasicHeader fontSize={18} fontWeight="bold" title="캐시백 특가" />
+      <PagedItemList
+        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+        emptyText="지금은 이 카테고리에 캐시백 상품이 없어요."
+        isFrom="CashbackDealScreen"
+        ListHeaderComponent={
+          <>
+            <StoredPicture
+              alt="구매하면 돌려받는 캐시백 특가"
+              style={{ width, height: width / 2.29 }}
+              uri={resize(storedPictures.cashBackDeal)}
+            />
+            <ExplainNavigateComponent />
+            <PersonalizedHorizontalComponent />
+            <View style={styles.divider} />
+            <CashbackCategoryHeader {...choice} />
+          </>
+        }
+        mainDataRenderFunction={(item, isFrom, index) => (
+          <CashbackDealItemComponent index={index} isFrom={isFrom} item={item} key={item._id} />
+        )}
+        numColumns={2}
+        pages={pages}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  explain: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 52,
+    margin: 16,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+  },
+  section: { gap: 12, paddingVertical: 12 },
+  heading: { paddingHorizontal: 16 },
+  divider: { height: 8, backgroundColor: ColorPalette.ground },
+  chips: { gap: 12, paddingHorizontal: 16 },
+  chip: {
+    justifyContent: 'center',
+    minHeight: 36,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    backgroundColor: ColorPalette.gray10,
+  },
+  chosen: { backgroundColor: '#FFE3E3' },
+});

@@ -1,0 +1,134 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { Cashback, ExchangedCoupon } from '../net/endpoints/checkIn';
+import type { Order } from '../net/records/Order';
+import { cashbackOf } from '../stores/order/cashback';
+import { inKorea } from '../text/inKorea';
+import { withCommas } from '../text/withCommas';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+const dayOf = (time: string) => inKorea(time).format('YYYY.MM.DD');
+const shorten = (title: string) => (title.length > 24 ? `${title.slice(0, 24)}...` : title);
+
+interface EntryProps {
+  label: string;
+  when: string;
+  title: string;
+  amount: string;
+  /** Not there yet. */
+  isPending?: boolean;
+  children?: ReactNode;
+}
+
+const Entry = ({ label, when, title, amount, isPending = false, children }: EntryProps) => (
+  <View style={styles.entry}>
+    <View style={styles.label}>
+      <BlackText text={label} />
+    </View>
+    <View style={styles.content}>
+      <View style={styles.line}>
+        <View style={styles.words}>
+          <TextAtom color={ColorPalette.gray60} fontSize={11} text={when} />
+          <BlackText fontSize={16} fontWeight="bold" text={title} />
+        </View>
+        <BlackText
+          color={isPending ? ColorPalette.gray60 : undefined}
+          fontSize={16}
+          fontWeight={isPending ? 'normal' : 'bold'}
+          text={amount}
+        />
+      </View>
+      {children}
+    </View>
+  </View>
+);
+
+type OrderFacts = Cashback['orderInfo'][number] | Order;
+
+function OrderLine({ order }: { order: OrderFacts }) {
+  const navigation = useAppNavigation();
+  return (
+    <View style={styles.line}>
+      <View style={styles.words}>
+        <BlackText
+          fontSize={12}
+          lineHeight={17}
+          text={`상품명: ${shorten(order.itemInfo.itemTitle)}`}
+        />
+        {order.payedAt && (
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={11}
+            text={`구매일시: ${inKorea(order.payedAt).format('YYYY.MM.DD HH:mm')}`}
+          />
+        )}
+      </View>
+      <Touchable
+        hitSlop={12}
+        onPress={() =>
+          navigation.navigate('OrderDetailScreen', { orderId: order._id, item: order as Order })
+        }
+        style={styles.detail}
+      >
+        <TextAtom color={ColorPalette.gray60} fontSize={12} text="주문 상세 " />
+        <ImageManager size={8} source="Next" />
+      </Touchable>
+    </View>
+  );
+}
+
+export const EarnedCashback = ({ cashbackLog, orderInfo: [order] = [] }: Cashback) => (
+  <Entry
+    amount={`+ ${withCommas(cashbackLog.point)}P`}
+    label="적립"
+    title="캐시백 지급"
+    when={dayOf(cashbackLog.checkedAt)}
+  >
+    {order && <OrderLine order={order} />}
+  </Entry>
+);
+
+export const PendingCashback = ({ order }: { order: Order }) => (
+  <Entry
+    amount={`(+ ${withCommas(cashbackOf(order))}P)`}
+    isPending
+    label="예정"
+    title="캐시백 지급 예정"
+    when="배송완료 시 지급예정"
+  >
+    <OrderLine order={order} />
+  </Entry>
+);
+
+export const CouponExchange = ({ receivedCoupons }: ExchangedCoupon) => {
+  const { receivedAt, couponInfo } = [receivedCoupons].flat()[0]!;
+  const cost = couponInfo.origin === 'daily_check_in_special_1000' ? 500 : couponInfo.value;
+  return (
+    <Entry
+      amount={`- ${withCommas(cost ?? 0)}P`}
+      label="교환"
+      title={couponInfo.couponTitle ?? ''}
+      when={dayOf(receivedAt)}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', paddingVertical: 14, backgroundColor: ColorPalette.white },
+  label: {
+    width: '15%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRightWidth: 1,
+    borderColor: ColorPalette.line,
+  },
+  content: { flex: 1, gap: 10, paddingHorizontal: 14 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  words: { flex: 1, gap: 4 },
+  detail: { flexDirection: 'row', alignItems: 'center' },
+});

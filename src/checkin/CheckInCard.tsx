@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+
+interface Props {
+  visible: boolean;
+  title: string;
+  picture: { source: string; style: StyleProp<ImageStyle> };
+  children: ReactNode;
+  button: { text: string; onPress: () => void };
+  /** The back key, and a tap beside the card. */
+  onClose: () => void;
+  onTapOutside?: () => void;
+  /** The next step after the cross. */
+  onPressClose?: () => void;
+}
+
+/** A small white card with a picture, some lines and the way on. */
+export const CheckInCard = ({
+  visible,
+  title,
+  picture,
+  children,
+  button,
+  onClose,
+  onTapOutside,
+  onPressClose,
+}: Props) => (
+  <CenterCard
+    dim={0.33}
+    name={title}
+    onClose={onClose}
+    onTapOutside={onTapOutside}
+    style={styles.card}
+    visible={visible}
+    width={280}
+  >
+    {(close) => (
+      <>
+        <Touchable
+          accessibilityLabel="닫기"
+          onPress={() => close(onPressClose)}
+          style={styles.close}
+        >
+          <ImageManager size={20} source="DeleteSmall" />
+        </Touchable>
+        <BlackText
+          accessibilityRole="header"
+          fontSize={22}
+          fontWeight="bold"
+          lineHeight={30}
+          style={styles.title}
+          text={title}
+        />
+        <ImageManager source={picture.source} style={picture.style} />
+        {children}
+        <Touchable onPress={() => close(button.onPress)} style={styles.button}>
+          <WhiteText fontSize={16} fontWeight="bold" text={button.text} />
+        </Touchable>
+      </>
+    )}
+  </CenterCard>
+);
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, padding: 20, borderRadius: 8 },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    zIndex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 44,
+    height: 44,
+  },
+  title: { marginTop: 16, textAlign: 'center' },
+  button: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderRadius: 8,
+    backgroundColor: '#FF3E3E',
+  },
+});

@@ -1,0 +1,112 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { RedText } from '../ui/RedText';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+
+interface RowProps {
+  notiText: string;
+  setShowModal: (isShown: boolean) => void;
+}
+
+/** Something has changed in the point shop. */
+export const DailyCheckInAnnounceComponent = ({ notiText, setShowModal }: RowProps) => (
+  <View style={styles.row}>
+    <ImageManager size={20} source="MegaphoneBlack" />
+    <BlackText fontSize={15} lineHeight={21} style={styles.text} text={notiText} />
+    <Touchable
+      accessibilityLabel={`${notiText} 자세히`}
+      onPress={() => setShowModal(true)}
+      style={styles.button}
+    >
+      <WhiteText text=" 자세히 " />
+    </Touchable>
+  </View>
+);
+
+const paragraphs = [
+  '안녕하세요. 주미보 입니다.',
+  '출석체크를 이용해주셔서 감사합니다.',
+  '7월 7일 오후 11시 부로 5천원 쿠폰 교환권이 사라집니다.',
+  '변경일 이후로는 5천원 쿠폰 교환이 불가하오니 참고하시어 이용에 불편 없으시길 바랍니다.',
+  '더 재미있게 즐길 수 있는 서비스로 찾아뵙겠습니다.',
+  '감사합니다.',
+];
+
+interface NoticeProps {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+}
+
+/** What has changed. */
+export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: NoticeProps) => (
+  <CenterCard
+    closeOnTapOutside={false}
+    dim={0.33}
+    name="뮤렌 쿠폰 금액 변경 안내"
+    onClose={() => setShowModal(false)}
+    style={styles.notice}
+    visible={showModal}
+    width={290}
+  >
+    {(close) => (
+      <>
+        <View style={styles.head}>
+          <BlackText
+            accessibilityRole="header"
+            fontSize={16}
+            fontWeight="bold"
+            text="뮤렌 쿠폰 금액 변경 안내"
+          />
+          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+            <ImageManager size={16} source="DeleteSmall" />
+          </Touchable>
+        </View>
+        <ScrollView contentContainerStyle={styles.body}>
+          <View style={styles.date}>
+            <BlackText fontSize={16} fontWeight="bold" text="변경일시:" />
+            <RedText fontSize={16} fontWeight="bold" text="  7월 7일 오후 11시" />
+          </View>
+          {paragraphs.map((text) => (
+            <BlackText fontSize={16} key={text} lineHeight={23} text={text} />
+          ))}
+        </ScrollView>
+      </>
+    )}
+  </CenterCard>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 12,
+    padding: 10,
+    borderRadius: 10,
+    backgroundColor: '#F9DEDD',
+  },
+  text: { flex: 1 },
+  button: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 8,
+    borderRadius: 8,
+    backgroundColor: '#FF3E3E',
+  },
+  notice: { maxHeight: '55%', backgroundColor: ColorPalette.ground },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: ColorPalette.border,
+  },
+  close: { alignItems: 'center', justifyContent: 'center', width: 44, height: 44 },
+  body: { gap: 16, padding: 16 },
+  date: { flexDirection: 'row', flexWrap: 'wrap' },
+});

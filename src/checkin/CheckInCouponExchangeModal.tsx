@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+import { exchangeCoupon } from './exchangeCoupon';
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+  couponModalTitle: string;
+  /** By which the backend knows the coupon. */
+  modalProps: string;
+  setShowGetCouponModal: (isShown: boolean) => void;
+}
+
+/** Gives a coupon for points. */
+export function CheckInCouponExchangeModal({
+  showModal,
+  setShowModal,
+  couponModalTitle,
+  modalProps,
+  setShowGetCouponModal,
+}: Props) {
+  const [isBusy, run] = useOneAtATime();
+  const onPressBuyCoupon = () =>
+    run(async () => {
+      const isExchanged = await exchangeCoupon(modalProps, couponModalTitle);
+      if (isExchanged === undefined) return;
+      setShowModal(false);
+      setShowGetCouponModal(isExchanged);
+    });
+  return (
+    <CenterCard
+      dim={0.33}
+      name="쿠폰 교환하기"
+      onClose={() => setShowModal(false)}
+      style={styles.sheet}
+      visible={showModal}
+      width={290}
+    >
+      <View accessible accessibilityRole="header">
+        <TextAtom color="#716C6C" fontSize={48} fontWeight="bold" text="쿠폰" />
+        <TextAtom color="#716C6C" fontSize={48} fontWeight="bold" text="교환하기" />
+      </View>
+      <View>
+        <ImageManager source="CouponSuccessEmpty" style={styles.coupon} />
+        <View style={styles.title}>
+          <BlackText fontSize={16} fontWeight="bold" text={couponModalTitle} />
+        </View>
+      </View>
+      <Touchable disabled={isBusy} onPress={onPressBuyCoupon} style={styles.button}>
+        <WhiteText fontSize={16} fontWeight="bold" text={isBusy ? '교환 중…' : '쿠폰 교환하기'} />
+      </Touchable>
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 450,
+    padding: 30,
+    backgroundColor: '#FCEB71',
+  },
+  coupon: { width: 226, height: 168 },
+  title: {
+    position: 'absolute',
+    right: 20,
+    bottom: 30,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderRadius: 4,
+    backgroundColor: '#FFFFFF',
+  },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 230,
+    minHeight: 50,
+    borderRadius: 8,
+    backgroundColor: '#FF3E3E',
+  },
+});

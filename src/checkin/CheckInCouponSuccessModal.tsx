@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { CouponComponent } from '../coupons/CouponComponent';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useNativeDriver } from '../platform/nativeDriver';
+import { prefersStillness } from '../platform/prefersStillness';
+import { UserStore } from '../stores/UserStore';
+import { BasicButton } from '../ui/BasicButton';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+  topText: string;
+  bottomText: string;
+}
+
+/** The buyer has a new coupon, and sees it among the others. */
+export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessModal({
+  showModal,
+  setShowModal,
+  topText,
+  bottomText,
+}: Props) {
+  const navigation = useAppNavigation();
+  const list = useRef<ScrollView>(null);
+  const shift = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    if (!showModal) return shift.setValue(0);
+    const duration = prefersStillness() ? 0 : 1500;
+    Animated.timing(shift, { toValue: 10, duration, useNativeDriver }).start();
+  }, [showModal, shift]);
+  return (
+    <CenterCard dim={0.33} name={topText} style={styles.sheet} visible={showModal} width={280}>
+      {(close) => (
+        <>
+          <View style={styles.top}>
+            <Animated.View style={{ transform: [{ translateX: Animated.multiply(shift, -1) }] }}>
+              <ImageManager size={48} source="WelcomeOne" />
+            </Animated.View>
+            <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={topText} />
+            <Animated.View style={{ transform: [{ translateX: shift }] }}>
+              <ImageManager size={48} source="WelcomeTwo" />
+            </Animated.View>
+          </View>
+          <TextAtom color={ColorPalette.gray60} text={bottomText} />
+          <ScrollView
+            contentContainerStyle={styles.coupons}
+            onContentSizeChange={() => list.current?.scrollToEnd({ animated: true })}
+            ref={list}
+            style={styles.list}
+          >
+            {UserStore.couponsInfo.map((coupon) => (
+              <CouponComponent item={coupon} key={coupon._id} />
+            ))}
+          </ScrollView>
+          <View style={styles.button}>
+            <BasicButton
+              height={44}
+              onPress={() =>
+                close(() => {
+                  setShowModal(false);
+                  navigation.navigate('TimeDealScreen');
+                })
+              }
+              red
+              text="계속 쇼핑하기"
+            />
+          </View>
+        </>
+      )}
+    </CenterCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  sheet: { alignItems: 'center', gap: 12, padding: 20, backgroundColor: ColorPalette.ground },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  list: { flexGrow: 0, maxHeight: 260 },
+  coupons: { gap: 12 },
+  button: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { RedText } from '../ui/RedText';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+
+interface Props {
+  source: string;
+  couponBadge?: string;
+  couponTitle: string;
+  /** What it costs. */
+  explainTitle: string;
+  isAvailable?: boolean;
+  isAlreadyGetToday?: boolean;
+  availableButtonText?: string;
+  onPress: () => void;
+}
+
+/** Something that points can be exchanged for. */
+export const CheckInExchangeCard = ({
+  source,
+  couponBadge,
+  couponTitle,
+  explainTitle,
+  isAvailable = false,
+  isAlreadyGetToday = false,
+  availableButtonText = '',
+  onPress,
+}: Props) => (
+  <View style={styles.card}>
+    <ImageManager size={120} source={source} style={styles.picture} />
+    {couponBadge && <RedText fontWeight="bold" text={couponBadge} />}
+    <BlackText fontSize={18} fontWeight="bold" text={couponTitle} />
+    <TextAtom
+      color={ColorPalette.gray60}
+      fontSize={12}
+      lineHeight={17}
+      numberOfLines={2}
+      text={explainTitle}
+    />
+    <View style={styles.button}>
+      {isAvailable && !isAlreadyGetToday ? (
+        <Touchable
+          accessibilityLabel={`${couponTitle} 교환하기`}
+          onPress={onPress}
+          style={[styles.frame, styles.open]}
+        >
+          <WhiteText fontWeight="bold" text={`교환하기${availableButtonText}`} />
+        </Touchable>
+      ) : (
+        <View style={[styles.frame, styles.closed]}>
+          <TextAtom
+            color={ColorPalette.gray60}
+            text={isAlreadyGetToday ? '오늘 교환 완료' : '금액 부족'}
+          />
+        </View>
+      )}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexBasis: '45%',
+    flexGrow: 1,
+    gap: 6,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: { alignSelf: 'center' },
+  button: { flex: 1, justifyContent: 'flex-end', paddingTop: 8 },
+  frame: { alignItems: 'center', justifyContent: 'center', minHeight: 44, borderRadius: 6 },
+  open: { backgroundColor: '#E93E47' },
+  closed: { backgroundColor: ColorPalette.gray10 },
+});

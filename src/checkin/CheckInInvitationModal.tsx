@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { CheckInInvitation } from '../navigation/SignInParams';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { openEventPage } from '../webview/openEventPage';
+import { CheckInCard } from './CheckInCard';
+
+interface Props {
+  visible: boolean;
+  close: () => void;
+  /** Shows the home instead. */
+  goBackToMain: () => void;
+  checkInInvitorName?: string;
+  /** Whether guests are told what a membership is good for. */
+  setShowModal: (isShown: boolean) => void;
+  inviteInfo?: CheckInInvitation;
+}
+
+/** A friend has come already, and would like company. */
+export const CheckInInvitationModal = observer(function CheckInInvitationModal({
+  visible,
+  close,
+  goBackToMain,
+  checkInInvitorName = '',
+  setShowModal,
+  inviteInfo,
+}: Props) {
+  const navigation = useAppNavigation();
+  const { needsLogin } = UserStore.userInfo;
+  const nudge = () => setShowModal(true);
+  const openPage = async () => {
+    const isThere = await openEventPage(navigation, {
+      screen: 'WebScreen',
+      eventPageName: 'dailyCheckIn',
+      pairs: { zumivoInvitorId: inviteInfo?.zumivoInvitorId, checkInInvitorName },
+    });
+    if (!isThere)
+      alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', [{ text: '확인' }]);
+  };
+  return (
+    <CheckInCard
+      button={{
+        text: needsLogin ? '로그인하고 포인트 받기' : '출석체크 하러 가기',
+        onPress: needsLogin ? nudge : openPage,
+      }}
+      onClose={close}
+      onPressClose={goBackToMain}
+      onTapOutside={needsLogin ? nudge : undefined}
+      picture={{ source: 'EnvelopClosed', style: { width: 100, height: 123 } }}
+      title={`${checkInInvitorName}님의 초대장`}
+      visible={visible}
+    >
+      <View style={styles.lines}>
+        <BlackText
+          fontSize={16}
+          fontWeight="bold"
+          style={styles.line}
+          text={`${checkInInvitorName}님이 먼저 출석했어요!`}
+        />
+        <BlackText
+          fontSize={16}
+          lineHeight={22.4}
+          style={styles.line}
+          text={'함께 출석체크를 하고\n최대 10,000원 혜택을 받으세요!'}
+        />
+      </View>
+    </CheckInCard>
+  );
+});
+
+const styles = StyleSheet.create({ lines: { gap: 8 }, line: { textAlign: 'center' } });

@@ -1,0 +1,186 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { FormFrame } from '../auth/FormFrame';
+import { onlyDigits } from '../auth/onlyDigits';
+import { useIsOpen } from '../auth/useIsOpen';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { showToast } from '../stores/user/toast';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+import { type HalfOfDay, hourOfDay, readHour } from './reminderHour';
+import { saveReminder } from './saveReminder';
+
+interface HalfProps {
+  half: HalfOfDay;
+  onChoose: (half: HalfOfDay) => void;
+}
+
+const DayTimeComponent = ({ half, onChoose }: HalfProps) => (
+  <View accessibilityRole="radiogroup" style={styles.halves}>
+    {(['오전', '오후'] as const).map((each) => (
+      <Touchable
+        accessibilityRole="radio"
+        aria-checked={each === half}
+        key={each}
+        onPress={() => onChoose(each)}
+        style={[styles.half, each === half && styles.chosen]}
+      >
+        <TextAtom
+          color={each === half ? ColorPalette.text : ColorPalette.gray60}
+          fontSize={20}
+          fontWeight={each === half ? 'bold' : 'normal'}
+          text={each}
+        />
+      </Touchable>
+    ))}
+  </View>
+);
+
+/** When the daily check-in reminds the buyer, or that it no longer does. */
+export const CheckInPushSettingScreen = observer(function CheckInPushSettingScreen() {
+  const navigation = useAppNavigation();
+  const { receivingCheckInNotificationTime: stored } =
+    UserStore.userInfo.pushNotificationSetting ?? {};
+  const [half, setHalf] = useState<HalfOfDay>('오전');
+  const [hour, setHour] = useState('');
+  const [isRefused, setIsRefused] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const [isBusy, run] = useOneAtATime();
+  const isOpen = useIsOpen();
+  const canSave = hour !== '' && !isRefused;
+
+  const onChangeTextTime = (text: string) => {
+    const read = readHour(onlyDigits(text, 2));
+    setIsRefused(!read);
+    if (!read) return showToast('🕙 24 이하의 시간을 입력해주세요', 1000);
+    setHour(read.shown);
+    if (!read.half) return;
+    setHalf(read.half);
+    showToast(`🕙 ${read.half}${read.half === '오후' ? '로' : '으로'} 변경되었어요`, 1000);
+  };
+
+  const goBack = (checkInAlarmConsent: boolean, checkInAlarmTime?: number) => {
+    if (isOpen.current)
+      navigation.replace('CheckInSettingScreen', { checkInAlarmConsent, checkInAlarmTime });
+  };
+  const save = async () => {
+    const wanted = hourOfDay(hour, half);
+    if (!(await saveReminder(true, wanted))) return;
+    showToast(`알림 시간을 ${hour}시로 변경했어요`, 1000);
+    goBack(true, wanted);
+  };
+  const turnOff = async () => {
+    if (!(await saveReminder(false, 10))) return;
+    showToast('알림을 삭제했어요', 800);
+    goBack(false);
+  };
+  const askToTurnOff = () =>
+    alert('알림을 끌까요?', '출석체크를 놓칠 수 있어요', [
+      { text: '알림 끄기', onPress: () => run(turnOff) },
+      { text: '닫기', style: 'cancel' },
+    ]);
+
+  const colour = isFocused ? ColorPalette.black : '#9e9e9e';
+  return (
+    <View style={styles.screen}>
+      <FormFrame
+        header={
+          <BasicHeader
+            style={styles.header}
+            rightComponent={
+              <Touchable onPress={askToTurnOff} style={styles.remove}>
+                <BlackText fontSize={16} text="알림 삭제" />
+              </Touchable>
+            }
+          />
+        }
+      >
+        <View style={styles.form}>
+          <BlackText
+            accessibilityRole="header"
+            fontSize={28}
+            fontWeight="bold"
+            text="출석체크 알림 시간"
+          />
+          <DayTimeComponent half={half} onChoose={setHalf} />
+          <View>
+            <BlackText fontSize={16} text="시작 시간 " />
+            <View style={[styles.hour, { borderColor: colour }]}>
+              <TextInput
+                accessibilityLabel="시작 시간"
+                allowFontScaling={false}
+                keyboardType="number-pad"
+                onBlur={() => setIsFocused(false)}
+                onChangeText={onChangeTextTime}
+                onFocus={() => setIsFocused(true)}
+                placeholder={stored === undefined ? undefined : String(stored)}
+                placeholderTextColor={ColorPalette.gray60}
+                style={[styles.field, { color: colour }]}
+                value={hour}
+              />
+              <BlackText fontSize={36} text="시" />
+            </View>
+          </View>
+          <Touchable
+            disabled={!canSave}
+            onPress={() => run(save)}
+            style={[styles.save, !canSave && styles.closed]}
+          >
+            <WhiteText fontSize={20} fontWeight="bold" text="수정 완료" />
+          </Touchable>
+        </View>
+      </FormFrame>
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  header: { minHeight: 52 },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+  },
+  form: { gap: 32, padding: 16 },
+  halves: {
+    flexDirection: 'row',
+    minHeight: 72,
+    padding: 8,
+    borderRadius: 36,
+    backgroundColor: ColorPalette.ground,
+  },
+  half: { flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 28 },
+  chosen: { backgroundColor: ColorPalette.white, boxShadow: '0 1px 4px rgba(0, 0, 0, 0.15)' },
+  hour: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 2 },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 64,
+    fontSize: 36,
+    // Browsers draw a frame of their own.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  save: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 80,
+    borderRadius: 12,
+    backgroundColor: '#E93E47',
+  },
+  closed: { backgroundColor: ColorPalette.border },
+});

@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { UserStore } from '../stores/UserStore';
+import { showToast } from '../stores/user/toast';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { BottomBar } from '../ui/BottomBar';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+import { hourText } from './reminderHour';
+
+interface InfoProps {
+  icon: string;
+  header: string;
+  text: string;
+  button?: { text: string; onPress: () => void };
+}
+
+const AppTimeInfoComponent = ({ icon, header, text, button }: InfoProps) => (
+  <View style={styles.info}>
+    <ImageManager size={45} source={icon} />
+    <View style={styles.words}>
+      <TextAtom color={ColorPalette.gray60} fontSize={16} text={header} />
+      <BlackText fontSize={20} text={text} />
+    </View>
+    {button && (
+      <Touchable onPress={button.onPress} style={styles.change}>
+        <TextAtom color="#D0212F" fontSize={16} text={button.text} />
+      </Touchable>
+    )}
+  </View>
+);
+
+/** The reminder of the daily check-in has just been turned on. */
+export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSettingSuccessScreen() {
+  const navigation = useAppNavigation();
+  const close = useCloseScreen();
+  const { receivingCheckInNotificationTime: hour } =
+    UserStore.userInfo.pushNotificationSetting ?? {};
+  useEffect(() => showToast('✅ 매일 알림을 보내드릴게요.', 1000), []);
+  return (
+    <View style={styles.screen}>
+      <BasicHeader style={styles.header} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <BlackText
+          accessibilityRole="header"
+          fontSize={28}
+          fontWeight="bold"
+          lineHeight={38}
+          text={'출석체크 알림신청 완료!\n매일 알림을 보내드릴게요'}
+        />
+        <TextAtom
+          color="#616161"
+          fontSize={16}
+          lineHeight={24}
+          text="알림은 출석체크 설정에서 끌 수 있어요"
+        />
+        <ImageManager source="EnvelopClosed" style={styles.envelope} />
+        <AppTimeInfoComponent
+          button={{
+            text: '시간 바꾸기',
+            onPress: () => navigation.replace('CheckInPushSettingScreen'),
+          }}
+          header="시간"
+          icon="ClockIconGray"
+          text={`매일 ${hourText(hour)}`}
+        />
+        <AppTimeInfoComponent header="날짜" icon="CalendarGray" text="내일부터" />
+      </ScrollView>
+      <BottomBar>
+        <Touchable onPress={() => close()} style={styles.confirm}>
+          <WhiteText fontSize={20} fontWeight="bold" text="확인" />
+        </Touchable>
+      </BottomBar>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  header: { minHeight: 52 },
+  content: { gap: 20, padding: 16 },
+  envelope: { alignSelf: 'center', width: 100, height: 123, marginVertical: 16 },
+  info: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 64 },
+  words: { flex: 1, gap: 4 },
+  change: {
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 14,
+    borderRadius: 8,
+    backgroundColor: '#FFCED5',
+  },
+  confirm: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 60,
+    marginHorizontal: 16,
+    marginBottom: 20,
+    borderRadius: 12,
+    backgroundColor: '#E93E47',
+  },
+});

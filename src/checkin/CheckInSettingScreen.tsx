@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { type CheckInModalConfig, DailyCheckInModalSwitch } from './DailyCheckInModalSwitch';
+import { saveReminder } from './saveReminder';
+
+interface RowProps {
+  text: string;
+  subText?: string;
+  onPress: () => void;
+}
+
+const NormalComponent = ({ text, subText, onPress }: RowProps) => (
+  <Touchable onPress={onPress} style={styles.row}>
+    <View style={styles.words}>
+      <BlackText fontSize={16} text={text} />
+      {subText && <TextAtom color={ColorPalette.gray60} fontSize={12} text={subText} />}
+    </View>
+    <ImageManager size={24} source="Next" />
+  </Touchable>
+);
+
+/** In the morning. */
+const usualHour = 10;
+
+/** How the daily check-in works, and its reminder. */
+export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
+  const navigation = useAppNavigation();
+  const { checkInAlarmConsent, checkInAlarmTime } = useRouteParams('CheckInSettingScreen');
+  const [reminder, setReminder] = useState({ isOn: checkInAlarmConsent, hour: checkInAlarmTime });
+  const [modalConfig, setModalConfig] = useState<CheckInModalConfig>({});
+  const [, run] = useOneAtATime();
+  useEffect(() => {
+    BackendApis.getUserCheckInPushNotificationSetting().then((answer) => {
+      if (answer?.status !== 200) return;
+      const { receivingCheckInNotification: isOn, receivingCheckInNotificationTime: hour } =
+        answer.data?.pushNotificationSetting ?? {};
+      setReminder({ isOn, hour });
+    });
+  }, []);
+
+  const turnOn = async () => {
+    if (await saveReminder(true, usualHour)) navigation.replace('CheckInPushSettingSuccessScreen');
+  };
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="설정" />
+      {!UserStore.userInfo.needsLogin && (
+        <ScrollView>
+          <NormalComponent
+            onPress={() =>
+              setModalConfig({ ...modalConfig, visible: true, modalType: 'DailyCheckInOnBoarding' })
+            }
+            text="이용 방법"
+          />
+          {reminder.isOn ? (
+            <NormalComponent
+              onPress={() => navigation.replace('CheckInPushSettingScreen')}
+              subText={`매일 ${reminder.hour ?? usualHour}시`}
+              text="출석체크 알림 시간"
+            />
+          ) : (
+            <NormalComponent onPress={() => run(turnOn)} text="출석체크 알림 받기" />
+          )}
+        </ScrollView>
+      )}
+      <DailyCheckInModalSwitch {...modalConfig} setModalConfig={setModalConfig} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    marginVertical: 8,
+    marginHorizontal: 16,
+  },
+  words: { flex: 1, gap: 4 },
+});

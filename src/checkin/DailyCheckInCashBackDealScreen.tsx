@@ -1,0 +1,46 @@
+import { useRef, useState } from 'react';
+import { useItemPages } from '../catalog/legacy/useItemPages';
+import { BackendApis } from '../net/BackendApis';
+import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
+import { CashbackDealList } from './CashbackDealList';
+import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
+import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
+
+const pageSize = 32;
+/** The time deals change with the hour. */
+const minutesToKeep = 10;
+
+function DailyCheckInCashBackDealScreenV1() {
+  const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
+  /** The numbers of all products of a category, in the order in which the first page has begun. */
+  const orders = useRef<Record<number, readonly number[]>>({});
+  const pages = useItemPages({
+    queryKey: ['cashbackDeals', category.id],
+    staleTime: minutesToKeep * 60_000,
+    load: async (start) => {
+      const order = start ? (orders.current[category.id] ?? []) : [];
+      const end = start + pageSize;
+      const numbers = end <= order.length ? order.slice(start, end) : [];
+      const timeDeals = await BackendApis.getTimeDealItems(
+        'timeDeal',
+        start,
+        false,
+        category.id,
+        0,
+        numbers,
+      );
+      if (timeDeals?.status === 200 && timeDeals.data?.length) {
+        if (!start) orders.current[category.id] = timeDeals.itemIndexes ?? [];
+        return { ...timeDeals, nextPage: end };
+      }
+      // The other products that pay back come after them, or instead.
+      const others = await BackendApis.getCashbackDealItems(start);
+      return others && { ...others, nextPage: others.data?.length ? end : null };
+    },
+  });
+  return <CashbackDealList category={category} onChoose={setCategory} pages={pages} />;
+}
+
+/** Deals whose discount comes back in points. A newer service has them as well. */
+export const DailyCheckInCashBackDealScreenRouter = () =>
+  useIsTimeDealV2() ? <DailyCheckInCashBackDealScreenV2 /> : <DailyCheckInCashBackDealScreenV1 />;

@@ -1,0 +1,172 @@
+import { type ReactNode, Suspense, useMemo, useState } from 'react';
+import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import type { ItemPages } from '../catalog/legacy/useItemPages';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { usePages } from '../ui/lists/usePages';
+import { useScreenAttempt } from '../ui/screenLayout';
+import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
+import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';
+import type { DailyCheckInCashBackDealScreenV2Pagination } from './__generated__/DailyCheckInCashBackDealScreenV2Pagination.graphql';
+import type {
+  DailyCheckInCashBackDealScreenV2PaginationFragment$data,
+  DailyCheckInCashBackDealScreenV2PaginationFragment$key,
+} from './__generated__/DailyCheckInCashBackDealScreenV2PaginationFragment.graphql';
+import { CashbackDealList } from './CashbackDealList';
+import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
+
+type Edges = NonNullable<
+  NonNullable<DailyCheckInCashBackDealScreenV2PaginationFragment$data['dealProducts']>['edges']
+>;
+type DealProduct = NonNullable<NonNullable<Edges[number]>['node']>;
+
+const pageSize = 20;
+
+/** The product in the form of the older cards: the ordinary price, and what comes back of it. */
+export function toCashbackItem(product: DealProduct): LegacyItem {
+  const { mongoProductId, title, imageUrl, priceInfo, review } = product;
+  const _id = mongoProductId ?? '';
+  const teamPurchasePrice = priceInfo?.originalMinTeamPrice ?? 0;
+  const totalRatingCount = review?.totalReviewCount ?? 0;
+  return {
+    _id,
+    itemId: _id,
+    dealProductId: product._id ?? undefined,
+    itemTitle: title ?? '',
+    mainImageUris: imageUrl ? [imageUrl] : [],
+    teamPurchasePrice,
+    individualPurchasePrice: priceInfo?.originalMinIndividualPrice ?? 0,
+    minDiscountAmount: teamPurchasePrice - (priceInfo?.dealMinTeamPrice ?? 0),
+    totalRatingCount,
+    totalRatingScore: (review?.averageRating ?? 0) * totalRatingCount,
+  };
+}
+
+/** The same deals from the newer service. */
+export function DailyCheckInCashBackDealScreenV2() {
+  const { dealsV2 } = useLazyLoadQuery<DailyCheckInCashBackDealScreenV2_dealsQuery>(
+    graphql`
+      query DailyCheckInCashBackDealScreenV2_dealsQuery($dealType: String!) {
+        dealsV2(dealType: $dealType) {
+          _id
+          title
+        }
+      }
+    `,
+    { dealType: 'TIME_DEAL' },
+    { fetchKey: useScreenAttempt() },
+  );
+  const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
+  const [attempt, setAttempt] = useState(0);
+  const list = (pages: ItemPages) => (
+    <CashbackDealList category={category} onChoose={setCategory} pages={pages} />
+  );
+  const nothing = { hasMore: false, isLoading: false, hasFailed: false, loadMore: () => {} };
+  return (
+    <ErrorBoundary
+      fallback={list({ ...nothing, hasFailed: true, loadMore: () => setAttempt(attempt + 1) })}
+      key={`${category.value} ${attempt}`}
+    >
+      <Suspense fallback={list({ ...nothing, isLoading: true })}>
+        <DealProducts
+          attempt={attempt}
+          dealId={dealsV2?.[0]?._id ?? ''}
+          render={list}
+          timeDealCategory={category.value}
+        />
+      </Suspense>
+    </ErrorBoundary>
+  );
+}
+
+interface Props {
+  dealId: string;
+  timeDealCategory: CashbackCategory['value'];
+  attempt: number;
+  render: (pages: ItemPages) => ReactNode;
+}
+
+function DealProducts({ dealId, timeDealCategory, attempt, render }: Props) {
+  const query = useLazyLoadQuery<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
+    graphql`
+      query DailyCheckInCashBackDealScreenV2_dealProductsQuery(
+        $dealId: String!
+        $first: Int!
+        $after: String
+        $timeDealCategory: TimeDealCategory
+      ) {
+        ...DailyCheckInCashBackDealScreenV2PaginationFragment
+          @arguments(
+            dealId: $dealId
+            first: $first
+            after: $after
+            timeDealCategory: $timeDealCategory
+          )
+      }
+    `,
+    { dealId, first: pageSize, timeDealCategory },
+    { fetchKey: attempt },
+  );
+  const { data, ...paging } = usePaginationFragment<
+    DailyCheckInCashBackDealScreenV2Pagination,
+    DailyCheckInCashBackDealScreenV2PaginationFragment$key
+  >(
+    graphql`
+      fragment DailyCheckInCashBackDealScreenV2PaginationFragment on Query
+      @argumentDefinitions(
+        after: { type: "String" }
+        dealId: { type: "String!" }
+        first: { type: "Int", defaultValue: 20 }
+        timeDealCategory: { type: "TimeDealCategory" }
+      )
+      @refetchable(queryName: "DailyCheckInCashBackDealScreenV2Pagination") {
+        dealProducts(
+          dealId: $dealId
+          first: $first
+          after: $after
+          timeDealCategory: $timeDealCategory
+        )
+          @connection(
+            key: "DailyCheckInCashBackDealScreenV2_dealProducts"
+            filters: ["timeDealCategory", "dealId"]
+          ) {
+          edges {
+            node {
+              _id
+              mongoProductId
+              title
+              imageUrl
+              priceInfo {
+                dealMinTeamPrice
+                originalMinIndividualPrice
+                originalMinTeamPrice
+              }
+              review {
+                averageRating
+                totalReviewCount
+              }
+            }
+          }
+          pageInfo {
+            endCursor
+            hasNextPage
+          }
+        }
+      }
+    `,
+    query,
+  );
+  const { pages, loadNext } = usePages({ ...paging, connection: data.dealProducts });
+  const items = useMemo(
+    // Nobody could open a product without an id.
+    () => pages?.data.filter(({ mongoProductId }) => mongoProductId).map(toCashbackItem) ?? [],
+    [pages?.data],
+  );
+  return render({
+    items,
+    hasMore: pages?.hasNext ?? false,
+    hasFailed: Boolean(pages?.failure),
+    isLoading: paging.isLoadingNext,
+    loadMore: () => loadNext(pageSize),
+  });
+}

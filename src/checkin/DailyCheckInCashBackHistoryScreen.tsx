@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import { cashbackOrders } from '../stores/order/cashback';
+import { BasicHeader } from '../ui/BasicHeader';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ListState } from '../ui/lists/ListState';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+import { BalanceBox } from './BalanceBox';
+import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
+import { loadPoints } from './loadPoints';
+import { useHistory } from './useHistory';
+
+interface TabProps {
+  text: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const TabBarComponent = ({ text, isSelected, onPress }: TabProps) => (
+  <Touchable
+    accessibilityRole="tab"
+    aria-selected={isSelected}
+    onPress={onPress}
+    style={[styles.tab, isSelected && styles.selected]}
+  >
+    <TextAtom
+      color={isSelected ? ColorPalette.red : ColorPalette.gray60}
+      fontSize={15}
+      fontWeight={isSelected ? 'bold' : 'normal'}
+      text={text}
+    />
+  </Touchable>
+);
+
+const tabs = ['캐시백 적립 내역', '쿠폰 교환 내역'];
+
+/** Points that purchases have paid back, those to come, and what was bought with them. */
+export const DailyCheckInCashBackHistoryScreen = observer(
+  function DailyCheckInCashBackHistoryScreen() {
+    const [tab, setTab] = useState(0);
+    const cashbacks = useHistory('cashbackLog', BackendApis.getCashbackHistory);
+    const coupons = useHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
+    useEffect(() => {
+      loadPoints();
+    }, []);
+
+    const rows: ReactNode[] = tab
+      ? coupons.entries.map((entry) => <CouponExchange {...entry} />)
+      : [
+          ...cashbackOrders().map((order) => <PendingCashback order={order} />),
+          ...cashbacks.entries.map((entry) => <EarnedCashback {...entry} />),
+        ];
+    const history = tab ? coupons : cashbacks;
+    return (
+      <View style={styles.screen}>
+        <BasicHeader title="캐시백 적립 내역" />
+        <FlatList
+          data={rows}
+          ItemSeparatorComponent={Gap}
+          keyExtractor={(_row, place) => `${tab} ${place}`}
+          ListFooterComponent={
+            <ListState
+              count={rows.length}
+              emptyText={
+                tab
+                  ? '쿠폰 교환 기록이 없어요.\n포인트를 쿠폰으로 바꿔서 저렴하게 쇼핑해보세요!'
+                  : '아직 캐시백 내역이 없어요.\n캐시백 특가 상품을 구매하면 배송완료 후 뮤렌으로 돌려드려요!'
+              }
+              hasFailed={history.hasFailed}
+              isLoading={history.isLoading}
+              onRetry={history.loadMore}
+            />
+          }
+          ListHeaderComponent={
+            <>
+              <BalanceBox />
+              <View accessibilityRole="tablist" style={styles.tabs}>
+                {tabs.map((text, place) => (
+                  <TabBarComponent
+                    isSelected={place === tab}
+                    key={text}
+                    onPress={() => setTab(place)}
+                    text={text}
+                  />
+                ))}
+              </View>
+            </>
+          }
+          onEndReached={rows.length && !history.hasFailed ? history.loadMore : undefined}
+          renderItem={({ item }) => <>{item}</>}
+        />
+      </View>
+    );
+  },
+);
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  tabs: { flexDirection: 'row' },
+  tab: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderBottomWidth: 1,
+    borderColor: ColorPalette.line,
+  },
+  selected: { borderBottomWidth: 2, borderColor: ColorPalette.red },
+  gap: { height: 8, backgroundColor: ColorPalette.ground },
+});

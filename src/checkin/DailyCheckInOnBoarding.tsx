@@ -1,0 +1,135 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { writeStored } from '../platform/storage';
+import { UserStore } from '../stores/UserStore';
+import { BasicButton } from '../ui/BasicButton';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
+
+const pageWidth = 290;
+
+const pages = [
+  {
+    title: '매일 다양한 보상을\n받아보세요 😎',
+    body: '출석보상, 미션보상, 캘린더보상 등\n더 많은 뮤렌를 드려요',
+  },
+  {
+    title: '미션들은 모두\n중복 참여가 돼요 🙆🏻‍♀️',
+    body: '시간이 지나면\n꼭 다시 와서 보상을 받아보세요!',
+  },
+  {
+    title: '연속 출석을 하면\n보너스를 드려요 💸',
+    body: '연속 출석이 많아질수록\n보너스가 증가해요!',
+  },
+];
+
+const PaginationDots = ({ isCurrent }: { isCurrent: boolean }) => (
+  <View style={[styles.dot, isCurrent && { backgroundColor: ColorPalette.red }]} />
+);
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+}
+
+/** How the daily check-in works, on three pages. */
+export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
+  /** From 1. */
+  const [page, setPage] = useState(1);
+  const strip = useRef<ScrollView>(null);
+  useEffect(() => {
+    if (showModal) UserStore.uploadUserUsage(`DailyCheckInScreen_B_OnBoarding${page}`);
+  }, [showModal, page]);
+
+  const close = () => setShowModal(false);
+  const turnTo = (wanted: number) =>
+    strip.current?.scrollTo({ x: pageWidth * (wanted - 1), animated: true });
+  const goOn = () => {
+    if (page < pages.length) return turnTo(page + 1);
+    writeStored('@zumivo@teamOrderExplain', 'done').catch(() => {});
+    close();
+  };
+  return (
+    <CenterCard
+      dim={0.6}
+      name="출석체크 이용 방법"
+      onClose={close}
+      style={styles.sheet}
+      visible={showModal}
+      width={pageWidth}
+    >
+      <Touchable accessibilityLabel="닫기" onPress={close} style={styles.close}>
+        <ImageManager size={16} source="DeleteSmall" />
+      </Touchable>
+      <ScrollView
+        horizontal
+        onScroll={({ nativeEvent }) =>
+          setPage(Math.round(nativeEvent.contentOffset.x / pageWidth) + 1)
+        }
+        pagingEnabled
+        ref={strip}
+        scrollEventThrottle={16}
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+      >
+        {pages.map(({ title, body }, place) => (
+          <View aria-hidden={place + 1 !== page} key={title} style={styles.page}>
+            <BlackText
+              accessibilityRole="header"
+              fontSize={24}
+              fontWeight="bold"
+              lineHeight={34}
+              style={styles.text}
+              text={title}
+            />
+            <TextAtom
+              color={ColorPalette.gray70}
+              fontSize={16}
+              lineHeight={24}
+              style={styles.text}
+              text={body}
+            />
+          </View>
+        ))}
+      </ScrollView>
+      <View style={styles.dots}>
+        {pages.map(({ title }, place) => (
+          <PaginationDots isCurrent={place + 1 === page} key={title} />
+        ))}
+      </View>
+      <View style={styles.buttons}>
+        {page > 1 && (
+          <BasicButton height={44} onPress={() => turnTo(page - 1)} text="이전" width={110} />
+        )}
+        <BasicButton
+          height={44}
+          onPress={goOn}
+          red
+          text={page < pages.length ? '다음' : '완료'}
+          width={110}
+        />
+      </View>
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingBottom: 24 },
+  close: {
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 44,
+    height: 44,
+  },
+  strip: { flexGrow: 0 },
+  page: { width: pageWidth, gap: 28, paddingHorizontal: 16, paddingVertical: 20 },
+  text: { textAlign: 'center' },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginVertical: 16 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: ColorPalette.line },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
+});

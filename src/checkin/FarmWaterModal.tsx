@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+import { farmEntry } from '../links/farmEntry';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BlackText } from '../ui/BlackText';
+import { CheckInCard } from './CheckInCard';
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+  /** The name of a picture. */
+  imageText: string;
+}
+
+/** Leads from the point shop into the farming game. */
+const farmModal = (title: string, size: number, lines: string[]) =>
+  function FarmWaterModal({ showModal, setShowModal, imageText }: Props) {
+    const navigation = useAppNavigation();
+    const close = () => setShowModal(false);
+    const openFarm = async () => {
+      const entry = await farmEntry();
+      if (entry) navigation.navigate('GrovioMain', entry);
+    };
+    return (
+      <CheckInCard
+        button={{ text: '그로비오에서 농작물 키우러 가기', onPress: openFarm }}
+        onClose={close}
+        picture={{ source: imageText, style: { width: size, height: size } }}
+        title={title}
+        visible={showModal}
+      >
+        <BlackText fontSize={16} lineHeight={22.4} style={styles.lines} text={lines.join('\n')} />
+      </CheckInCard>
+    );
+  };
+
+export const GrovioWaterPurchasedModal = farmModal('그로비오 물 구매 완료', 120, [
+  '물 구매가 완료되었어요',
+  '그로비오에서 농작물을 키우고',
+  '무료로 집에서 받아보세요',
+]);
+
+export const GrovioStartNeededModal = farmModal('그로비오 시작하기', 160, [
+  '그로비오를 시작해야',
+  '물을 구매할 수 있어요',
+  '그로비오에서 농작물을 키우고',
+  '물을 구매하세요',
+]);
+
+const styles = StyleSheet.create({ lines: { textAlign: 'center' } });

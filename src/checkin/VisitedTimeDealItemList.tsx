@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+import { HorizontalItemList } from '../catalog/legacy/HorizontalItemList';
+import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
+import { wholeRate } from '../catalog/price/wholeRate';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import { StoredPicture } from '../platform/StoredPicture';
+import { won } from '../text/won';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { RedText } from '../ui/RedText';
+import { resize } from '../ui/resize';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { CashbackBand } from './CashbackBand';
+
+interface CardProps {
+  item: LegacyItem;
+  width: number;
+  enteringComponent: string;
+  isFrom: string;
+}
+
+function VisitedTimeDealItemComponent({ item, width, enteringComponent, isFrom }: CardProps) {
+  const navigation = useAppNavigation();
+  const { itemTitle, teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
+  const open = () =>
+    openLegacyItem(navigation, {
+      itemId: item.itemId ?? item._id,
+      itemInfo: item as never,
+      enteringComponent,
+      type: 'cashbackDeal',
+      cashbackItem: true,
+      isFrom,
+    });
+  return (
+    <Touchable onPress={open} style={[styles.card, { width }]}>
+      <View style={[styles.picture, { height: width }]}>
+        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(item.mainImageUris?.[0], 360)} />
+        <CashbackBand points={item.minDiscountAmount ?? 0} />
+      </View>
+      <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
+      <View style={styles.price}>
+        <RedText
+          fontWeight="bold"
+          text={`${wholeRate(teamPurchasePrice, individualPurchasePrice)}%`}
+        />
+        <BlackText fontWeight="bold" text={won(teamPurchasePrice)} />
+      </View>
+    </Touchable>
+  );
+}
+
+interface Props {
+  visitedTimeDealItems: readonly LegacyItem[];
+  enteringComponent: string;
+  isViewable: boolean;
+}
+
+/** What the buyer has looked at lately and would pay points back. */
+export function VisitedTimeDealItemList({
+  visitedTimeDealItems,
+  enteringComponent,
+  isViewable,
+}: Props) {
+  const width = useZumivoWindowDimensions().width * 0.35;
+  const isFrom = `VisitedTimeDealHorizontal(${enteringComponent})`;
+  return (
+    <HorizontalItemList
+      data={visitedTimeDealItems}
+      height={width + 84}
+      isFrom={isFrom}
+      isViewable={isViewable}
+      ItemSeparatorComponent={Gap}
+      renderItem={(item) => (
+        <VisitedTimeDealItemComponent
+          enteringComponent={enteringComponent}
+          isFrom={isFrom}
+          item={item}
+          width={width}
+        />
+      )}
+    />
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  card: { gap: 6 },
+  picture: {
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: ColorPalette.gray20,
+    borderRadius: 12,
+  },
+  price: { flexDirection: 'row', gap: 4 },
+  gap: { width: 12 },
+});

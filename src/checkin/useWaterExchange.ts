@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { checkInType } from './checkInType';
+
+export const waters = [
+  {
+    type: '10g',
+    source: 'Water10g',
+    couponTitle: '물 10g',
+    explainTitle: '교환가 : 10 P (1일 3회)',
+    cost: 10,
+  },
+  {
+    type: '120g',
+    source: 'Water120g',
+    couponTitle: '물 120g',
+    explainTitle: '교환가: 100 P (1일 3회)',
+    cost: 100,
+  },
+] as const;
+
+type Water = (typeof waters)[number];
+
+export const watersADay = 3;
+
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+
+interface Outcome {
+  onExchanged: (source: string) => void;
+  /** The buyer has no plant to water yet. */
+  onFarmMissing: () => void;
+}
+
+/** Gives the farming game's water for points, three times a day each. */
+export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
+  // Until the backend has told, nobody is offered what they can't have.
+  const [today, setToday] = useState<Record<Water['type'], number>>({
+    '10g': watersADay,
+    '120g': watersADay,
+  });
+  const [, run] = useOneAtATime();
+  useEffect(() => {
+    BackendApis.getTodayRewards().then((answer) => {
+      const { getWater10gTodayList = [], getWater120gTodayList = [] } = answer?.result ?? {};
+      setToday({ '10g': getWater10gTodayList.length, '120g': getWater120gTodayList.length });
+    });
+  }, []);
+
+  const exchange = async ({ type, source, cost }: Water) => {
+    const answer = await BackendApis.setGrovioWaterPoint(type, checkInType);
+    switch (answer?.status) {
+      case 200:
+        setToday((before) => ({ ...before, [type]: before[type] + 1 }));
+        UserStore.setAccumulatedPoints(UserStore.accumulatedPoints - cost);
+        return onExchanged(source);
+      case 402:
+        return onFarmMissing();
+      case 403:
+        return tell('그로비오 물은 하루에 3번 교환 가능해요\n 내일 다시 시도해주세요');
+      default:
+        return tell('서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
+    }
+  };
+  return { today, exchange: (water: Water) => run(() => exchange(water)) };
+}

@@ -1,0 +1,118 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { useShareLinks } from '../links/useShareLinks';
+import { BackendApis } from '../net/BackendApis';
+import type { Contact } from '../net/records/Contact';
+import { openOutside } from '../platform/links';
+import { UserStore } from '../stores/UserStore';
+import { toastFailure } from '../stores/user/toast';
+import { BasicButton } from '../ui/BasicButton';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { GrayText } from '../ui/GrayText';
+import { ImageManager } from '../ui/ImageManager';
+import { ListState } from '../ui/lists/ListState';
+import { FriendSearchField } from './FriendSearchField';
+import { invitationText, reportInvitation } from './friendInvitation';
+import { matchSearchTermWithString } from './matchSearchTermWithString';
+
+const longestName = 10;
+
+/** Somebody from the phone book, and the button that writes to them. */
+const PhoneBookFriendListComponent = observer(function PhoneBookFriendListComponent({
+  name,
+  phoneNumber,
+}: Contact) {
+  const links = useShareLinks();
+  const [, run] = useOneAtATime();
+  const onPressFriendRequest = () =>
+    run(async () => {
+      BackendApis.recordEventLog('MyFriendScreen', 'clicked phoneBook invitation');
+      const link = await links.createDynamicFriendLink({ userId: UserStore.userInfo._id });
+      reportInvitation('friendInvite_message', 'dynamicLink');
+      const text = `[주미보 친구 추가 안내]\n${invitationText(link)}`;
+      await openOutside(`sms:${phoneNumber}?body=${encodeURIComponent(text)}`);
+      reportInvitation('friendInvite_phoneBook', 'dynamicLink');
+    }).catch(toastFailure);
+  return (
+    <View style={styles.row}>
+      <ImageManager size={40} source="RoundEmptyProfile" />
+      <View style={styles.words}>
+        <BlackText
+          fontSize={15}
+          text={name.length > longestName ? `${name.slice(0, longestName)}...` : name}
+        />
+        <GrayText dark fontSize={13} numberOfLines={1} text={phoneNumber} />
+      </View>
+      <BasicButton
+        accessibilityLabel={`${name} 친구 초대`}
+        fontWeight="bold"
+        onPress={onPressFriendRequest}
+        red
+        text="친구 초대"
+      />
+    </View>
+  );
+});
+
+/** The phone book as the backend keeps it, to invite somebody by a text message. */
+export const FindFriendsInContactsScreen = observer(function FindFriendsInContactsScreen() {
+  const [query, setQuery] = useState('');
+  const [state, setState] = useState<'loading' | 'failed' | 'done'>('loading');
+  const load = useCallback(async () => {
+    setState('loading');
+    setState((await UserStore.loadUserContactsInfo(0)) ? 'done' : 'failed');
+  }, []);
+  useEffect(() => {
+    load();
+  }, [load]);
+  const contacts = (UserStore.userContactsInfo as Contact[]).filter(
+    ({ name, phoneNumber }) => !query || matchSearchTermWithString(name, phoneNumber, query),
+  );
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="연락처로 친구 찾기" />
+      <View style={styles.search}>
+        <FriendSearchField
+          onChangeText={setQuery}
+          placeholder="이름, 전화번호로 친구 검색"
+          value={query}
+        />
+      </View>
+      <TypedVerticalListWithHeaderV3
+        data={contacts}
+        keyboardShouldPersistTaps="handled"
+        keyExtractor={({ phoneNumber }, place) => `${phoneNumber} ${place}`}
+        ListFooterComponent={
+          <ListState
+            count={contacts.length}
+            emptyText={query ? '찾는 연락처가 없어요.' : '연락처에 등록된 친구가 없어요.'}
+            hasFailed={state === 'failed'}
+            isLoading={state === 'loading'}
+            onRetry={load}
+          />
+        }
+        renderItem={({ item: { name, phoneNumber } }) => (
+          <PhoneBookFriendListComponent key={phoneNumber} name={name} phoneNumber={phoneNumber} />
+        )}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  search: { flexDirection: 'row', padding: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 60,
+    paddingHorizontal: 16,
+  },
+  words: { flex: 1, gap: 4 },
+});

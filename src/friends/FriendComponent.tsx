@@ -1,0 +1,227 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
+import { alert } from '../platform/dialogs';
+import type { PressedProfile } from '../stores/PressedProfile';
+import { UserStore } from '../stores/UserStore';
+import { BasicButton } from '../ui/BasicButton';
+import { ColorPalette } from '../ui/ColorPalette';
+import { DoubleProfileImage } from '../ui/DoubleProfileImage';
+import { GrayText } from '../ui/GrayText';
+import { ProfileImageWithName } from '../ui/ProfileImageWithName';
+import { Touchable } from '../ui/Touchable';
+import {
+  acceptFriend,
+  askFriend,
+  deleteFriend,
+  type Relation,
+  rejectFriend,
+  relationTo,
+} from './friendship';
+
+const longestName = 10;
+const shortName = (name = '') =>
+  name.length > longestName ? `${name.slice(0, longestName)}..` : name;
+const isOwn = (id?: string) => id === UserStore.userInfo._id;
+
+/** Somebody who wants to be a friend. */
+function RequestRow({ item }: { item: FriendActivity }) {
+  const { userName, userImageUri } = item.transactorInfo;
+  return (
+    <View style={styles.highRow}>
+      <ProfileImageWithName isFrom="FriendsFeed" userImageUri={userImageUri} userName={userName} />
+      <View style={styles.buttons}>
+        {item.acceptedQueue ? (
+          <BasicButton small text="친구 수락됨" />
+        ) : (
+          <>
+            <BasicButton
+              accessibilityLabel={`${userName}님의 친구 요청 삭제`}
+              onPress={() => rejectFriend(item.transactorInfo)}
+              small
+              text="삭제"
+            />
+            <BasicButton
+              accessibilityLabel={`${userName}님의 친구 요청 수락`}
+              onPress={() => acceptFriend(item.transactorInfo)}
+              red
+              small
+              text="친구 수락"
+            />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const searchButtons: Partial<
+  Record<Relation, { text: string; red?: boolean; run?: (person: Friend) => unknown }>
+> = {
+  asked: { text: '친구 수락', red: true, run: acceptFriend },
+  invited: { text: '요청 보냄' },
+  none: { text: '친구 추가', red: true, run: askFriend },
+};
+
+/** Somebody who was searched for, with what can be done next. */
+const SearchRow = observer(({ item }: { item: Acquaintance & { phoneNumber?: string } }) => {
+  const button = isOwn(item._id) ? undefined : searchButtons[relationTo(item._id)];
+  const { run } = button ?? {};
+  return (
+    <View style={styles.highRow}>
+      <ProfileImageWithName
+        isFrom="FriendsFeed"
+        phoneNumber={item.phoneNumber}
+        userImageUri={item.userImageUri}
+        userName={item.userName}
+      />
+      {button && (
+        <BasicButton
+          accessibilityLabel={`${item.userName} ${button.text}`}
+          onPress={run && (() => run(item))}
+          red={button.red}
+          small
+          text={button.text}
+        />
+      )}
+    </View>
+  );
+});
+
+const askToDelete = (friend: Friend) =>
+  alert('Zumivo 친구 알림', '친구를 삭제하시겠어요?', [
+    { text: '확인', onPress: () => deleteFriend(friend) },
+    { text: '취소', style: 'cancel' },
+  ]);
+
+const FriendRow = ({ item }: { item: Friend }) => (
+  <Touchable
+    accessibilityActions={[{ name: 'longpress', label: '친구 삭제' }]}
+    accessibilityHint="길게 누르면 친구를 삭제할 수 있어요"
+    activeOpacity={1}
+    onAccessibilityAction={() => askToDelete(item)}
+    onLongPress={() => askToDelete(item)}
+    onPress={() => {}}
+    style={styles.row}
+  >
+    <ProfileImageWithName userImageUri={item.userImageUri} userName={item.userName} />
+  </Touchable>
+);
+
+function commonFriends([first, second, ...others]: readonly Friend[]) {
+  if (!second) return `${first?.userName}님과 함께 아는 사이예요.`;
+  const names = [first, second].map((friend) => shortName(friend?.userName)).join(', ');
+  return `${names} 등 ${others.length + 2}명과 함께 아는 사이예요.`;
+}
+
+/** Who somebody is, and the one thing that can be done about it. */
+const Profile = observer(function Profile({
+  item,
+  needsPrivacyProtection,
+}: {
+  item: Partial<PressedProfile>;
+  needsPrivacyProtection?: boolean;
+}) {
+  const navigation = useAppNavigation();
+  const { _id = '', userName = '', mutualFriendsInfo = [] } = item;
+  const person: Friend = { ...item, _id, userName };
+  const name = shortName(userName);
+  const actions: Record<Relation, { text: string; run?: () => unknown }> = {
+    asked: { text: `${name}님의 친구 신청 수락하기!`, run: () => acceptFriend(person) },
+    invited: { text: `${name}님에게 친구 요청 보냄` },
+    friend: { text: `${name}님과 친구 사이예요!` },
+    none: { text: `${name}님에게 친구 신청 보내기`, run: () => askFriend(person) },
+  };
+  const editOwn = () => {
+    UserStore.setClosePersonalPageBottomSheet(true);
+    navigation.navigate('EditProfile');
+  };
+  const { text, run } = isOwn(_id)
+    ? { text: '내 프로필 수정하기', run: editOwn }
+    : actions[relationTo(_id)];
+  return (
+    <View style={styles.profile}>
+      <ProfileImageWithName
+        big
+        myFriends={item.friendIds}
+        myReviews={item.reviewIds}
+        userImageUri={item.userImageUri}
+        userName={userName}
+      />
+      <View style={styles.common}>
+        {mutualFriendsInfo.length > 0 && !isOwn(_id) && (
+          <>
+            <DoubleProfileImage
+              membersInfo={mutualFriendsInfo}
+              needsPrivacyProtection={needsPrivacyProtection}
+              size={36}
+            />
+            <GrayText
+              dark
+              numberOfLines={2}
+              style={styles.commonText}
+              text={commonFriends(mutualFriendsInfo)}
+            />
+          </>
+        )}
+      </View>
+      <BasicButton
+        fontSize={16}
+        fontWeight="bold"
+        height={48}
+        onPress={run}
+        redText={Boolean(run) && !isOwn(_id)}
+        grayText={!run || isOwn(_id)}
+        text={text}
+      />
+    </View>
+  );
+});
+
+interface Looks {
+  /** Somebody who has asked. */
+  requestedFriend: { item: FriendActivity };
+  newFriend: { item: FriendActivity };
+  search: { item: Acquaintance & { phoneNumber?: string } };
+  /** The whole profile. */
+  teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
+}
+type Props =
+  { [Look in keyof Looks]: { [Flag in Look]: true } & Looks[Look] }[keyof Looks] | { item: Friend };
+
+/** One person, in the look that the list or sheet around them needs. */
+export function FriendComponent(props: Props) {
+  if ('requestedFriend' in props) return <RequestRow item={props.item} />;
+  if ('search' in props) return <SearchRow item={props.item} />;
+  if ('teamdeal' in props)
+    return <Profile item={props.item} needsPrivacyProtection={props.needsPrivacyProtection} />;
+  if (!('newFriend' in props)) return <FriendRow item={props.item} />;
+  const { userName, userImageUri } = props.item.transactorInfo;
+  return (
+    <View style={styles.row}>
+      <ProfileImageWithName userImageUri={userImageUri} userName={userName} />
+    </View>
+  );
+}
+
+const line = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  paddingHorizontal: 16,
+  backgroundColor: ColorPalette.white,
+} as const;
+const styles = StyleSheet.create({
+  row: { ...line, minHeight: 48 },
+  highRow: { ...line, justifyContent: 'space-between', gap: 12, minHeight: 72 },
+  buttons: { flexDirection: 'row', gap: 8 },
+  profile: { flex: 1, justifyContent: 'space-between', padding: 16, paddingTop: 0 },
+  common: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 40,
+  },
+  commonText: { flexShrink: 1 },
+});

@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BackendApis } from '../net/BackendApis';
+import type { Acquaintance } from '../net/endpoints/friends';
+import { alert } from '../platform/dialogs';
+import { forThisSession } from '../stores/forThisSession';
+import { GreetingStore } from '../stores/GreetingStore';
+import { UserStore } from '../stores/UserStore';
+import { BasicButton } from '../ui/BasicButton';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { GrayText } from '../ui/GrayText';
+import { ProfileImageWithName } from '../ui/ProfileImageWithName';
+import { Touchable } from '../ui/Touchable';
+import { acceptFriend, askFriend, learnRelation } from './friendship';
+
+interface Props {
+  /** Who sent the link that the user has followed. */
+  friendId: string;
+  setFriendId: (friendId: string) => void;
+  /** A coupon is being handed over. It goes first. */
+  showWelcomeCouponModal: boolean;
+}
+
+const confirm = [{ text: '확인', style: 'cancel' as const }];
+
+/** Makes a friendship of an invitation link. */
+export const FriendRequestModal = observer(function FriendRequestModal({
+  friendId,
+  setFriendId,
+  showWelcomeCouponModal,
+}: Props) {
+  const [friend, setFriend] = useState<Acquaintance>();
+  const { needsLogin } = UserStore.userInfo;
+  const isDue = Boolean(friendId) && !showWelcomeCouponModal && !needsLogin;
+
+  useEffect(() => {
+    if (!isDue || friendId === UserStore.userInfo._id) return;
+    let isCurrent = true;
+    forThisSession(BackendApis.getUserBasicInfo(friendId)).then((answer) => {
+      if (!isCurrent || answer?.status !== 200 || !answer.data) return;
+      learnRelation(answer.data);
+      // Who is a friend already, or was asked, has nothing to answer. The next link is looked at anew.
+      if (answer.data.isFriend || answer.data.isRequestee) return setFriendId('');
+      setFriend(answer.data);
+      GreetingStore.offer('friendRequest');
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isDue, friendId, setFriendId]);
+
+  if (!friend) return null;
+  const { userName, isRequester } = friend;
+  const accept = () =>
+    isRequester
+      ? acceptFriend(friend, () =>
+          alert(
+            '친구 추가 실패',
+            '친구 요청 수락에 실패했어요. 잠시 후에 다시 시도해주세요.',
+            confirm,
+          ),
+        )
+      : askFriend(friend, () =>
+          alert(
+            '친구 요청 실패',
+            `${userName}님에게 친구 요청 보내는 것에 실패했어요. 나중에 다시 시도해주세요.`,
+            confirm,
+          ),
+        );
+  return (
+    <CenterCard
+      name="친구 요청"
+      // Whoever follows the same link once more is asked once more.
+      onClose={() => {
+        setFriendId('');
+        GreetingStore.close('friendRequest');
+      }}
+      visible={GreetingStore.shown === 'friendRequest'}
+      width={280}
+    >
+      {(close) => (
+        <View style={styles.card}>
+          <BlackText accessibilityRole="header" fontSize={20} fontWeight="bold" text="친구 요청" />
+          <View style={styles.lines}>
+            <GrayText dark text="친구가 되면 팀구매, 후기 공유 등" />
+            <GrayText dark text="주미보 내 활동을 공유할 수 있어요." />
+          </View>
+          <ProfileImageWithName userImageUri={friend.userImageUri} userName={userName} vertical />
+          <View style={styles.buttons}>
+            <BasicButton height={44} onPress={() => close(accept)} red text="친구 수락" />
+            {!isRequester && (
+              <Touchable onPress={() => close()} style={styles.reject}>
+                <GrayText dark text="삭제" />
+              </Touchable>
+            )}
+          </View>
+        </View>
+      )}
+    </CenterCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 20, padding: 24, paddingBottom: 12 },
+  lines: { alignItems: 'center', gap: 4 },
+  buttons: { alignSelf: 'stretch', gap: 4 },
+  reject: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,236 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../auth/useOneAtATime';
+import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
+import { sdkKeys } from '../config/sdkKeys';
+import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
+import { sendLinkByKakao } from '../links/kakaoSharing';
+import { useShareLinks } from '../links/useShareLinks';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { readContacts } from '../platform/contacts';
+import { alert } from '../platform/dialogs';
+import { openAppSettings } from '../platform/links';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import { shareText } from '../platform/shareSheet';
+import { useIsBGroup } from '../stores/experiments/useIsBGroup';
+import { UserStore } from '../stores/UserStore';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { GrayText } from '../ui/GrayText';
+import { ImageManager } from '../ui/ImageManager';
+import { ListHeader } from '../ui/ListHeader';
+import { Touchable } from '../ui/Touchable';
+import { useDebounce } from '../ui/useDebounce';
+import { FriendComponent } from './FriendComponent';
+import { invitationText, reportInvitation } from './friendInvitation';
+import { presentActivities } from './friendship';
+
+const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', action);
+
+/** Hands the phone book over, if the user allows it. Answers whether that worked. */
+async function loadContacts() {
+  try {
+    // Coming back from the system's question is no return to the foreground.
+    if ((await PermissionsUtils.checkContactsPermission()) !== 'granted') return false;
+    await UserStore.uploadUserContacts(await readContacts());
+    return true;
+  } catch {
+    return false;
+  } finally {
+    UserStore.setIsBackgroundForNecessaryUtils(false);
+  }
+}
+
+function useInvitations() {
+  const navigation = useAppNavigation();
+  const links = useShareLinks();
+  const hasAttributionLinks = useIsBGroup('onelink');
+  const [isBusy, run] = useOneAtATime();
+  const debounce = useDebounce();
+  const userId = UserStore.userInfo._id;
+
+  const byContacts = async () => {
+    record('clicked contactsScreen');
+    if (await loadContacts()) {
+      record('entered contactsScreen');
+      return navigation.navigate('FindFriendsInContactsScreen');
+    }
+    record('failed to enter contactsScreen');
+    alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요합니다.', [
+      { text: '뒤로가기', style: 'cancel' },
+      { text: '확인', onPress: () => openAppSettings() },
+    ]);
+  };
+  const byKakao = async () => {
+    const link = await links.createDynamicFriendLink({ userId, linkType: 'kakaoLink' });
+    if (hasAttributionLinks)
+      return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
+    reportInvitation('friendInvite', 'kakaoLink');
+    record('clicked kakao invitation');
+    const { userImageUri } = UserStore.userInfo;
+    await sendLinkByKakao({
+      link,
+      templateId: sdkKeys.kakaoFriendMessage,
+      more: {
+        zumivoUserId: userId,
+        userImageUri,
+        zumivoLinkImageUri: userImageUri,
+        shareType: 'friendInvite',
+      },
+    });
+  };
+  const byLink = async () => {
+    record('clicked link invitation');
+    const link = await DynamicLinkUtils.createDynamicFriendLink({ userId });
+    reportInvitation('friendInvite_message', 'dynamicLink');
+    await shareText(invitationText(link));
+  };
+
+  const failed = () =>
+    alert('', '초대에 실패했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+  const invite = (send: () => Promise<unknown>) => () =>
+    debounce(() => {
+      // A guest has nobody's name to invite in.
+      if (UserStore.userInfo.needsLogin)
+        return navigation.navigate('MainBMyInfoScreen', { origin: 'friendFeed' });
+      run(send).catch(failed);
+    }, 500);
+  return {
+    isBusy,
+    ways: [
+      ['PhoneBook', '연락처로 친구 찾기', invite(byContacts)],
+      ['Kakao', '카카오톡으로 친구 찾기', invite(byKakao)],
+      ['Share', '링크공유로 친구 찾기', invite(byLink)],
+    ] as const,
+  };
+}
+
+/** The next friends each time, and whether they are on their way. */
+function useFriendPages() {
+  const [isLoading, setIsLoading] = useState(true);
+  const load = useCallback(async () => {
+    setIsLoading(true);
+    await UserStore.loadFriendsInfo();
+    setIsLoading(false);
+  }, []);
+  return { isLoading, load };
+}
+
+interface Row {
+  key: string;
+  /** Cells are used again for rows of the same kind. */
+  kind: string;
+  element: ReactNode;
+}
+
+const Gap = () => <View style={styles.gap} />;
+const Nobody = ({ text }: { text: string }) => (
+  <View style={styles.nobody}>
+    <GrayText dark text={text} />
+  </View>
+);
+const head = (key: string, element: ReactNode): Row => ({ key, kind: key, element });
+
+/** Friends, whoever wants to become one, and the ways to invite others. */
+export const FriendScreen = observer(function FriendScreen() {
+  const { isBusy, ways } = useInvitations();
+  const { isLoading, load } = useFriendPages();
+  const { friendActivities, friendsInfo } = UserStore;
+
+  useEffect(() => {
+    const unconfirmed = UserStore.friendActivities.filter(
+      ({ type, confirmedAt }) => type === 'friend-accepted' && !confirmedAt,
+    );
+    BackendApis.confirmNewFriends(unconfirmed.map(({ transactorInfo }) => transactorInfo._id));
+    UserStore.setFriendActivities(presentActivities(UserStore.friendActivities));
+    load();
+  }, [load]);
+
+  const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');
+  const requests = friendActivities.filter(({ type }) => type === 'friend-requested');
+  const friends = [...friendsInfo].sort((one, other) => (one.userName < other.userName ? -1 : 1));
+  const rows: Row[] = [
+    head(
+      'new-friends',
+      <>
+        {ways.map(([icon, text, onPress]) => (
+          <Touchable key={icon} onPress={onPress} style={styles.way}>
+            <ImageManager size={20} source={icon} />
+            <BlackText fontSize={15} text={text} />
+          </Touchable>
+        ))}
+        <Gap />
+        {newFriends.length > 0 && <ListHeader border={false} more={false} title="새 친구" />}
+      </>,
+    ),
+    ...newFriends.map((item) => ({
+      key: `new ${item._id}`,
+      kind: 'new',
+      element: <FriendComponent item={item} newFriend />,
+    })),
+    head(
+      'friend-requests',
+      <>
+        {newFriends.length > 0 && <Gap />}
+        <ListHeader border={false} more={false} title="친구 요청" />
+        {!requests.length && <Nobody text="현재 친구 요청이 없어요." />}
+      </>,
+    ),
+    ...requests.map((item) => ({
+      key: `request ${item._id}`,
+      kind: 'request',
+      element: <FriendComponent item={item} requestedFriend />,
+    })),
+    head(
+      'my-friends',
+      <>
+        <Gap />
+        <ListHeader border={false} more={false} title="친구 목록" />
+        {!friends.length && !isLoading && <Nobody text="아직 친구가 없어요." />}
+      </>,
+    ),
+    ...friends.map((item) => ({
+      key: item._id,
+      kind: 'friend',
+      element: <FriendComponent item={item} />,
+    })),
+  ];
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="내 친구" />
+      <TypedVerticalListWithHeaderV3
+        data={rows}
+        getItemType={({ kind }) => kind}
+        keyExtractor={({ key }) => key}
+        ListFooterComponent={
+          <View style={styles.foot}>
+            {isLoading && <ActivityIndicator color={ColorPalette.red} size="small" />}
+          </View>
+        }
+        onEndReached={() => {
+          if (!isLoading) load();
+        }}
+        renderItem={({ item }) => <View key={item.key}>{item.element}</View>}
+      />
+      {isBusy && <FullPageLoading />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  way: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingHorizontal: 16,
+  },
+  gap: { height: 8, backgroundColor: ColorPalette.gray10 },
+  nobody: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
+  foot: { height: 56, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,27 @@
+import { View } from 'react-native';
+import { Sheet } from '../ui/Sheet';
+import { PersonalPageSheetContent } from './PersonalPageSheetContent';
+
+const height = 270;
+
+/** The profile of another buyer, over whatever screen is open. */
+export const PersonalPageSheet = ({
+  visible,
+  onClose,
+}: {
+  visible: boolean;
+  onClose: () => void;
+}) => (
+  <Sheet
+    borderRadius={16}
+    closeButton
+    closeOnDrag={false}
+    name="프로필"
+    onClose={onClose}
+    visible={visible}
+  >
+    <View style={{ minHeight: height }}>
+      <PersonalPageSheetContent />
+    </View>
+  </Sheet>
+);

@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { BackendApis } from '../net/BackendApis';
+import { onlyTexts } from '../net/onlyRecords';
+import { forThisSession } from '../stores/forThisSession';
+import { UserStore } from '../stores/UserStore';
+import { FriendComponent } from './FriendComponent';
+
+async function completeProfile(id: string) {
+  const answer = await forThisSession(BackendApis.getUserBasicSocialInfo(id));
+  const { pressedProfile, friendsInfo } = UserStore;
+  // Meanwhile another picture may have been pressed.
+  if (answer?.status !== 200 || !answer.data || pressedProfile._id !== id) return;
+  const friendIds = onlyTexts(answer.data.friendIds) ?? [];
+  UserStore.setPressedProfile({
+    ...pressedProfile,
+    friendIds,
+    reviewIds: onlyTexts(answer.data.reviewIds) ?? [],
+    mutualFriendsInfo: friendsInfo.filter(({ _id }) => friendIds.includes(_id)),
+  });
+}
+
+/** The profile of the person whose picture was pressed. */
+export const PersonalPageSheetContent = observer(function PersonalPageSheetContent() {
+  const { pressedProfile } = UserStore;
+  const { _id } = pressedProfile;
+  useEffect(() => {
+    if (_id) completeProfile(_id);
+  }, [_id]);
+  return <FriendComponent item={pressedProfile} teamdeal />;
+});

@@ -1,0 +1,23 @@
+import { AppConfig } from '../config/AppConfig';
+import { UserStore } from '../stores/UserStore';
+
+/** Reports a link that is about to invite somebody, in its long form. */
+export function reportInvitation(shareType: string, linkType: 'dynamicLink' | 'kakaoLink') {
+  const { _id } = UserStore.userInfo;
+  UserStore.uploadUserLinkUsage(
+    `${AppConfig.webUrl}/?shareType=friendInvite&zumivoUserId=${_id}&linkType=${linkType}`,
+    { shareType, zumivoUserId: _id, linkType },
+    'generated',
+  );
+}
+
+export function invitationText(link: string) {
+  const { userName } = UserStore.userInfo;
+  return [
+    `${userName}님이 고객님께 친구요청을 보냈어요.`,
+    '',
+    `${userName}님과 친구가 되어 주미보에서 같이, 더 즐겁게 쇼핑해보세요!`,
+    '',
+    `▼ 친구요청 확인하러 가기 ${link}`,
+  ].join('\n');
+}

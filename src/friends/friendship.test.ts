@@ -1,0 +1,79 @@
+import { BackendApis } from '../net/BackendApis';
+import type { FriendActivity } from '../net/endpoints/friends';
+import { UserStore } from '../stores/UserStore';
+import { acceptFriend, askFriend, deleteFriend, presentActivities, relationTo } from './friendship';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const minsu = { _id: 'minsu', userName: '민수' };
+const request: FriendActivity = { _id: 'minsu', type: 'friend-requested', transactorInfo: minsu };
+const answerWith = (status: number) => async () => ({ status });
+
+beforeEach(() => {
+  UserStore.changeUserInfo({ friendIds: [], friendRequesterIds: ['minsu'] });
+  UserStore.setFriendActivities([request]);
+  UserStore.setFriendsInfo([]);
+});
+afterEach(() => jest.restoreAllMocks());
+
+const everywhere = () => ({
+  relation: relationTo('minsu'),
+  ids: UserStore.userInfo.friendRequesterIds,
+  friends: UserStore.friendsInfo.map(({ _id }) => _id),
+  activity: UserStore.friendActivities[0]?.type,
+});
+
+test('an accepted request changes every list at once, and a refusal takes all of it back', async () => {
+  const add = jest.spyOn(BackendApis, 'addFriend').mockImplementation(answerWith(500));
+  const before = everywhere();
+  const accepting = acceptFriend(minsu);
+  expect(everywhere()).toEqual({
+    relation: 'friend',
+    ids: [],
+    friends: ['minsu'],
+    activity: 'friend-accepted',
+  });
+  await accepting;
+  expect(everywhere()).toEqual(before);
+
+  add.mockImplementation(answerWith(200));
+  await acceptFriend(minsu);
+  jest.spyOn(BackendApis, 'deleteFriend').mockImplementation(answerWith(200));
+  await deleteFriend(minsu);
+  expect(everywhere()).toEqual({ relation: 'none', ids: [], friends: [], activity: undefined });
+});
+
+test.each([
+  [2000, 'invited'],
+  [2001, 'friend'],
+  [404, 'none'],
+])('a request that is answered with %d', async (status, relation) => {
+  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(answerWith(status));
+  await askFriend({ _id: 'jiwoo', userName: '지우' });
+  expect(relationTo('jiwoo')).toBe(relation);
+});
+
+test('friends are news for a day', () => {
+  const now = Date.parse('2026-05-02T12:00:00Z');
+  const at = (hours: number, more: Partial<FriendActivity> = {}): FriendActivity => ({
+    ...request,
+    type: 'friend-accepted',
+    createdAt: new Date(now - hours * 3_600_000).toISOString(),
+    ...more,
+  });
+  const kept = presentActivities(
+    [
+      at(23),
+      at(25),
+      at(23, { type: 'friend-requested', acceptedQueue: true }),
+      at(23, { type: 'friend-requested', rejectedQueue: true }),
+      at(90, { type: 'friend-requested' }),
+    ],
+    now,
+  );
+  expect(kept.map(({ type }) => type)).toEqual([
+    'friend-accepted',
+    'friend-accepted',
+    'friend-requested',
+  ]);
+});

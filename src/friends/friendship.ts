@@ -1,0 +1,115 @@
+import { runInAction } from 'mobx';
+import { BackendApis } from '../net/BackendApis';
+import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
+import type { Answer } from '../net/service';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { toastFailure } from '../stores/user/toast';
+
+/** How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs. */
+export type Relation = 'none' | 'asked' | 'invited' | 'friend';
+
+const idLists = {
+  asked: 'friendRequesterIds',
+  invited: 'friendRequesteeIds',
+  friend: 'friendIds',
+} as const;
+const relations = Object.keys(idLists) as (keyof typeof idLists)[];
+
+const activityOf = (id: string) => UserStore.friendActivities.find(({ _id }) => _id === id);
+
+/** For observers. */
+export function relationTo(id: string): Relation {
+  if (UserStore.friendsInfo.some(({ _id }) => _id === id)) return 'friend';
+  if (activityOf(id)?.type === 'friend-requested') return 'asked';
+  return relations.find((each) => UserStore.userInfo[idLists[each]]?.includes(id)) ?? 'none';
+}
+
+function noteRelation(id: string, relation: Relation) {
+  const lists = relations.map((each) => {
+    const others = (UserStore.userInfo[idLists[each]] ?? []).filter((other) => other !== id);
+    return [idLists[each], each === relation ? [...others, id] : others];
+  });
+  UserStore.changeUserInfo(Object.fromEntries(lists));
+}
+
+/** The stores hold a friendship in four places, which change together. */
+function setRelation(person: Friend, relation: Relation, activity?: FriendActivity) {
+  const { _id, userName, profile, userImageUri } = person;
+  const isOther = (each: { _id: string }) => each._id !== _id;
+  runInAction(() => {
+    noteRelation(_id, relation);
+    UserStore.deleteUserFriend(_id);
+    if (relation === 'friend') UserStore.addUserFriendInfo(_id, userName, profile, userImageUri);
+    const others = UserStore.friendActivities.filter(isOther);
+    UserStore.setFriendActivities(activity ? [activity, ...others] : others);
+  });
+}
+
+/** What the server says of somebody whom the stores may not know. */
+export function learnRelation({ _id, isFriend, isRequester, isRequestee }: Acquaintance) {
+  if (_id === UserStore.userInfo._id) return;
+  const relation = isFriend ? 'friend' : isRequester ? 'asked' : isRequestee ? 'invited' : 'none';
+  if (relation !== relationTo(_id)) noteRelation(_id, relation);
+}
+
+const newFriend = ({ _id, userName, profile, userImageUri }: Friend): FriendActivity => ({
+  transactorInfo: { _id, userName, profile, userImageUri },
+  ...activityOf(_id),
+  _id,
+  type: 'friend-accepted',
+  createdAt: new Date().toISOString(),
+});
+
+const became = 2001;
+
+/** Shows the change at once, and takes it back when the server refuses. Answers the status of one that was taken. */
+async function change(
+  person: Friend,
+  [relation, activity]: [Relation, FriendActivity?],
+  send: (id: string) => Promise<Answer | undefined>,
+  tellFailure = toastFailure,
+): Promise<number | undefined> {
+  const user = UserStore.userInfo._id;
+  const before = [relationTo(person._id), activityOf(person._id)] as const;
+  setRelation(person, relation, activity);
+  const { status = 0 } = (await send(person._id)) ?? {};
+  if ([200, 2000, became].includes(status)) return status;
+  if (UserStore.userInfo._id === user) setRelation(person, ...before);
+  tellFailure();
+  return undefined;
+}
+
+export const acceptFriend = (person: Friend, tellFailure?: () => void) =>
+  change(person, ['friend', newFriend(person)], BackendApis.addFriend, tellFailure);
+
+export const rejectFriend = (person: Friend) =>
+  change(person, ['none'], BackendApis.rejectFriendRequest);
+
+export const deleteFriend = (person: Friend) => change(person, ['none'], BackendApis.deleteFriend);
+
+/** Whoever had asked the other way round is a friend from now on. */
+export async function askFriend(person: Friend, tellFailure?: () => void) {
+  const status = await change(person, ['invited'], BackendApis.postFriendRequest, tellFailure);
+  if (status !== became) return;
+  const friend = newFriend(person);
+  setRelation(person, 'friend', { ...friend, confirmedAt: friend.createdAt });
+  alert('친구 추가 안내', `${person.userName}님과 바로 친구가 되었습니다.`, [
+    { text: '확인', style: 'cancel' },
+  ]);
+}
+
+const dayMs = 86_400_000;
+
+/** What is still news: friends of the last day, and requests that wait for an answer. */
+export const presentActivities = (activities: readonly FriendActivity[], now = Date.now()) =>
+  activities
+    .map(
+      (activity): FriendActivity =>
+        activity.type === 'friend-requested' && activity.acceptedQueue
+          ? { ...activity, type: 'friend-accepted' }
+          : activity,
+    )
+    .filter(({ type, createdAt, rejectedQueue }) =>
+      type === 'friend-accepted' ? !(now - Date.parse(createdAt ?? '') > dayMs) : !rejectedQueue,
+    );

@@ -1,0 +1,11 @@
+import { matchSearchTermWithString } from './matchSearchTermWithString';
+
+test.each([
+  ['010 1234', true],
+  ['홍 길', true],
+  ['홍 010', false],
+  ['kim', true],
+  ['1234', false],
+])('%j', (query, isFound) => {
+  expect(matchSearchTermWithString('홍길동 KIM', '01012345678', query)).toBe(isFound);
+});

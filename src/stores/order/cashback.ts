@@ -1,0 +1,13 @@
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../OrderStore';
+
+/** What an order pays back in points once it has arrived: its option carries it as a negative support. */
+export const cashbackOf = ({ selectedOption, quantity = 1 }: Order): number =>
+  -(selectedOption?.platformSupportPrice ?? 0) * quantity;
+
+/** Orders under way that will pay points back. */
+export const cashbackOrders = (): Order[] =>
+  OrderStore.loadedUserOrdersList.filter(
+    ({ itemInfo, status }) =>
+      itemInfo.isCashbackItem && (status === 'pre-shipping' || status === 'shipping'),
+  );

@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { LoginButton } from '../auth/LoginButton';
+import { LOGIN_METHODS, LOGIN_TYPES } from '../auth/loginConstants';
+import { useKakaoSignIn } from '../auth/useKakaoSignIn';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+
+const origin = 'Shorts';
+const logLocation = 'bottomTabShortsLogIn';
+const title = '재밌는 비디오 보고 현금도 얻고!';
+
+/** Invites a guest who has followed a link to a video. */
+export function ShortsSignUpModal() {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const { isSigningIn, signIn } = useKakaoSignIn();
+  const dismiss = () => UserStore.setShowShortsSignUpModal(false);
+  return (
+    <CenterCard name={title} onClose={dismiss} visible width={width - 72}>
+      {(close) => (
+        <View style={styles.card}>
+          <BlackText
+            accessibilityRole="header"
+            fontSize={20}
+            fontWeight="bold"
+            lineHeight={28}
+            style={styles.title}
+            text={title}
+          />
+          <ImageManager size={72} source="ShortsSelected" style={styles.picture} />
+          <BlackText
+            fontSize={15}
+            fontWeight="bold"
+            lineHeight={22}
+            style={styles.title}
+            text="지금 로그인하고 비디오를 시청해보세요"
+          />
+          <LoginButton
+            backgroundColor="#FEE500"
+            fontWeight="bold"
+            onPress={() => signIn({ origin, logLocation, onEnd: dismiss, onError: dismiss })}
+            size={20}
+            source={LOGIN_TYPES.KAKAO}
+            text="카카오톡으로 3초만에 계속하기"
+          />
+          <LoginButton
+            borderColor="#BDBDBD"
+            onPress={() => {
+              BackendApis.recordEventLog(logLocation, 'PhoneNumberLogIn');
+              close(() =>
+                navigation.navigate('LoginPhoneAndAuthScreen', {
+                  loginMethod: LOGIN_METHODS.PHONE,
+                  origin,
+                }),
+              );
+            }}
+            source={LOGIN_TYPES.PHONE}
+            text="휴대폰 번호로 계속하기"
+          />
+          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
+            <ImageManager size={21} source="DeleteSmall" />
+          </Touchable>
+          {isSigningIn && <FullPageLoading />}
+        </View>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, paddingTop: 48, paddingBottom: 20 },
+  title: { paddingHorizontal: 16, textAlign: 'center' },
+  picture: { alignSelf: 'center' },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
