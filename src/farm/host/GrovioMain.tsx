@@ -32,6 +32,7 @@ import { openHarvest } from './harvest';
 import { uploadFarmFriends } from './uploadFarmFriends';
 import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntry } from './useFarmEntry';
+import { useFarmNativeAds } from './useFarmNativeAds';
 
 /** A page reports one change of its address several times. */
 const pauseAfter = (address: string) => (address.includes('#') ? 1000 : 0);
@@ -55,6 +56,7 @@ export const GrovioMain = observer(function GrovioMain() {
   const [shareCode, setShareCode] = useState<string>();
   const harvestPrice = useRef<number | null>(null);
   const qrLink = useRef<string>(undefined);
+  const nativeAds = useFarmNativeAds();
   useFarmEntry(params);
 
   const recentOrders = OrderStore.userOrderData?.length ?? 0;
@@ -88,6 +90,7 @@ export const GrovioMain = observer(function GrovioMain() {
     AppLovinAdManager.showAd(data.adType, data.placement, data.params);
 
   const pageMessages: PageMessages = {
+    ...nativeAds.messages,
     ready() {
       AppLovinAdManager.initialize(page);
       tellOrders();
@@ -267,6 +270,7 @@ export const GrovioMain = observer(function GrovioMain() {
         pauseAfter={pauseAfter}
         takeFirst={takeFirst}
       />
+      {nativeAds.ads}
       <EventShareSheet
         code={shareCode}
         hasCallback={false}
