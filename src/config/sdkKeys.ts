@@ -33,5 +33,9 @@ export const sdkKeys = {
     appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
     /** The spot in the my-info tab. */
     myInfo: process.env.EXPO_PUBLIC_ADPOPCORN_MY_INFO ?? '',
+    // Those in the dialogs of the farming game
+    DailyMissionModal: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_MISSION ?? '',
+    WaterBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_WATER ?? '',
+    FertilizerBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_FERTILIZER ?? '',
   },
 };

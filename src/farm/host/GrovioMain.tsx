@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { TestAdMobAdManager } from '../../ads/TestAdMobAdManager';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { AppConfig } from '../../config/AppConfig';
 import { EventShareSheet } from '../../hosts/event/EventShareSheet';
@@ -31,9 +32,10 @@ import { openHarvest } from './harvest';
 import { uploadFarmFriends } from './uploadFarmFriends';
 import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntry } from './useFarmEntry';
+import { useFarmNativeAds } from './useFarmNativeAds';
 
 /** A page reports one change of its address several times. */
-const pauseAfter = () => 1000;
+const pauseAfter = (address: string) => (address.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmModal][] = [
   ['#grovioInviteQuest', 'quest'],
@@ -54,6 +56,7 @@ export const GrovioMain = observer(function GrovioMain() {
   const [shareCode, setShareCode] = useState<string>();
   const harvestPrice = useRef<number | null>(null);
   const qrLink = useRef<string>(undefined);
+  const nativeAds = useFarmNativeAds();
   useFarmEntry(params);
 
   const recentOrders = OrderStore.userOrderData?.length ?? 0;
@@ -77,10 +80,17 @@ export const GrovioMain = observer(function GrovioMain() {
     (type: string, ask: () => Promise<boolean>): PageMessages[string] =>
     async () =>
       page.tell({ type, result: await ask() });
+  const googleAd = ({ placement }: { placement: string }) => ({
+    placement,
+    product: 'GROVIO',
+    ref: page,
+    userId: UserStore.userInfo._id ?? '',
+  });
   const showAd: PageMessages[string] = ({ data }) =>
     AppLovinAdManager.showAd(data.adType, data.placement, data.params);
 
   const pageMessages: PageMessages = {
+    ...nativeAds.messages,
     ready() {
       AppLovinAdManager.initialize(page);
       tellOrders();
@@ -108,7 +118,9 @@ export const GrovioMain = observer(function GrovioMain() {
     ),
     showRewardedAd: showAd,
     showApplovinAd: showAd,
-    showAdmobAd: showAd,
+    prepareRewardedAd: ({ data }) => TestAdMobAdManager.prepareAd(googleAd(data)),
+    showAdmobAd: ({ data }) =>
+      TestAdMobAdManager.showAd({ ...googleAd(data), adType: data.adType }),
     externalBrowser: messages.externalBrowser,
     choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
     migrationV2() {
@@ -258,6 +270,7 @@ export const GrovioMain = observer(function GrovioMain() {
         pauseAfter={pauseAfter}
         takeFirst={takeFirst}
       />
+      {nativeAds.ads}
       <EventShareSheet
         code={shareCode}
         hasCallback={false}
