@@ -136,6 +136,16 @@ test('a link cannot lead a service to a page of somebody else', () => {
   expect(new URL(uri).origin).toBe(new URL(AppConfig.lokriUrl).origin);
 });
 
+test('a page opens nothing over the screen that covers it, and closes only itself', async () => {
+  const page = open('Drama', Drama);
+  const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
+  await page.say(product);
+  await page.say(product);
+  expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
+  await page.say({ type: 'goBack' });
+  expect(page.screens().slice(2)).toEqual(['ProductDetailScreen']);
+});
+
 test('counts steps as long as the user allows it', async () => {
   const page = open('PemziScreen', PemziScreen);
   const [[hear]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];

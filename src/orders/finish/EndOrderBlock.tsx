@@ -11,6 +11,7 @@ import { EndButton } from './EndButton';
 import { EndOrderItemSummaryComponent } from './EndOrderItemSummaryComponent';
 import { EndOrderTextBlock } from './EndOrderTextBlock';
 import type { EndText } from './endTexts';
+import { FarmBanner } from './FarmBanner';
 import { openOrders } from './openOrders';
 
 interface Props {
@@ -56,6 +57,7 @@ export const EndOrderBlock = observer(function EndOrderBlock({
   const isGathering = orderState === 'openingTeam' || orderState === 'joiningTeam';
   return (
     <View style={styles.order}>
+      <FarmBanner />
       {text && <EndOrderTextBlock order={order} text={text} />}
       {orderState === 'isOverProducedItem' && (
         <View style={styles.buttons}>
