@@ -57,10 +57,10 @@ async function buy(who: Buyer, entry: Order) {
   await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, who.token);
   return pay(who, entry);
 }
-async function pay(who: Buyer, entry: Order) {
+async function pay(who: Buyer, ...ordersList: Order[]) {
   const { paymentMethodId, bid, pgCompany } = who.user.representativeCardInfo!;
   const path = pgCompany === 'toss-pay' ? 'tosspay-requests' : 'nicepay-requests';
-  const body = { paymentMethodId, bid, ordersList: [entry] };
+  const body = { paymentMethodId, bid, ordersList };
   return (await call('POST', `/backend/orders/${path}`, body, who.token)).data;
 }
 const ordersOf = async ({ token }: Buyer): Promise<Order[]> =>
@@ -139,7 +139,9 @@ test("a coupon is spent with the payment; nobody pays another one's order", asyn
     totalPrice: variant.individualPurchasePrice * quantity - 2000,
     selectedCouponInfo: coupon,
   });
-  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, buyer.token);
+  const twin = { ...entry, _id: 'b'.repeat(24) };
+  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry, twin] }, buyer.token);
+  expect((await pay(buyer, entry, twin)).msg).toContain('쿠폰 한 장');
   expect(
     (await pay(other, { ...entry, addressInfo: other.user.defaultAddressInfo })).msg,
   ).toContain('이미 결제되었거나');

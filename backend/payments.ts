@@ -20,12 +20,20 @@ export function payments(books: Books): Feature {
     else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, fields);
   }
 
-  const reckonAll = (user: User, sent: SentOrder[]) =>
-    sent.map((each) => {
+  /** Points and coupons are spent once, however many orders ask for them together. */
+  const reckonAll = (user: User, sent: SentOrder[]) => {
+    const purchases = sent.map((each) => {
       const order = orders.mine(user, each._id);
       if (order?.status !== 'pre-pay') throw new NotForSale('이미 결제되었거나 취소된 주문이에요.');
       return { order, sent: each, ...reckonOrder(books, user, each) };
     });
+    const points = purchases.reduce((sum, each) => sum + each.points, 0);
+    if (points > 0 && points > pointBook.of(user)) throw new NotForSale('포인트가 부족해요.');
+    const spent = purchases.flatMap(({ coupon }) => coupon ?? []);
+    if (new Set(spent).size < spent.length)
+      throw new NotForSale('쿠폰 한 장은 한 주문에만 사용할 수 있어요.');
+    return purchases;
+  };
 
   const processed = (call: Call, paid: Order[]) => ({
     ordersListProcessed: paid.map((order) => shownOrder(books, order, call)),
