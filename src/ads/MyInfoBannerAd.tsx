@@ -11,6 +11,7 @@ import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
+import { adUnitId } from './adUnits';
 import { type HouseAd, houseAds } from './houseAds';
 
 const ratio = 4.475;
@@ -54,11 +55,11 @@ function AdfitAd() {
   if (!isThere) return <View style={styles.strip} />;
   return (
     <AdPopcornNative
-      appKey={sdkKeys.adPopcorn.appKey}
+      appKey={sdkKeys.adPopcorn}
       nativeHeight={Math.floor(width / ratio)}
       nativeWidth={width}
       onNativeAdLoadFailed={() => setIsThere(false)}
-      placementId={sdkKeys.adPopcorn.myInfo}
+      placementId={adUnitId('myInfo')}
     />
   );
 }

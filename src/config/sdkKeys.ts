@@ -29,9 +29,5 @@ export const sdkKeys = {
   /** Invites into the farming game by a link of the attribution service. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
-  adPopcorn: {
-    appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
-    /** The spot in the my-info tab. */
-    myInfo: process.env.EXPO_PUBLIC_ADPOPCORN_MY_INFO ?? '',
-  },
+  adPopcorn: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
 };

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { TestAdMobAdManager } from '../../ads/TestAdMobAdManager';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { AppConfig } from '../../config/AppConfig';
 import { EventShareSheet } from '../../hosts/event/EventShareSheet';
@@ -24,6 +25,7 @@ import { UserStore } from '../../stores/UserStore';
 import type { PageMessages } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
+import { type FarmAdPlace, FarmNativeAd, farmAdPlaces } from './FarmNativeAd';
 import { farmScreenCommands } from './farmCommands';
 import { farmPageAddress } from './farmPageAddress';
 import { farmSharing, invitationOf, textMessageOf } from './farmSharing';
@@ -79,6 +81,10 @@ export const GrovioMain = observer(function GrovioMain() {
       page.tell({ type, result: await ask() });
   const showAd: PageMessages[string] = ({ data }) =>
     AppLovinAdManager.showAd(data.adType, data.placement, data.params);
+  const googleAdFor = () => ({ product: 'GROVIO', ref: page, userId: UserStore.userInfo._id });
+  const [adPlaces, setAdPlaces] = useState<FarmAdPlace[]>([]);
+  const closeAd = (place: FarmAdPlace) =>
+    setAdPlaces((open) => open.filter((each) => each !== place));
 
   const pageMessages: PageMessages = {
     ready() {
@@ -108,7 +114,16 @@ export const GrovioMain = observer(function GrovioMain() {
     ),
     showRewardedAd: showAd,
     showApplovinAd: showAd,
-    showAdmobAd: showAd,
+    prepareRewardedAd: ({ data }) =>
+      TestAdMobAdManager.prepareAd({ ...googleAdFor(), placement: data.placement }),
+    showAdmobAd: ({ data: { adType, placement } }) =>
+      TestAdMobAdManager.showAd({ ...googleAdFor(), adType, placement }),
+    ...Object.fromEntries(
+      farmAdPlaces.flatMap((place) => [
+        [`openAdPopcornNativeFor${place}`, () => setAdPlaces((open) => [...open, place])],
+        [`closeAdPopcornNativeFor${place}`, () => closeAd(place)],
+      ]),
+    ),
     externalBrowser: messages.externalBrowser,
     choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
     migrationV2() {
@@ -258,6 +273,12 @@ export const GrovioMain = observer(function GrovioMain() {
         pauseAfter={pauseAfter}
         takeFirst={takeFirst}
       />
+      {farmAdPlaces.map(
+        (place) =>
+          adPlaces.includes(place) && (
+            <FarmNativeAd key={place} onFailed={() => closeAd(place)} place={place} />
+          ),
+      )}
       <EventShareSheet
         code={shareCode}
         hasCallback={false}
