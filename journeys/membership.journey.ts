@@ -149,7 +149,7 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
         await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
-      if (way.startsWith('new')) await readNews(page);
+      if (way.startsWith('new')) await readNews(page, { isAtMyInfo: screen === '내 정보' });
       await tab(page, '내 정보').click();
       await expect(page.getByText(name, { exact: true })).toBeVisible();
 
