@@ -40,7 +40,9 @@ export function account(books: Books): Feature {
         return { status: 200 };
       },
       'PUT /backend/users/update-body-size-info': (call) => {
-        userOf(call).bodySizeInfo = call.body.bodySizeInfo;
+        const user = userOf(call);
+        user.bodySizeInfo = call.body.bodySizeInfo;
+        user.permanentMarks.didWriteBodySizeInfo = books.clock.now().toISOString();
         return { status: 200 };
       },
       'DELETE /backend/users': (call) => {

@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { deals, productsIn } from './deals';
+import { dealsOnShow, productsIn } from './deals';
 import { dealItem, legacyItem } from './legacyItems';
 import { orderQuantityOf } from './reviews';
 import type { Product } from './seeds/Product';
@@ -19,8 +19,7 @@ const outsidePrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 /** Lists of products at a special price that ask for no GraphQL. */
 export function dealLists(books: Books): Feature {
   const offersOf = (dealType: string) =>
-    deals
-      .filter(({ type }) => type === dealType)
+    dealsOnShow(dealType, books.clock.now())
       .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
       .filter(({ product }) => !product.soldOut);
   const dealItems = (dealType: string, { origin }: Call) =>

@@ -206,6 +206,10 @@ export const isNewerDeal = (deal?: Deal) => deal?.dealType !== undefined;
 export const endOf = ({ openUntil }: Deal, now: Date) =>
   openUntil ? openUntil(now) : endOfDay(now);
 
+/** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
+export const dealsOnShow = (type: string, now: Date) =>
+  deals.filter((deal) => deal.type === type && (deal.isSoldOnlyThen || endOf(deal, now)));
+
 /** The deal whose price counts at this moment. */
 export function runningDealOf(product: Product, now: Date, choice?: DealChoice) {
   const deal = dealOf(product, choice);

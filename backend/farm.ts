@@ -4,6 +4,20 @@ import { type Feature, userOf } from './server/Backend';
 /** With which the farming game opens a product page; checkout compares it once more. */
 export const keyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
+export const growthOf = ({ growth = 0 }: User) => growth as number;
+export const isRipe = (user: User) => growthOf(user) >= 100;
+
+/** The crop is on its way: the next one has another key. */
+export function sendCrop(user: User) {
+  if (!isRipe(user)) return;
+  const { finishedcompletedAt, ...game } = (user.farm ?? {}) as Record<string, unknown>;
+  Object.assign(user, {
+    farm: game,
+    growth: 0,
+    harvests: ((user.harvests as number) ?? 0) + 1,
+  });
+}
+
 /** The farming game. A user's record holds the running one as `farm`. */
 export function farm(): Feature {
   const game: NonNullable<Feature['rest']>[string] = (call) => ({

@@ -1,12 +1,11 @@
 import type { Books } from './books/createBooks';
-import { keyOf } from './farm';
+import { growthOf, isRipe, keyOf, sendCrop } from './farm';
 import { rewardsOf } from './farmQuests';
 import { hostedPage, inScript } from './hostedPage';
 import { command, pageControls, type Saying, soon } from './pageControls';
 import { type Call, type Feature, Refusal, userOf } from './server/Backend';
 
-/** Grams of water that a crop needs. */
-const fullGrown = 100;
+/** Grams of water, and percents of growth. */
 const perWatering = 10;
 
 const pictures = 'SHOP_PICTURES';
@@ -136,7 +135,7 @@ export function farmPage(books: Books): Feature {
   const stateOf = (call: Call) => {
     const user = userOf(call);
     const { water, fertilizer } = rewardsOf(user);
-    return { status: 200, data: { water, fertilizer, growth: user.growth ?? 0, key: keyOf(user) } };
+    return { status: 200, data: { water, fertilizer, growth: growthOf(user), key: keyOf(user) } };
   };
   const page = (call: Call) => hostedPage('그로비오', game(call));
   return {
@@ -151,24 +150,22 @@ export function farmPage(books: Books): Feature {
         const rewards = rewardsOf(user);
         if (rewards.water < perWatering) throw new Refusal(409);
         rewards.water -= perWatering;
-        user.growth = Math.min(fullGrown, ((user.growth as number) ?? 0) + perWatering);
-        user.farm ??= { _id: `farm ${user._id}`, itemType: 'apple', createdAt: books.clock.now() };
+        user.growth = Math.min(100, growthOf(user) + perWatering);
+        const now = books.clock.now();
+        user.farm ??= { _id: `farm ${user._id}`, itemType: 'apple', createdAt: now };
+        if (isRipe(user)) Object.assign(user.farm as object, { finishedcompletedAt: now });
         return stateOf(call);
       },
-      /** The crop is on its way: the next one has another key. */
       'PUT /grovio-backend/games/grovio-shipping': (call) => {
-        const user = userOf(call);
-        user.harvests = ((user.harvests as number) ?? 0) + 1;
-        user.growth = 0;
+        sendCrop(userOf(call));
         return { status: 200 };
       },
       /** The product that stands for a grown crop. */
       'GET /backend/items/grovio-item-id': (call) => ({
         status: 200,
-        data:
-          (userOf(call).growth as number) >= fullGrown
-            ? books.products.all.find(({ isGrovioItem, soldOut }) => isGrovioItem && !soldOut)?._id
-            : undefined,
+        data: isRipe(userOf(call))
+          ? books.products.all.find(({ isGrovioItem, soldOut }) => isGrovioItem && !soldOut)?._id
+          : undefined,
       }),
       'PUT /backend/users/grovio-push-notification': () => ({ status: 200 }),
       'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),

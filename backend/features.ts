@@ -44,6 +44,7 @@ import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
 import { reviewFeed } from './reviewFeed';
 import { reviewFilters } from './reviewFilters';
+import { reviewProgramme } from './reviewProgramme';
 import { reviews } from './reviews';
 import { search } from './search';
 import { sellerContacts } from './sellerContacts';
@@ -118,6 +119,7 @@ export const features: ((books: Books) => Feature)[] = [
   reports,
   reviewFeed,
   reviewFilters,
+  reviewProgramme,
   reviews,
   search,
   sellerContacts,

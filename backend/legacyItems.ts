@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { type Deal, deals, endOf, productsIn, runningDealOf } from './deals';
+import { type Deal, dealsOnShow, endOf, productsIn, runningDealOf } from './deals';
 import { orderQuantityOf, ratingOf } from './reviews';
 import type { Product, Variant } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
@@ -102,10 +102,7 @@ const isInCategory = ({ largeCategoryId }: Product, categoryId = '-1') =>
 export function legacyItems(books: Books): Feature {
   const items = (found: (Product | undefined)[], { origin }: Call) =>
     found.filter((product) => product !== undefined).map((product) => legacyItem(product, origin));
-  const ofType = (type: string) =>
-    deals.filter(
-      (deal) => deal.type === type && (deal.isSoldOnlyThen || endOf(deal, books.clock.now())),
-    );
+  const ofType = (type: string) => dealsOnShow(type, books.clock.now());
 
   /** Some of a deal's products by their numbers, or a page of all. */
   const dealItems = (type: string, numbers: number[], start: number, { origin, query }: Call) =>

@@ -3,6 +3,7 @@ import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
 import { cardRefusals } from './cardRefusals';
+import { sendCrop } from './farm';
 import { NotForSale, reckonOrder } from './reckonOrder';
 import { type Call, type Feature, listOf, userOf } from './server/Backend';
 import { shownOrder } from './shownOrder';
@@ -62,12 +63,13 @@ export function payments(books: Books): Feature {
         keepUnpaid(user, each);
         Object.assign(order, { payedAt: now, paymentInfo, cashback });
         products.setStock(product, variant, variant.stock - quantity);
+        if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
         if (points > 0) {
           pointBook.add(user, -points);
           order.usedPoints = points;
         }
-        if (!order.isTeamDeal) {
+        if (!order.isTeamDeal || product.isGrovioItem) {
           orders.move(order, 'pre-shipping');
           continue;
         }

@@ -8,8 +8,17 @@ import { type Call, Content, type Feature, Refusal, userOf } from './server/Back
 
 const perSection = 8;
 
+interface DealPage {
+  title: string;
+  text: string;
+  colour: string;
+  type: string;
+  /** Screens of the application that tell more, by the words on their buttons. */
+  screens?: Record<string, string>;
+}
+
 /** The deals that a page under "/deals" tells of, by the name of the page. */
-const dealPages: Record<string, { title: string; text: string; colour: string; type: string }> = {
+const dealPages: Record<string, DealPage> = {
   'main-banner': {
     title: '기획전',
     text: '주제별로 골라 담은 이번 주 특가',
@@ -27,6 +36,7 @@ const dealPages: Record<string, { title: string; text: string; colour: string; t
     text: '오늘 밤까지만 이 가격',
     colour: '#EB4F47',
     type: 'timeDeal',
+    screens: { '시간별 특가 보기': 'TimeDealScreen', '10분 핫딜 보기': 'TenMinDealScreen' },
   },
 };
 
@@ -42,6 +52,9 @@ const opening = (journeyBlock: string) => `<script>
 
 const banner = (title: string, text: string, colour: string) =>
   `<div class="banner" style="background: ${colour}"><h1>${title}</h1>${text}</div>`;
+
+const screenButton = (words: string, screen: string) =>
+  `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${words}</button>`;
 
 /** The pages of the shop site that the application shows. */
 export function shopPages(books: Books): Feature {
@@ -69,6 +82,9 @@ export function shopPages(books: Books): Feature {
           page.title,
           opening(`Home_${params.name}`) +
             banner(page.title, page.text, page.colour) +
+            Object.entries(page.screens ?? {})
+              .map(([words, screen]) => screenButton(words, screen))
+              .join('') +
             sections.join(''),
         );
       },

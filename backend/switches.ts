@@ -47,12 +47,7 @@ const homeSwitches = (origin: string): Toggle[] => {
     { ...forEverybody, isWatermelonQuickLinkOn: true },
     { ...forEverybody, isTreasureHuntQuickLinkOn: true },
     { isFrundleQuickLinkOn: true, pemzi: true, lokriQuickLink: true, shorts: true },
-    {
-      ...forEverybody,
-      grovioGateOn: true,
-      alertTitle: '그로비오 준비 중',
-      alertDescription: '농장을 새로 가꾸고 있어요. 곧 다시 만나요!',
-    },
+    { GrovioQuickLink: true, DailyCheckInWaterExchange: true },
     service('팀구매', '1/busts-in-silhouette', 'MainCImminentScreen'),
     service('구매후기', '2/star', 'ReviewGatherScreen'),
     service('브랜드딜', '8/shopping-bags', 'BrandDealScreen'),

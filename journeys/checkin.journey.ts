@@ -47,9 +47,8 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await backend.act({ do: 'join-team', teamDealId });
   await backend.act({ do: 'ship', orderId });
   await backend.act({ do: 'deliver', orderId });
-  await page.goto('/');
-  await press('출석체크');
-  await desk.getByRole('button', { name: '교환/캐시백 내역' }).click();
+  const link = 'zumivo://appLink?shareType=DailyCheckInCashBackHistoryScreen';
+  await page.goto(`/?link=${encodeURIComponent(link)}`);
   await expect(page.getByText(`+ ${points}`)).toHaveCount(1);
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });

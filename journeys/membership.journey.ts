@@ -86,8 +86,8 @@ const ways = {
   'existing by phone': {
     button: '휴대폰 번호로 계속하기',
     name: member.name,
-    // The second one proves the birth date too. The orders are the guest's, the member's, and renewed in the account.
-    requests: { '/users/verification-numbers': 1, '/users/login': 2, '/orders': 3 },
+    // The second one proves the birth date too.
+    requests: { '/users/verification-numbers': 1, '/users/login': 2 },
     signIn: async (page: Page, backend: Backend) => {
       await typeNumber(page, member.phoneNumber);
       await typeCode(page, (await backend.codeFor(member.phoneNumber))!);
@@ -105,7 +105,7 @@ const ways = {
   'existing by Kakao': {
     button: '카카오로 3초만에 시작하기',
     name: '이보람',
-    requests: { '/v2/user/me': 1, '/users/login/app/kakao/v2': 1, '/orders': 3 },
+    requests: { '/v2/user/me': 1, '/users/login/app/kakao/v2': 1 },
     signIn: (page: Page) => button(page, /이보람/).click(),
   },
 };

@@ -35,12 +35,12 @@ test('an order is followed from the payment to the review, and nothing needs a r
   await expect(page.getByText('공유하기')).toBeHidden();
   await openList(page);
   await expect(page.getByText('상품 준비 중')).toBeVisible();
-  await expect(page.getByRole('button', { name: '준비중 1건' })).toBeVisible();
+  await expect(page.getByLabel('준비중 1건')).toBeVisible();
 
   await backend.act({ do: 'ship', orderId });
   await leaveAndReturn(page);
   await expect(page.getByText('배송중', { exact: true }).last()).toBeVisible();
-  await expect(page.getByRole('button', { name: '배송중 1건' })).toBeVisible();
+  await expect(page.getByLabel('배송중 1건')).toBeVisible();
 
   await page.getByText(product.title).last().click();
   await expect(page.getByRole('heading', { name: '주문 상세' })).toBeVisible();

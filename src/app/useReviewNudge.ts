@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { orderToReview } from '../reviews/orderToReview';
 import { AB } from '../stores/experiments/legacyAB';
-import { GreetingStore } from '../stores/GreetingStore';
 import { loadUserArrivedOrders } from '../stores/order/orderLists';
 import { orderState } from '../stores/order/orderState';
 import { UserStore } from '../stores/UserStore';
@@ -33,7 +32,7 @@ async function chooseOrder() {
 
   const now = UserStore.currentTime ? UserStore.currentTime.valueOf() : Number.NaN;
   const order = orderToReview(orderState.loadedUserArrivedOrdersList, mark, now);
-  if (!order || !GreetingStore.offer('reviewNudge')) return;
+  if (!order) return;
   ReviewNudgeStore.setOrder(order);
   UserStore.setCloseEvaluationModal(false);
 }

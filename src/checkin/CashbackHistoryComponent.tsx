@@ -82,7 +82,7 @@ function OrderLine({ order }: { order: OrderFacts }) {
   );
 }
 
-export const EarnedCashback = ({ cashbackLog, orderInfo: [order] }: Cashback) => (
+export const EarnedCashback = ({ cashbackLog, orderInfo: [order] = [] }: Cashback) => (
   <Entry
     amount={`+ ${withCommas(cashbackLog.point)}P`}
     label="적립"

@@ -95,6 +95,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
       <FormFrame
         header={
           <BasicHeader
+            style={styles.header}
             rightComponent={
               <Touchable onPress={askToTurnOff} style={styles.remove}>
                 <BlackText fontSize={16} text="알림 삭제" />
@@ -145,6 +146,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  header: { minHeight: 52 },
   remove: {
     position: 'absolute',
     top: 0,

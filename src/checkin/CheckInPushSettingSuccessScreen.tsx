@@ -46,7 +46,7 @@ export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSett
   useEffect(() => showToast('✅ 매일 알림을 보내드릴게요.', 1000), []);
   return (
     <View style={styles.screen}>
-      <BasicHeader />
+      <BasicHeader style={styles.header} />
       <ScrollView contentContainerStyle={styles.content}>
         <BlackText
           accessibilityRole="header"
@@ -84,6 +84,7 @@ export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSett
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  header: { minHeight: 52 },
   content: { gap: 20, padding: 16 },
   envelope: { alignSelf: 'center', width: 100, height: 123, marginVertical: 16 },
   info: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 64 },

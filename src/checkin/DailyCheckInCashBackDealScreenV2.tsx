@@ -1,8 +1,8 @@
-import { type ReactNode, Suspense, useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { GuardedItemPages } from '../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../catalog/legacy/useItemPages';
 import type { LegacyItem } from '../net/records/LegacyItem';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { usePages } from '../ui/lists/usePages';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
@@ -57,25 +57,20 @@ export function DailyCheckInCashBackDealScreenV2() {
     { fetchKey: useScreenAttempt() },
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
-  const [attempt, setAttempt] = useState(0);
   const list = (pages: ItemPages) => (
     <CashbackDealList category={category} onChoose={setCategory} pages={pages} />
   );
-  const nothing = { hasMore: false, isLoading: false, hasFailed: false, loadMore: () => {} };
   return (
-    <ErrorBoundary
-      fallback={list({ ...nothing, hasFailed: true, loadMore: () => setAttempt(attempt + 1) })}
-      key={`${category.value} ${attempt}`}
-    >
-      <Suspense fallback={list({ ...nothing, isLoading: true })}>
+    <GuardedItemPages listKey={String(category.value)} render={list}>
+      {(attempt) => (
         <DealProducts
           attempt={attempt}
           dealId={dealsV2?.[0]?._id ?? ''}
           render={list}
           timeDealCategory={category.value}
         />
-      </Suspense>
-    </ErrorBoundary>
+      )}
+    </GuardedItemPages>
   );
 }
 

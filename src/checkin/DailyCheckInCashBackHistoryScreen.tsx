@@ -41,8 +41,8 @@ const tabs = ['캐시백 적립 내역', '쿠폰 교환 내역'];
 export const DailyCheckInCashBackHistoryScreen = observer(
   function DailyCheckInCashBackHistoryScreen() {
     const [tab, setTab] = useState(0);
-    const cashbacks = useHistory('cashbacks', BackendApis.getCashbackHistory);
-    const coupons = useHistory('coupons', BackendApis.getCheckInCouponHistory);
+    const cashbacks = useHistory('cashbackLog', BackendApis.getCashbackHistory);
+    const coupons = useHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
     useEffect(() => {
       loadPoints();
     }, []);

@@ -1,11 +1,13 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
+import { onlyRecords } from '../net/onlyRecords';
 import type { Answer } from '../net/service';
 
 const pageSize = 32;
 
 /** The pages of a history, each asked for by the number of entries before it. */
-export function useHistory<Entry>(
-  name: string,
+export function useHistory<Entry extends object>(
+  /** What each entry tells. */
+  name: keyof Entry & string,
   load: (loaded: number) => Promise<Answer<Entry[]> | undefined>,
 ) {
   const query = useInfiniteQuery({
@@ -13,8 +15,9 @@ export function useHistory<Entry>(
     initialPageParam: 0,
     queryFn: async ({ pageParam }) => {
       const answer = await load(pageParam);
-      if (answer?.status !== 200) throw new Error(`no ${name}`);
-      return answer.data ?? [];
+      const entries = answer?.status === 200 ? onlyRecords(answer.data ?? [], name) : undefined;
+      if (!entries) throw new Error(`no ${name}`);
+      return entries;
     },
     getNextPageParam: (last, pages) =>
       last.length < pageSize ? undefined : pages.reduce((sum, page) => sum + page.length, 0),

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
-import { useTenMinDealTurn } from '../deals/tenMinutes/useTenMinDealTurn';
+import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
@@ -152,7 +152,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     isGrovioItem: product.characteristic?.isGrovioItem ?? false,
     initialComponent: initialComponent || enteringComponent,
   });
-  useTenMinDealTurn(dealType === 'tenMinDeal', onPriceChanged);
   const hasTeamSections = useHasTeamSections(params, dealType);
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
   const relatedProducts = useRelatedProducts(
@@ -260,6 +259,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         />
       )}
       {sheets}
+      {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}
       {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
       {`${enteringComponent} ${initialComponent}`.includes('Grovio') && (
         <GrovioPurchaseRewardIndicateButton style={mark} />

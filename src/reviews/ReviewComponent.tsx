@@ -6,8 +6,8 @@ import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';
+import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { PhotoStrip } from './PhotoStrip';
 import { RenderRating } from './RenderRating';
@@ -40,7 +40,7 @@ function PurchaseMark({ nthPurchase, otherPlatform }: ItemReview) {
     return <RedText fontSize={12} text={`${nthPurchase}번 재구매`} />;
   }
   return !nthPurchase && otherPlatform ? (
-    <GrayText dark fontSize={12} text="다른 쇼핑몰 구매" />
+    <TextAtom color={ColorPalette.gray60} fontSize={12} text="다른 쇼핑몰 구매" />
   ) : null;
 }
 
@@ -61,16 +61,31 @@ export const ReviewComponent = observer(function ReviewComponent({
       <View style={styles.facts}>
         <View style={styles.firstLine}>
           <RenderRating rate={review.ratingScore} size={size - 1} />
-          <GrayText dark fontSize={fontSize} style={styles.date} text={dayOf(review.updatedAt)} />
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={fontSize}
+            style={styles.date}
+            text={dayOf(review.updatedAt)}
+          />
           <PurchaseMark {...review} />
         </View>
         {review.sellerDisplayName && (
-          <GrayText dark fontSize={fontSize - 1} text={`판매자: ${review.sellerDisplayName}`} />
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={fontSize - 1}
+            text={`판매자: ${review.sellerDisplayName}`}
+          />
         )}
         {optionsText && (
           <>
-            <GrayText dark fontSize={fontSize - 1} text={optionsText.join(', ')} />
-            {bodySize && <GrayText dark fontSize={fontSize - 1} text={bodySize} />}
+            <TextAtom
+              color={ColorPalette.gray60}
+              fontSize={fontSize - 1}
+              text={optionsText.join(', ')}
+            />
+            {bodySize && (
+              <TextAtom color={ColorPalette.gray60} fontSize={fontSize - 1} text={bodySize} />
+            )}
           </>
         )}
         {isUploading && (
@@ -102,7 +117,7 @@ function Reply({ reply, repliedAt, fontSize }: ReplyProps) {
     >
       <View style={styles.firstLine}>
         <BlackText fontSize={fontSize} fontWeight="bold" text="판매자 답변  " />
-        <GrayText dark fontSize={fontSize} text={dayOf(repliedAt)} />
+        <TextAtom color={ColorPalette.gray60} fontSize={fontSize} text={dayOf(repliedAt)} />
       </View>
       <BlackText
         fontSize={fontSize}

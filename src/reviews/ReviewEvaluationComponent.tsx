@@ -5,7 +5,8 @@ import { BackendApis } from '../net/BackendApis';
 import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
-import { GrayText } from '../ui/GrayText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { ActivationButton } from './ActivationButton';
 import { useReportOrBlockReviewHandler } from './useReportOrBlockReviewHandler';
@@ -55,7 +56,7 @@ export const ReviewEvaluationComponent = observer(function ReviewEvaluationCompo
           <BlackText fontSize={13} text="명에게 도움이 되었어요" />
         </View>
         <Touchable hitSlop={14} onPress={() => reportOrBlock({ input: { reviewId: review._id } })}>
-          <GrayText dark fontSize={12} text="신고/차단" />
+          <TextAtom color={ColorPalette.gray60} fontSize={12} text="신고/차단" />
         </Touchable>
       </View>
       {enableReviewInteraction && (

@@ -47,7 +47,8 @@ export const GreetingStore = extendStore(state, {
   },
   /** However the buyer closed it. */
   close(greeting: Greeting) {
-    if (state.shown !== greeting) return;
+    if (state.shown !== greeting)
+      return state.setWaiting(state.waiting.filter((each) => each !== greeting));
     const next = order.find((each) => state.waiting.includes(each) && mayCome(each));
     state.setWaiting(state.waiting.filter((each) => each !== next));
     state.setShown(next);

@@ -16,6 +16,7 @@ import * as leftAccounts from './user/leftAccounts';
 import * as user from './user/loadUserInfo';
 import * as lotteryResults from './user/lotteryResults';
 import * as notificationSettings from './user/notificationSettings';
+import * as points from './user/points';
 import * as questions from './user/questions';
 import * as quickLinks from './user/quickLinks';
 import * as recommendationConditions from './user/recommendationConditions';
@@ -41,6 +42,7 @@ export const UserStore = extendStore(userState, {
   ...categoryWeights,
   ...recommendationConditions,
   ...currentTime,
+  ...points,
   ...floatingButtonStatus,
   ...friends,
   ...imageBanners,

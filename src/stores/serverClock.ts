@@ -1,27 +1,31 @@
 import { BackendApis } from '../net/BackendApis';
 
-let ahead = 0;
-let isKnown = false;
-let reading: Promise<void> | undefined;
+const goodFor = 10 * 60 * 1000;
 
-async function read() {
+/** How far the server's clock is ahead of the phone's, once it has been asked. */
+let ahead: number | undefined;
+let readAt = Number.NaN;
+let isReading = false;
+
+/** The time that counts for deals, whatever the phone's clock says: the server's, as soon as it has been asked once. */
+export const serverNow = () => Date.now() + (ahead ?? 0);
+
+/** In whole seconds; nothing until an answer came or failed. */
+export const serverLead = () => ahead && Math.round(ahead / 1000) * 1000;
+
+/** Asks again after a while, and when somebody has moved the phone's clock. */
+export async function readServerClock() {
+  if (isReading || Math.abs(Date.now() - readAt) < goodFor) return;
+  isReading = true;
   const askedAt = Date.now();
   const answer = await BackendApis.getCurrentDate();
   const time = Date.parse(String(answer?.data));
+  isReading = false;
+  if (Number.isNaN(time)) {
+    ahead ??= 0;
+    return;
+  }
+  readAt = Date.now();
   // The server has looked at its clock about half-way.
-  if (!Number.isNaN(time)) ahead = time - (askedAt + Date.now()) / 2;
-  isKnown = true;
+  ahead = time - (askedAt + readAt) / 2;
 }
-
-/** The time that counts for deals, whatever the phone's clock says: the server's, as soon as it has been asked once. */
-export const serverNow = () => Date.now() + ahead;
-
-/** How far the server's clock is ahead of the phone's, in whole seconds. Nothing until it has been asked once. */
-export const serverLead = () => (isKnown ? Math.round(ahead / 1000) * 1000 : undefined);
-
-export const readServerClock = () => {
-  reading ??= read().finally(() => {
-    reading = undefined;
-  });
-  return reading;
-};

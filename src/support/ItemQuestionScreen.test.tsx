@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
@@ -39,49 +39,51 @@ const answer = (title: string) =>
     act(async () => alert.mock.lastCall![2]![0]!.onPress?.()),
   );
 
+/** The first objects of the list that the query names. */
+async function ask(query: string): Promise<{ _id: string }[]> {
+  const headers = { 'content-type': 'application/json' };
+  const body = JSON.stringify({ query });
+  const response = await fetch(`${backend.origin}/bff/graphql`, { method: 'POST', headers, body });
+  const [owner] = Object.values((await response.json()).data);
+  const [list] = Object.values(owner as Record<string, { edges: { node: { _id: string } }[] }>);
+  return list!.edges.map(({ node }) => node);
+}
+
 const Stack = createNativeStackNavigator();
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const frame = { x: 0, y: 0, width: 390, height: 844 };
 
-async function open(productId: string) {
-  await act(async () =>
-    render(
-      <RelayProvider>
-        <SafeAreaProvider initialMetrics={{ frame, insets }}>
-          <NavigationContainer ref={navigationRef}>
-            <Stack.Navigator>
-              <Stack.Screen
-                component={ItemQuestionScreen}
-                initialParams={{ productId }}
-                name="ItemQuestionScreen"
-              />
-              <Stack.Screen component={AddItemQuestionScreen} name="AddItemQuestionScreen" />
-            </Stack.Navigator>
-          </NavigationContainer>
-        </SafeAreaProvider>
-      </RelayProvider>,
-    ),
+function open(productId: string) {
+  render(
+    <RelayProvider>
+      <SafeAreaProvider initialMetrics={{ frame, insets }}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            <Stack.Screen
+              component={ItemQuestionScreen}
+              initialParams={{ productId }}
+              name="ItemQuestionScreen"
+            />
+            <Stack.Screen component={AddItemQuestionScreen} name="AddItemQuestionScreen" />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </SafeAreaProvider>
+    </RelayProvider>,
   );
 }
 
 test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
-  const { data } = await (
-    await fetch(`${backend.origin}/bff/graphql`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({
-        query:
-          '{ legacyCategory(largeCategoryId: 3) { topProducts(first: 1) { edges { node { _id } } } } }',
-      }),
-    })
-  ).json();
-  const productId = data.legacyCategory.topProducts.edges[0].node._id;
+  const [product] = await ask(
+    '{ legacyCategory(largeCategoryId: 3) { topProducts(first: 1) { edges { node { _id } } } } }',
+  );
+  const productId = product!._id;
 
   const guest = await BackendApis.registerUserWithoutLogin({}, 'android');
   AuthStore.setToken(guest!.data!.token);
   await UserStore.loadUserInfo();
-  await open(productId);
-  fireEvent.press(await screen.findByText('문의하기'));
+  open(productId);
+  await screen.findAllByText(/^Q\. /);
+  fireEvent.press(screen.getByText('문의하기'));
   expect(MainStackStore.signUpNudge.visible).toBe(true);
 
   const member = (await backend.local('act', { do: 'user' })).data;
@@ -89,15 +91,22 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await act(() => UserStore.loadUserInfo());
   const question = '두 개 사면 같이 오나요?';
   await act(async () =>
-    navigationRef.navigate('AddItemQuestionScreen', { productId, onSubmit: navigationRef.goBack }),
+    navigationRef.dispatch(StackActions.push('AddItemQuestionScreen', { productId })),
   );
   fireEvent.changeText(await screen.findByLabelText('문의 내용'), question);
   await act(async () => fireEvent.press(screen.getByText('질문 남기기')));
   await answer('문의내용이 접수 되었습니다.');
   expect(await screen.findByText(`Q. ${question}`)).toBeTruthy();
 
-  const asked = await backend.local('requests?path=/bff/graphql');
-  expect(asked.length).toBeGreaterThan(0);
+  const [asked] = await ask(
+    `{ product(_id: "${productId}") { questions(first: 1) { edges { node { _id } } } } }`,
+  );
+  const text = '네, 함께 보내 드려요.';
+  await backend.local('act', { do: 'answer-question', questionId: asked!._id, text });
+  screen.unmount();
+  open(productId);
+  expect(await screen.findByText(`A. ${text}`)).toBeTruthy();
+
   await act(async () => fireEvent.press(screen.getByText('삭제하기')));
   await answer('문의 삭제 안내');
   await waitFor(() => expect(screen.queryByText(`Q. ${question}`)).toBeNull());

@@ -1,9 +1,9 @@
-import { Suspense, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { GuardedItemPages, noPages } from '../../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { usePages } from '../../ui/lists/usePages';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
@@ -62,7 +62,6 @@ export function BrandDealScreenV2() {
     [dealsV2],
   );
   const [activeId, setActiveId] = useState(initialBrandDealId ?? brands[0]?._id);
-  const [attempt, setAttempt] = useState(0);
 
   const body = (pages: ItemPages) => (
     <BrandDealScreenBody
@@ -78,17 +77,11 @@ export function BrandDealScreenV2() {
       pages={pages}
     />
   );
-  const nothing = { hasMore: false, isLoading: false, hasFailed: false, loadMore: () => {} };
-  if (!activeId) return body({ ...nothing, items: [] });
+  if (!activeId) return body({ ...noPages, items: [] });
   return (
-    <ErrorBoundary
-      fallback={body({ ...nothing, hasFailed: true, loadMore: () => setAttempt(attempt + 1) })}
-      key={`${activeId} ${attempt}`}
-    >
-      <Suspense fallback={body({ ...nothing, isLoading: true })}>
-        <DealProducts attempt={attempt} dealId={activeId} render={body} />
-      </Suspense>
-    </ErrorBoundary>
+    <GuardedItemPages listKey={activeId} render={body}>
+      {(attempt) => <DealProducts attempt={attempt} dealId={activeId} render={body} />}
+    </GuardedItemPages>
   );
 }
 

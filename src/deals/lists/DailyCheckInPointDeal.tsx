@@ -12,15 +12,6 @@ import { ImageManager } from '../../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
 
-const checkIn = 'ey-daily-check-in-220410-v1';
-
-async function refreshPoints() {
-  await BackendApis.logCheckInDealScreen();
-  const answer = await BackendApis.getCheckIn(checkIn);
-  const points = answer?.status === 200 ? answer.data?.[0]?.totalCheckInPoints : undefined;
-  if (typeof points === 'number') UserStore.setAccumulatedPoints(points);
-}
-
 /** Products that the points of the daily check-in make cheaper. */
 export function DailyCheckInPointDeal() {
   const pages = useItemPages({
@@ -32,7 +23,8 @@ export function DailyCheckInPointDeal() {
     },
   });
   useEffect(() => {
-    refreshPoints();
+    BackendApis.logCheckInDealScreen();
+    UserStore.loadAccumulatedPoints();
   }, []);
   return (
     <View style={styles.screen}>

@@ -16,6 +16,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
 import { useServerTime } from '../../ui/useServerTime';
 import { GrovioAttendanceModal } from './GrovioAttendanceModal';
 import { RenderBrowsingTopBar } from './RenderBrowsingTopBar';
@@ -109,6 +110,7 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
       />
       {enteringComponent.includes('Grovio') && <GrovioPurchaseRewardIndicateButton />}
       {isQuest && times && <TenMinDealTimer isFloating times={times} />}
+      {isQuest && checkIn && <CheckInMark />}
       <GrovioAttendanceModal
         onClose={() => setIsAsked(true)}
         visible={
@@ -119,4 +121,24 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
   );
 });
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });
+/** The visit counts for the day. The products are not covered for long. */
+function CheckInMark() {
+  const [isShown, setIsShown] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(setIsShown, 3000, false);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    isShown && (
+      <View pointerEvents="none" style={styles.mark}>
+        <StoredPicture style={styles.markPicture} uri={resize(storedPictures.checkInDone, 300)} />
+      </View>
+    )
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
+  mark: { position: 'absolute', top: '30%', left: 0, right: 0, alignItems: 'center' },
+  markPicture: { width: 150, height: 150 },
+});

@@ -1,5 +1,5 @@
 import type { TenMinDealTimes } from '../../net/endpoints/deals';
-import { inKorea } from '../../text/inKorea';
+import { hourInKorea } from '../../text/hoursInKorea';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -21,7 +21,7 @@ export function tenMinDealState(now: number, times: TenMinDealTimes): 'before' |
 /** The hour at which the next sale begins, after the last one that of tomorrow. */
 export function nextOpeningHour(now: number, times: TenMinDealTimes) {
   const starts = windowsOf(times).map(([start]) => start);
-  return inKorea(starts.find((start) => now < start) ?? starts[0]! + day).hour();
+  return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + day);
 }
 
 /** Minutes and seconds, or nothing while nothing is sold. */

@@ -1,4 +1,5 @@
-import { hourInKorea, hourText, isValidTimeDealHour } from './timeDealHours';
+import { hourInKorea } from '../../text/hoursInKorea';
+import { hourText, isValidTimeDealHour } from './timeDealHours';
 
 test.each([
   ['2026-12-23T06:59:59+09:00', 6, false],

@@ -1,11 +1,6 @@
-import { inKorea } from '../../text/inKorea';
-
 export const TIME_DEAL_OPEN_HOUR = 7;
 /** The last hour in which something is sold; it ends at 23. */
 export const TIME_DEAL_CLOSE_HOUR = 22;
-
-/** Deals have Korean hours, wherever the phone is. */
-export const hourInKorea = (now: number) => inKorea(now).hour();
 
 export const isValidTimeDealHour = (hour: number) =>
   hour >= TIME_DEAL_OPEN_HOUR && hour <= TIME_DEAL_CLOSE_HOUR;

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
+import { hourInKorea } from '../../text/hoursInKorea';
 import { useServerTime } from '../../ui/useServerTime';
-import { hourInKorea, isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
+import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
 
 /** The hour that is running, or the one after it. */
 export type TimeDealTab = 'current' | 'next';

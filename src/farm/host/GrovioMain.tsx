@@ -35,7 +35,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntry } from './useFarmEntry';
 
 /** A page reports one change of its address several times. */
-const pauseAfter = () => 1000;
+const pauseAfter = (address: string) => (address.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmModal][] = [
   ['#grovioInviteQuest', 'quest'],
@@ -79,9 +79,14 @@ export const GrovioMain = observer(function GrovioMain() {
     (type: string, ask: () => Promise<boolean>): PageMessages[string] =>
     async () =>
       page.tell({ type, result: await ask() });
+  const googleAd = ({ placement }: { placement: string }) => ({
+    placement,
+    product: 'GROVIO',
+    ref: page,
+    userId: UserStore.userInfo._id ?? '',
+  });
   const showAd: PageMessages[string] = ({ data }) =>
     AppLovinAdManager.showAd(data.adType, data.placement, data.params);
-  const googleAdFor = () => ({ product: 'GROVIO', ref: page, userId: UserStore.userInfo._id });
   const [adPlaces, setAdPlaces] = useState<FarmAdPlace[]>([]);
   const closeAd = (place: FarmAdPlace) =>
     setAdPlaces((open) => open.filter((each) => each !== place));
@@ -114,10 +119,9 @@ export const GrovioMain = observer(function GrovioMain() {
     ),
     showRewardedAd: showAd,
     showApplovinAd: showAd,
-    prepareRewardedAd: ({ data }) =>
-      TestAdMobAdManager.prepareAd({ ...googleAdFor(), placement: data.placement }),
-    showAdmobAd: ({ data: { adType, placement } }) =>
-      TestAdMobAdManager.showAd({ ...googleAdFor(), adType, placement }),
+    prepareRewardedAd: ({ data }) => TestAdMobAdManager.prepareAd(googleAd(data)),
+    showAdmobAd: ({ data }) =>
+      TestAdMobAdManager.showAd({ ...googleAd(data), adType: data.adType }),
     ...Object.fromEntries(
       farmAdPlaces.flatMap((place) => [
         [`openAdPopcornNativeFor${place}`, () => setAdPlaces((open) => [...open, place])],

@@ -2,6 +2,7 @@ import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentAnswer } from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
+import { showToast } from '../../stores/user/toast';
 import { endOf, isFarmJourney, isHarvest } from './endState';
 import { finishHarvest } from './finishHarvest';
 import { openEnd, resetTo } from './openEnd';
@@ -37,7 +38,8 @@ export async function handleEndOrderPurchase(
   OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));
   if (isHarvest(first.itemInfo)) {
     await finishHarvest(first);
-    return resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
+    resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
+    return showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   }
   await openEnd(navigation, kind, orders);
   await tellOfPurchase(first, kind, orders, await isFirst);

@@ -95,6 +95,7 @@ export function useSetSelectedOption() {
     const refuse = entry.teamDealId ? await refusalToJoin(entry) : undefined;
     if (refuse) return refuse();
 
+    if (itemInfo.isCheckInDealItem) await UserStore.loadAccumulatedPoints();
     if (lacksPoints(entry))
       return alert(
         '포인트가 부족해요',

@@ -17,6 +17,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useGreeting } from '../../welcome/useGreeting';
 import { GetRating } from '../GetRating';
 import { useSendReview } from '../write/useSendReview';
 
@@ -76,6 +77,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     isQuick: true,
   });
 
+  const isItsTurn = useGreeting('reviewNudge', isCurrentScreenFocused);
   // Whatever closes it lets the next greeting come.
   useEffect(() => () => GreetingStore.close('reviewNudge'), []);
   const close = () => UserStore.setCloseEvaluationModal(true);
@@ -151,11 +153,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       name="상품은 만족스러우셨나요?"
       onClose={pressClose}
       style={styles.card}
-      visible={
-        !UserStore.closeEvaluationModal &&
-        isCurrentScreenFocused &&
-        GreetingStore.shown === 'reviewNudge'
-      }
+      visible={isItsTurn && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
     >
       <Touchable accessibilityLabel="닫기" onPress={pressClose} style={styles.close}>

@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
@@ -39,20 +39,20 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   await UserStore.loadUserInfo();
   await OrderStore.loadUserArrivedOrders(0);
   const { _id: orderId, itemInfo, itemReviewInfo } = reviewedOrder()!;
+  render(
+    <SafeAreaProvider initialMetrics={{ frame, insets }}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen component={Plain} name="MainStackNavigator" />
+          <Stack.Screen component={ModifyReviewScreen} name="ModifyReviewScreen" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>,
+  );
+
   await act(async () =>
-    render(
-      <SafeAreaProvider initialMetrics={{ frame, insets }}>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator initialRouteName="ModifyReviewScreen">
-            <Stack.Screen component={Plain} name="MainStackNavigator" />
-            <Stack.Screen
-              component={ModifyReviewScreen}
-              initialParams={{ orderId, itemInfo, itemReviewInfo }}
-              name="ModifyReviewScreen"
-            />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </SafeAreaProvider>,
+    navigationRef.dispatch(
+      StackActions.push('ModifyReviewScreen', { orderId, itemInfo, itemReviewInfo }),
     ),
   );
   const sent = async () =>

@@ -12,6 +12,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
+import { inAppReview } from '../inAppReview';
 import { ReviewFormScreen } from './ReviewFormScreen';
 import { reviewRefusal } from './reviewRefusal';
 import { usePhotoCoupon } from './usePhotoCoupon';
@@ -63,6 +64,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
   const coupon = usePhotoCoupon(orderId, itemInfo, couponValue);
 
   const finish = async (photos: readonly string[]) => {
+    if (itemInfo.characteristicItem?.isReviewExperienceItem) inAppReview(UserStore.userInfo);
     if (isForFarm && photos.length && !(await tellFarm(orderId)))
       return alert('알람', '문제가 생겼습니다. 고객센터로 문의 바랍니다', [
         { text: '확인', onPress: () => closeScreen() },

@@ -66,7 +66,9 @@ async function renew() {
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
  * who buys waits for it.
  */
-export function renewUserOrdersList(): Promise<void> {
+export async function renewUserOrdersList(): Promise<void> {
+  // What is on its way is as new.
+  if (!orderState.finishedLoadingUserOrders) return;
   renewal ??= renew().finally(() => {
     renewal = undefined;
   });

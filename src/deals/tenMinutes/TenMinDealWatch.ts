@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { useTenMinDeal } from './useTenMinDeal';
 
-/** Tells when a sale begins or ends before the buyer's eyes. */
-export function useTenMinDealTurn(enabled: boolean, onTurn: () => void) {
-  const { state } = useTenMinDeal(enabled);
+/** Draws nothing, and tells when a sale begins or ends before the buyer's eyes. */
+export function TenMinDealWatch({ onTurn }: { onTurn: () => void }) {
+  const { state } = useTenMinDeal();
   const latest = useRef({ state, onTurn });
   latest.current.onTurn = onTurn;
   useEffect(() => {
@@ -11,4 +11,5 @@ export function useTenMinDealTurn(enabled: boolean, onTurn: () => void) {
     latest.current.state = state;
     if (before && state && before !== state) latest.current.onTurn();
   }, [state]);
+  return null;
 }

@@ -1,0 +1,86 @@
+import { createBooks } from './books/createBooks';
+import { createBackend } from './createBackend';
+import { deals, productsIn } from './deals';
+import { MovableClock } from './server/MovableClock';
+
+const books = createBooks(new MovableClock());
+let backend: Awaited<ReturnType<typeof createBackend>>;
+beforeAll(async () => {
+  backend = await createBackend();
+});
+afterAll(() => backend.close());
+
+async function call(method: string, path: string, body?: object, token = '') {
+  const answer = await fetch(backend.origin + path, {
+    method,
+    body: body && JSON.stringify(body),
+    headers: { 'x-access-token': token, ...(body && { 'content-type': 'application/json' }) },
+  });
+  return answer.json();
+}
+const act = async (name: string, order: object) =>
+  (await call('POST', '/__local/act', { do: name, ...order })).data;
+const at = (time: string) => act('clock', { now: `2026-12-23T${time}+09:00` });
+
+const query = `query ($id: String!, $type: String) {
+  product(_id: $id) {
+    variantGroups(dealType: $type, useFallback: true) {
+      originalVariantGroup { variants { _id teamPurchasePrice stock } }
+      dealVariantGroup { variants { _id teamPurchasePrice } }
+    }
+  }
+}`;
+
+/** The first product of a deal, as its page sees it, in an order for one piece at the price of the deal. */
+async function order(name: string, more: object = {}) {
+  const deal = deals.find((each) => each.name === name)!;
+  const product = productsIn(books, deal).find(({ soldOut }) => !soldOut)!;
+  const variables = { id: product._id, type: deal.type };
+  const { data } = await call('POST', '/bff/graphql', { query, variables });
+  const { originalVariantGroup, dealVariantGroup } = data.product.variantGroups;
+  const place = originalVariantGroup.variants.findIndex(
+    ({ stock }: { stock: number }) => stock > 0,
+  );
+  const usual = originalVariantGroup.variants[place];
+  const chosen = dealVariantGroup?.variants[place];
+  const { user, token } = await act('user', { phoneNumber: '01011112222' });
+  const isOk = async () => {
+    const entry = {
+      _id: 'a'.repeat(24),
+      itemInfo: { itemId: product._id, ...more },
+      selectedOption: chosen,
+      quantity: 1,
+      isTeamDeal: true,
+      totalPrice: chosen.teamPurchasePrice,
+      addressInfo: user.defaultAddressInfo,
+    };
+    await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, token);
+    const body = { ordersList: [entry] };
+    return call('POST', '/backend/orders/validate-order', body, token);
+  };
+  return { isOk, user, saving: usual.teamPurchasePrice - chosen?.teamPurchasePrice };
+}
+
+test.each([
+  ['time-even', '10:00:00', '10:59:59', '11:00:00'],
+  ['time-odd', '21:00:00', '21:59:59', '22:00:00'],
+  ['half-day-part1', '00:00:00', '11:59:59', '12:00:00'],
+  ['ten-minutes', '20:00:00', '20:09:59', '20:10:01'],
+])('the price of %s can be paid from %s to %s, and not at %s', async (name, start, end, after) => {
+  await at(start);
+  const { isOk } = await order(name);
+  expect(await isOk()).toEqual({ success: true });
+  await at(end);
+  expect(await isOk()).toEqual({ success: true });
+  await at(after);
+  expect(await isOk()).toMatchObject({ success: false, msg: expect.stringContaining('가격이') });
+  expect((await order(name)).saving).toBeNaN();
+});
+
+test('a price that costs points is for those who have them and come for it', async () => {
+  const { isOk, user, saving } = await order('check-in', { isCheckInDealItem: true });
+  expect(await isOk()).toEqual({ success: false, msg: '포인트가 부족해요.' });
+  await act('points', { userId: user._id, points: saving / 10 });
+  expect(await isOk()).toEqual({ success: true });
+  expect(await (await order('check-in')).isOk()).toMatchObject({ success: false });
+});

@@ -1,0 +1,33 @@
+import { deals } from '../backend/deals';
+import { products } from '../backend/seeds/productList';
+import { expect, test } from './test';
+
+const tenMinutes = deals.find(({ type }) => type === 'tenMinDeal')!;
+const product = products.find(
+  (each) =>
+    !each.soldOut && !each.ageLimited && each.deal === undefined && tenMinutes.includes(each),
+)!;
+
+test('a ten-minute deal opens before the eyes of the buyer, and ends before one who is too slow', async ({
+  page,
+  backend,
+}) => {
+  const at = (time: string) => backend.act({ do: 'clock', now: `2026-12-23T${time}+09:00` });
+  const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
+  await at('19:59:50');
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  const params = JSON.stringify({ itemId: product._id, isFrom: 'HeartScreen' });
+  const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encodeURIComponent(params)}`;
+  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await expect(seen('아직 오픈 전이에요!')).toBeVisible();
+
+  // Nobody touches the page until then.
+  await expect(seen('10분 핫딜')).toBeVisible({ timeout: 30_000 });
+  await seen('2인 팀구매 열기').click();
+  await expect(seen(/결제하기/).last()).toBeVisible();
+  await at('20:10:01');
+  await seen(/결제하기/)
+    .last()
+    .click();
+  await expect(seen(/상품 가격이 바뀌었어요/)).toBeVisible();
+});

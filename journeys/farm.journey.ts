@@ -1,0 +1,43 @@
+import type { Page } from '@playwright/test';
+import { ordersOf, payButton } from './buyAlone';
+import { expect, test } from './test';
+
+const game = (page: Page) => page.frameLocator('iframe:visible').last();
+
+/** Can pay at once, and has a crop that needs one more watering. */
+const player = {
+  phoneNumber: '01011112222',
+  growth: 90,
+  farm: { _id: 'farm', itemType: 'apple', createdAt: '2024-01-01T00:00:00.000Z' },
+  isAdultAuthenticated: true,
+};
+
+test('a quest waters the crop, and a grown crop is sent home once', async ({ page, backend }) => {
+  await page.clock.install();
+  await backend.signIn(page, player);
+  await page.goto('/');
+  await page.getByRole('button', { name: '그로비오', exact: true }).click();
+  await expect(game(page).getByText('90%')).toBeVisible();
+
+  await game(page).getByRole('button', { name: '더 싼 상품 찾기' }).click();
+  await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
+  await page.clock.fastForward('00:31');
+  await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
+  // Only the page in the frame moves.
+  await page.evaluate(() => window.history.back());
+
+  await game(page).getByRole('button', { name: '물 주기' }).click();
+  await game(page).getByRole('button', { name: '수확하기' }).click();
+  await page.getByText('농장 수확 햇감자 3kg').first().click();
+  await page.getByRole('button', { name: '그로비오 농작물 수확하기' }).click();
+  await payButton(page).click();
+  await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
+  expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+
+  await page.getByRole('button', { name: '그로비오', exact: true }).click();
+  await expect(game(page).getByText('0%', { exact: true })).toBeVisible();
+  await game(page).getByText('페이지 시험대').click();
+  await game(page).getByLabel('글').fill('#openGrovioapple&key=used');
+  await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
+  await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
+});

@@ -1,0 +1,31 @@
+import { type ReactNode, Suspense, useState } from 'react';
+import { ErrorBoundary } from '../../ui/ErrorBoundary';
+import type { ItemPages } from './useItemPages';
+
+export const noPages: ItemPages = {
+  hasMore: false,
+  isLoading: false,
+  hasFailed: false,
+  loadMore: () => {},
+};
+
+interface Props {
+  /** Another list begins anew, also after a failure. */
+  listKey: string;
+  render: (pages: ItemPages) => ReactNode;
+  /** Fetches the pages and hands them to the same function. Each attempt has to ask again. */
+  children: (attempt: number) => ReactNode;
+}
+
+/** Draws a list also while its first page is on its way, and with a retry when that has failed. */
+export function GuardedItemPages({ listKey, render, children }: Props) {
+  const [attempt, setAttempt] = useState(0);
+  return (
+    <ErrorBoundary
+      fallback={render({ ...noPages, hasFailed: true, loadMore: () => setAttempt(attempt + 1) })}
+      key={`${listKey} ${attempt}`}
+    >
+      <Suspense fallback={render({ ...noPages, isLoading: true })}>{children(attempt)}</Suspense>
+    </ErrorBoundary>
+  );
+}
