@@ -174,7 +174,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await offer.click();
   await button(page, '카카오로 3초만에 시작하기').click();
   await button(page, /이보람/).click();
-  await expect(page.getByTestId('GrovioMain')).toBeVisible();
+  await expect(page.locator('iframe:visible')).toBeVisible();
   expect((await userOf(backend)).name).toBe('이보람');
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
