@@ -3,6 +3,7 @@ import type { Books } from './books/createBooks';
 import { deals, endOf, productsIn } from './deals';
 import { dealItem, legacyItem } from './legacyItems';
 import { type Call, type Feature, listOf, userOf } from './server/Backend';
+import { newId } from './server/newId';
 
 interface Reward {
   water?: number;
@@ -87,8 +88,11 @@ export function farmQuests(books: Books): Feature {
         ]),
       ),
       'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
-        const rewardInfo = { water: 10 };
-        pay(call, `${call.body.event} ${call.body.questType}`, rewardInfo);
+        const { event, questType } = call.body;
+        // There are many treasures, each with a little water.
+        const isTreasure = questType === 'adTreasureHuntIndividual';
+        const rewardInfo = { water: isTreasure ? 1 : 10 };
+        pay(call, `${event} ${isTreasure ? newId() : questType}`, rewardInfo);
         return { status: 200, data: { success: true, rewardInfo } };
       },
       'GET /grovio-backend/games/daily-event-quest': () => ({

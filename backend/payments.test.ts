@@ -166,7 +166,7 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
     const body = { updatedOrdersList: [entry], kakaoPayResult: { impUid } };
     return (await call('POST', '/backend/orders/imp/kakao', body, buyer.token)).data;
   };
-  expect((await record(await charge(1))).msg).toContain('금액이 주문과 달라요');
+  expect((await record(await charge(1))).msg).toMatch(/금액이 주문과 달라요.* 취소/);
   const payment = await charge(entry.totalPrice!);
   for (let time = 0; time < 2; time++)
     expect((await record(payment)).ordersListProcessed).toMatchObject([{ _id: entry._id }]);

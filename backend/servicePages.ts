@@ -1,6 +1,6 @@
 import type { Books } from './books/createBooks';
 import { hostedPage, inPage, inScript } from './hostedPage';
-import { pageControls } from './pageControls';
+import { command, pageControls } from './pageControls';
 import { type Call, type Feature, Refusal, userOf } from './server/Backend';
 import { games, services } from './services';
 
@@ -40,7 +40,9 @@ export function servicePages({ missionRewards, products }: Books): Feature {
       const pictures = `${origin}/pictures/shop`;
       const earning = inPage(JSON.stringify(mission ?? null).replaceAll('SHOP_PICTURES', pictures));
       const onSale = products.all.find(({ soldOut }) => !soldOut)!;
-      const product = { screen: 'ProductDetailScreen', payload: { itemId: onSale._id } };
+      const item = { itemId: onSale._id };
+      const product = { screen: 'ProductDetailScreen', payload: item, prop: item };
+      const opensScreens = sayings.some((saying) => String(saying).startsWith('#navigate.'));
       return hostedPage(
         name,
         `<div class="banner" style="${look}"><h1>${name}</h1>${text}</div>
@@ -49,7 +51,9 @@ export function servicePages({ missionRewards, products }: Books): Feature {
 ${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
 <p><button onclick="leave()">나가기</button></p>
 <details><summary>페이지 시험대</summary>
-${pageControls(headers, { [name]: [...sayings, { type: 'navigate', data: product }] })}
+${pageControls(headers, {
+  [name]: [...sayings, ...(opensScreens ? [command('#navigate.', product)] : [])],
+})}
 </details>
 ${speech(leaving)}`,
       );

@@ -26,7 +26,10 @@ export function timeDeals(books: Books): Feature {
         ? offered.filter(({ openUntil }) => openUntil)
         : version === 'next'
           ? offered.filter((deal) => isIn(next)(deal) && !isIn(now)(deal))
-          : offered.filter(isIn(now));
+          : [
+              ...offered.filter((deal) => deal.openUntil && isIn(now)(deal)),
+              ...offered.filter(({ openUntil }) => !openUntil),
+            ];
     const products = shown
       .flatMap((deal) => productsIn(books, deal))
       .filter(

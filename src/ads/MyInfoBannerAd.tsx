@@ -11,7 +11,6 @@ import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { adUnitId } from './adUnits';
 import { type HouseAd, houseAds } from './houseAds';
 
 const ratio = 4.475;
@@ -55,11 +54,11 @@ function AdfitAd() {
   if (!isThere) return <View style={styles.strip} />;
   return (
     <AdPopcornNative
-      appKey={sdkKeys.adPopcorn}
+      appKey={sdkKeys.adPopcorn.appKey}
       nativeHeight={Math.floor(width / ratio)}
       nativeWidth={width}
       onNativeAdLoadFailed={() => setIsThere(false)}
-      placementId={adUnitId('myInfo')}
+      placementId={sdkKeys.adPopcorn.myInfo}
     />
   );
 }

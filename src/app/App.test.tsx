@@ -29,7 +29,6 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
   backend = await startTestBackend();
-  require('./entry');
 });
 afterAll(() => {
   // What the shop still asks for finds nobody.
@@ -37,11 +36,16 @@ afterAll(() => {
   return backend.close();
 });
 
-test('on a phone the shop starts and shows products, and the code of all its screens runs', async () => {
+// The first time all of it has to be compiled.
+test('the code of all screens runs on a phone', async () => {
+  expect(Object.values(await RestOfShopStore.load())).not.toContain(undefined);
+}, 240_000);
+
+test('on a phone the shop starts and shows products', async () => {
   // It runs by itself, as there.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  require('./entry');
   const App = mockApp;
   await render(<App />);
   expect(await screen.findAllByTestId('product-card')).not.toHaveLength(0);
-  expect(Object.values(await RestOfShopStore.load())).not.toContain(undefined);
-});
+}, 60_000);

@@ -19,7 +19,6 @@ import { CheckInCouponExchangeModal } from './CheckInCouponExchangeModal';
 import { CheckInCouponSuccessModal } from './CheckInCouponSuccessModal';
 import { CheckInExchangeCard } from './CheckInExchangeCard';
 import { GrovioStartNeededModal, GrovioWaterPurchasedModal } from './FarmWaterModal';
-import { loadPoints } from './loadPoints';
 import { useWaterExchange, waters, watersADay } from './useWaterExchange';
 
 const specialCoupon = {
@@ -95,7 +94,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
     onFarmMissing: () => setModal('farmMissing'),
   });
   useEffect(() => {
-    loadPoints();
+    UserStore.loadAccumulatedPoints();
     BackendApis.getDailyCheckInIsOpenSpecialCoupon().then((answer) =>
       setHasSpecial(answer?.result === true),
     );

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { cashbackOrders } from '../stores/order/cashback';
+import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
@@ -10,7 +11,6 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { BalanceBox } from './BalanceBox';
 import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
-import { loadPoints } from './loadPoints';
 import { useHistory } from './useHistory';
 
 interface TabProps {
@@ -44,7 +44,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
     const cashbacks = useHistory('cashbackLog', BackendApis.getCashbackHistory);
     const coupons = useHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
     useEffect(() => {
-      loadPoints();
+      UserStore.loadAccumulatedPoints();
     }, []);
 
     const rows: ReactNode[] = tab

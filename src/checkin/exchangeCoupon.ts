@@ -1,7 +1,7 @@
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import { checkInType } from './checkInType';
+import { dailyCheckIn } from '../stores/user/points';
 
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
@@ -12,7 +12,7 @@ const special = { origin: 'daily_check_in_special_1000', cost: 500 };
 let isExchanging = false;
 
 async function exchange(coupon: string, title: string): Promise<boolean> {
-  const answer = await BackendApis.recordReceivedCoupon(checkInType, {
+  const answer = await BackendApis.recordReceivedCoupon(dailyCheckIn, {
     modalProps: coupon,
     couponModalTitle: title,
   });

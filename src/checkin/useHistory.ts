@@ -17,17 +17,17 @@ export function useHistory<Entry extends object>(
       const answer = await load(pageParam);
       const entries = answer?.status === 200 ? onlyRecords(answer.data ?? [], name) : undefined;
       if (!entries) throw new Error(`no ${name}`);
-      return entries;
+      return { entries, size: answer?.data?.length ?? 0 };
     },
     getNextPageParam: (last, pages) =>
-      last.length < pageSize ? undefined : pages.reduce((sum, page) => sum + page.length, 0),
+      last.size < pageSize ? undefined : pages.reduce((sum, { size }) => sum + size, 0),
     retry: false,
     // Another visit, and perhaps another buyer.
     gcTime: 0,
   });
   const { data, isError, isFetching, hasNextPage } = query;
   return {
-    entries: data?.pages.flat() ?? [],
+    entries: data?.pages.flatMap((page) => page.entries) ?? [],
     isLoading: isFetching,
     hasFailed: isError,
     loadMore: () => {

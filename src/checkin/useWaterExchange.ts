@@ -3,7 +3,7 @@ import { useOneAtATime } from '../auth/useOneAtATime';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import { checkInType } from './checkInType';
+import { dailyCheckIn } from '../stores/user/points';
 
 export const waters = [
   {
@@ -50,7 +50,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
   }, []);
 
   const exchange = async ({ type, source, cost }: Water) => {
-    const answer = await BackendApis.setGrovioWaterPoint(type, checkInType);
+    const answer = await BackendApis.setGrovioWaterPoint(type, dailyCheckIn);
     switch (answer?.status) {
       case 200:
         setToday((before) => ({ ...before, [type]: before[type] + 1 }));

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { AddressInfo } from '../net/records/UserInfo';
+import { receivingLines, withHyphens } from '../text/addressText';
 import { Badge } from '../ui/Badge';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
-import { receivingLines, withHyphens } from './addresses/addressText';
 
 interface Props {
   item?: AddressInfo | Record<string, never>;

@@ -29,5 +29,13 @@ export const sdkKeys = {
   /** Invites into the farming game by a link of the attribution service. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
-  adPopcorn: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
+  adPopcorn: {
+    appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
+    /** The spot in the my-info tab. */
+    myInfo: process.env.EXPO_PUBLIC_ADPOPCORN_MY_INFO ?? '',
+    // Those in the dialogs of the farming game
+    DailyMissionModal: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_MISSION ?? '',
+    WaterBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_WATER ?? '',
+    FertilizerBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_FERTILIZER ?? '',
+  },
 };

@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { useReqLogEvent } from '../analytics/useReqLogEvent';
 import { AppConfig } from '../config/AppConfig';
-import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { AuthStore } from '../stores/AuthStore';
@@ -10,6 +9,7 @@ import { UserStore } from '../stores/UserStore';
 import type { PageMessages } from '../webview/createPageListener';
 import type { Page } from '../webview/Page';
 import { useLeaveScreen } from '../webview/useLeaveScreen';
+import { useNavigationOfPage } from '../webview/useNavigationOfPage';
 import { handleShareDynamicLink } from './bridge/handleShareDynamicLink';
 
 /** Where pages find what an outside shop sells. */
@@ -21,7 +21,7 @@ export function useScreenMessages(
   openPreview: (address: string) => void,
   ownMessages?: PageMessages,
 ): PageMessages {
-  const navigation = useAppNavigation();
+  const navigation = useNavigationOfPage();
   const close = useLeaveScreen();
   const logEvent = useReqLogEvent();
 

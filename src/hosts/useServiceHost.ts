@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
-import { useAppNavigation } from '../navigation/useAppNavigation';
 import { openOutside } from '../platform/links';
 import { haptic, vibrate } from '../platform/vibration';
 import { GameStore } from '../stores/GameStore';
 import { ItemStore } from '../stores/ItemStore';
 import type { PageMessages } from '../webview/createPageListener';
+import { useNavigationOfPage } from '../webview/useNavigationOfPage';
 import { usePage } from '../webview/usePage';
 import { usePageNavigation } from '../webview/usePageNavigation';
 import { sendContacts } from './sendContacts';
@@ -18,7 +18,7 @@ const vibrationMs = 100;
  * own, and hands them to a `SessionPage`. Observers only.
  */
 export function useServiceHost() {
-  const navigation = useAppNavigation();
+  const navigation = useNavigationOfPage();
   const page = usePage();
   const go = usePageNavigation();
   const sharing = usePageSharing(page);

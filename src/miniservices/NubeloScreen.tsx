@@ -40,16 +40,10 @@ const permissions = async () => ({
   backgroundLocationPermission: await PermissionsUtils.checkAndroidBgLocationPermission(),
 });
 
-/** The service that rewards walks. */
-export const NubeloScreen = observer(function NubeloScreen() {
+const Walks = observer(function Walks() {
   const { path, params } = useRouteParams('NubeloScreen');
   const { navigation, page, go, sharing, messages } = useServiceHost();
   const walking = useWalking(page, go, service);
-  const isAdmitted = useAdmission({
-    guestTitle: '알림',
-    guestText: '이용을 위해 로그인이 필요해요.',
-  });
-  if (!isAdmitted) return null;
 
   const aboutWalker = async () => ({
     ...aboutVisitor(),
@@ -128,4 +122,13 @@ export const NubeloScreen = observer(function NubeloScreen() {
       userAgent="nubelo"
     />
   );
+});
+
+/** The service that rewards walks. */
+export const NubeloScreen = observer(function NubeloScreen() {
+  const isAdmitted = useAdmission({
+    guestTitle: '알림',
+    guestText: '이용을 위해 로그인이 필요해요.',
+  });
+  return isAdmitted && <Walks />;
 });

@@ -30,16 +30,10 @@ const service = {
 /** Every load of the page counts as a burst of changes. A vibration does not. */
 const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 1000);
 
-/** The pedometer. */
-export const PemziScreen = observer(function PemziScreen() {
+const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
   const { navigation, page, go, sharing, messages } = useServiceHost();
   const walking = useWalking(page, go, service);
-  const isAdmitted = useAdmission({
-    guestTitle: '알림',
-    guestText: '토브카 이용을 위해 로그인이 필요해요.',
-  });
-  if (!isAdmitted) return null;
 
   const aboutWalker = async () => ({
     ...aboutVisitor(),
@@ -89,4 +83,13 @@ export const PemziScreen = observer(function PemziScreen() {
       userAgent="pemzi"
     />
   );
+});
+
+/** The pedometer, which asks nobody for anything who may not use it. */
+export const PemziScreen = observer(function PemziScreen() {
+  const isAdmitted = useAdmission({
+    guestTitle: '알림',
+    guestText: '토브카 이용을 위해 로그인이 필요해요.',
+  });
+  return isAdmitted && <Pedometer />;
 });

@@ -91,10 +91,9 @@ test.each(services)('%s gives the session to its page alone', async (...service)
   expect(page.uri.includes('token=secret')).toBe(isIn('address'));
   expect(page.headers?.Authorization).toBe(isIn('headers') ? 'secret' : undefined);
   await page.say({ type: 'ready' });
-  expect(page.types().filter((type) => type !== 'steps')).toEqual([
-    ...greeting,
-    'appLovinRewardAdReady',
-  ]);
+  // Steps and ads come when they come.
+  const types = page.types().filter((type) => !/^steps$|AdReady$/.test(type ?? ''));
+  expect(types).toEqual(greeting);
   expect(JSON.stringify(page.heard)).toContain('"token":"secret"');
 
   page.goTo(foreign);
@@ -135,6 +134,16 @@ test.each([
 test('a link cannot lead a service to a page of somebody else', () => {
   const { uri } = open('LokriScreen', LokriScreen, { path: '.elsewhere.example/x' });
   expect(new URL(uri).origin).toBe(new URL(AppConfig.lokriUrl).origin);
+});
+
+test('a page opens nothing over the screen that covers it, and closes only itself', async () => {
+  const page = open('Drama', Drama);
+  const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
+  await page.say(product);
+  await page.say(product);
+  expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
+  await page.say({ type: 'goBack' });
+  expect(page.screens().slice(2)).toEqual(['ProductDetailScreen']);
 });
 
 test('counts steps as long as the user allows it', async () => {

@@ -14,6 +14,7 @@ import type { PageCommand } from '../webview/pageCommands';
 import type { PageNavigation } from '../webview/usePageNavigation';
 
 const vibrationMs = 75;
+const orderCount = () => OrderStore.userOrderData?.length ?? 0;
 
 interface Service {
   /** The switch among the user's notifications that says whether steps are counted for the service. */
@@ -31,8 +32,7 @@ export function useWalking(page: Page, go: PageNavigation, { setting, setRunning
   const walking = useMemo(() => {
     const tellSteps = () =>
       page.tell({ type: 'steps', steps: latest.current, nowDate: { current } });
-    const tellOrders = () =>
-      page.tell({ type: 'orderList', orderList: OrderStore.loadedUserOrdersList.length });
+    const tellOrders = () => page.tell({ type: 'orderList', orderList: orderCount() });
 
     const start = async () => {
       const answers = Object.values(await PermissionsUtils.checkPemziPermission());
@@ -91,7 +91,7 @@ export function useWalking(page: Page, go: PageNavigation, { setting, setRunning
 
   useEffect(() => {
     walking.start();
-    return reaction(() => OrderStore.loadedUserOrdersList.length, walking.tellOrders);
+    return reaction(orderCount, walking.tellOrders);
   }, [walking]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step is told
   useEffect(walking.tellSteps, [steps]);

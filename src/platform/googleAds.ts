@@ -25,7 +25,11 @@ export interface FullScreenAd {
 /** An ad that the application draws itself. */
 export interface NativeAd {
   headline: string;
+  body: string;
+  /** The words on its button. */
+  callToAction: string;
   icon: { url: string } | null;
+  images: { url: string }[] | null;
   destroy(): void;
 }
 
@@ -47,7 +51,10 @@ export interface GoogleAds {
     style?: StyleProp<ViewStyle>;
     children?: ReactNode;
   }>;
-  NativeAsset: ComponentType<{ assetType: 'icon' | 'headline'; children: ReactNode }>;
+  NativeAsset: ComponentType<{
+    assetType: 'icon' | 'headline' | 'body' | 'callToAction';
+    children: ReactNode;
+  }>;
 }
 
 /** The SDK ends an application that has no id of an ad account, so that builds without one go without the SDK. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { postMessage } from '../hosts/appBridge/AppBridgePage';
-import { tellQuestFailed } from '../missions/tellQuestFailed';
+import { tellOfFailedQuest } from '../missions/tellOfFailedQuest';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -69,7 +69,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     if (payload.referenceId)
       postMessage('completeBrowsingMission', { referenceId: payload.referenceId });
     const quest = completeQuest(enteringComponent, productId, params.eggId ?? '', payload);
-    if (quest && (await quest)?.status !== 200) tellQuestFailed();
+    if (quest && (await quest)?.status !== 200) tellOfFailedQuest();
   };
   const countdown = (promise: string) => (
     <View style={styles.bar}>

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   block: { gap: 16, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   names: { flex: 1, gap: 4 },
-  rating: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  rating: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   follow: {
     minHeight: 44,
     justifyContent: 'center',

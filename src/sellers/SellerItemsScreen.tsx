@@ -30,7 +30,9 @@ const isFrom = 'SellerItemsScreen';
 const cardType = 'ItemScreen_SellerItem_SeeMore';
 const pageSize = 24;
 
-const isWithoutReward = 'Grovio_FashionMission';
+/** In these a seller's coupon comes on top. */
+const dealsWithCoupon = ['newBrandDeal', 'mainBanner', 'timeDeal'];
+const journeyWithoutReward = 'Grovio_FashionMission';
 
 /** A seller's shop within the shop. */
 export function SellerItemsScreen() {
@@ -109,7 +111,8 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
     />
   );
   const isRewarded =
-    isFromGrovio || (initialComponent?.includes('Grovio') && initialComponent !== isWithoutReward);
+    isFromGrovio ||
+    (initialComponent?.includes('Grovio') && initialComponent !== journeyWithoutReward);
   return (
     <View style={styles.screen}>
       <BasicHeader fontWeight="bold" title={sellerDisplayName} />
@@ -134,7 +137,21 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
           </>
         }
         mainDataRenderFunction={(item, from, index) => (
-          <ProductGridCard index={index} isFrom={from} item={item} key={item._id} type={cardType} />
+          <ProductGridCard
+            index={index}
+            isFrom={from}
+            item={item}
+            key={item._id}
+            pageParams={({ dealType, attachedDealType }) => ({
+              initialComponent: initialComponent || cardType,
+              payload: {
+                hasBySellerSpecialCoupon:
+                  coupon !== undefined &&
+                  dealsWithCoupon.includes(String(dealType ?? attachedDealType)),
+              },
+            })}
+            type={cardType}
+          />
         )}
         numColumns={2}
         pages={pages}

@@ -6,10 +6,10 @@ export const StepCounterModule = {
   start: () => stepCounter?.start(),
   stop: () => stepCounter?.stop(),
   addCountListener: onStepCount,
-  getData: async (first: unknown, second: unknown) => stepCounter?.getData(first, second),
-  clearSpecificDate: (date: unknown) => stepCounter?.clearSpecificDate(date),
-  clearAll: () => stepCounter?.clearAll(),
-  addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate(date, value),
+  getData: async (first: unknown, second: unknown) => stepCounter?.getData?.(first, second),
+  clearSpecificDate: (date: unknown) => stepCounter?.clearSpecificDate?.(date),
+  clearAll: () => stepCounter?.clearAll?.(),
+  addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate?.(date, value),
 };
 
 /** The count as it changes: 0 until the next step. */

@@ -14,6 +14,7 @@ export const storedPictures = {
   shortLiving: at('shortLiving'),
   shortGroceries: at('shortGroceries'),
   shortAppliances: at('shortAppliances'),
+  shortFarm: at('shortFarm'),
   onboardingQuest: at('onboardingQuest'),
   sheetGroceries: at('sheetGroceries'),
   sheetCoupon: at('sheetCoupon'),

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { useLeaveScreen } from './useLeaveScreen';
+import { useNavigationOfPage } from './useNavigationOfPage';
 
 /** Where a page wants its visitor to go. */
 interface PageTarget {
@@ -14,7 +14,7 @@ const productOpeningMs = 1000;
 
 /** What pages do with the screens of the application, by their messages and by their commands alike. */
 export function usePageNavigation() {
-  const navigation = useAppNavigation();
+  const navigation = useNavigationOfPage();
   const close = useLeaveScreen();
   return useMemo(
     () => ({

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../../stores/UserStore';
+import { receivingLines, withHyphens } from '../../text/addressText';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { SquareCheckbox } from '../../ui/SquareCheckbox';
 import { Touchable } from '../../ui/Touchable';
-import { receivingLines, withHyphens } from './addressText';
 
 /** One of the user's addresses. A press makes it the one to send to. */
 export const ShippingAddressComponent = observer(function ShippingAddressComponent({

@@ -92,9 +92,9 @@ const Stock = ({ claimed }: { claimed: number }) => {
         <View style={[styles.fill, { width }]} />
       </View>
       {claimed > almostGone ? (
-        <RedText fontSize={13} fontWeight="bold" text={`${left}% 남음`} />
+        <RedText fontSize={13} fontWeight="bold" style={styles.left} text={`${left}% 남음`} />
       ) : (
-        <BlackText fontSize={12} text={`${left}% 남음`} />
+        <BlackText fontSize={12} style={styles.left} text={`${left}% 남음`} />
       )}
     </View>
   );
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 10 },
   picture: { width: 96, height: 96, borderRadius: 6 },
   texts: { flex: 1, gap: 4 },
-  prices: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   stock: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   track: {
     flexShrink: 1,
@@ -159,6 +159,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#FFDBDB',
   },
+  left: { flexShrink: 0 },
   fill: { height: 10, borderRadius: 5, backgroundColor: ColorPalette.red },
   coupon: {
     width: 90,

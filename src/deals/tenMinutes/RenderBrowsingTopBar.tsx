@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { tellQuestFailed } from '../../missions/tellQuestFailed';
+import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
 import { BackendApis } from '../../net/BackendApis';
 import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
@@ -21,7 +21,7 @@ export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
     const answer = await BackendApis.questCompleteFromTenMinDealBrowsing();
     if (answer?.status === 200) return;
     setReward('failed');
-    tellQuestFailed();
+    tellOfFailedQuest();
   };
 
   const words = () => {

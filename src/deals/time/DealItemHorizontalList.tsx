@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { HorizontalItemList } from '../../catalog/legacy/HorizontalItemList';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -25,20 +25,6 @@ export function DealItemHorizontalList({
   dealType = 'timeDeal',
   ...frame
 }: Props) {
-  const draw = useMemo(
-    () =>
-      (item: LegacyItem): ReactNode => (
-        <DealItemComponent
-          dealType={dealType}
-          enteringComponent={enteringComponent}
-          isFrom={isFrom}
-          item={item}
-          key={item._id}
-          remainingTimeDisplayed={remainingTimeDisplayed}
-        />
-      ),
-    [dealType, enteringComponent, isFrom, remainingTimeDisplayed],
-  );
   return (
     <HorizontalItemList
       {...frame}
@@ -47,7 +33,15 @@ export function DealItemHorizontalList({
       height={remainingTimeDisplayed ? 268 : 244}
       isFrom={isFrom}
       ListFooterComponent={End}
-      renderItem={draw}
+      renderItem={(item) => (
+        <DealItemComponent
+          dealType={dealType}
+          enteringComponent={enteringComponent}
+          isFrom={isFrom}
+          item={item}
+          remainingTimeDisplayed={remainingTimeDisplayed}
+        />
+      )}
     />
   );
 }

@@ -25,7 +25,6 @@ import { UserStore } from '../../stores/UserStore';
 import type { PageMessages } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
-import { type FarmAdPlace, FarmNativeAd, farmAdPlaces } from './FarmNativeAd';
 import { farmScreenCommands } from './farmCommands';
 import { farmPageAddress } from './farmPageAddress';
 import { farmSharing, invitationOf, textMessageOf } from './farmSharing';
@@ -33,6 +32,7 @@ import { openHarvest } from './harvest';
 import { uploadFarmFriends } from './uploadFarmFriends';
 import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntry } from './useFarmEntry';
+import { useFarmNativeAds } from './useFarmNativeAds';
 
 /** A page reports one change of its address several times. */
 const pauseAfter = (address: string) => (address.includes('#') ? 1000 : 0);
@@ -56,6 +56,7 @@ export const GrovioMain = observer(function GrovioMain() {
   const [shareCode, setShareCode] = useState<string>();
   const harvestPrice = useRef<number | null>(null);
   const qrLink = useRef<string>(undefined);
+  const nativeAds = useFarmNativeAds();
   useFarmEntry(params);
 
   const recentOrders = OrderStore.userOrderData?.length ?? 0;
@@ -87,11 +88,9 @@ export const GrovioMain = observer(function GrovioMain() {
   });
   const showAd: PageMessages[string] = ({ data }) =>
     AppLovinAdManager.showAd(data.adType, data.placement, data.params);
-  const [adPlaces, setAdPlaces] = useState<FarmAdPlace[]>([]);
-  const closeAd = (place: FarmAdPlace) =>
-    setAdPlaces((open) => open.filter((each) => each !== place));
 
   const pageMessages: PageMessages = {
+    ...nativeAds.messages,
     ready() {
       AppLovinAdManager.initialize(page);
       tellOrders();
@@ -122,12 +121,6 @@ export const GrovioMain = observer(function GrovioMain() {
     prepareRewardedAd: ({ data }) => TestAdMobAdManager.prepareAd(googleAd(data)),
     showAdmobAd: ({ data }) =>
       TestAdMobAdManager.showAd({ ...googleAd(data), adType: data.adType }),
-    ...Object.fromEntries(
-      farmAdPlaces.flatMap((place) => [
-        [`openAdPopcornNativeFor${place}`, () => setAdPlaces((open) => [...open, place])],
-        [`closeAdPopcornNativeFor${place}`, () => closeAd(place)],
-      ]),
-    ),
     externalBrowser: messages.externalBrowser,
     choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
     migrationV2() {
@@ -277,12 +270,7 @@ export const GrovioMain = observer(function GrovioMain() {
         pauseAfter={pauseAfter}
         takeFirst={takeFirst}
       />
-      {farmAdPlaces.map(
-        (place) =>
-          adPlaces.includes(place) && (
-            <FarmNativeAd key={place} onFailed={() => closeAd(place)} place={place} />
-          ),
-      )}
+      {nativeAds.ads}
       <EventShareSheet
         code={shareCode}
         hasCallback={false}

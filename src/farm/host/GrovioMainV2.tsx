@@ -8,10 +8,13 @@ import { AppBridgePage, postMessage } from '../../hosts/appBridge/AppBridgePage'
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import { useWebviewBridge } from '../../hosts/appBridge/useWebviewBridge';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { isAllowedOrigin } from '../../net/isAllowedOrigin';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { usePage } from '../../webview/usePage';
 import { useClosedFarm } from './useFarmEntry';
+
+const address = AppConfig.grovioV2FrontUrl;
 
 /** The newer page of the farming game, which uses the application as if it were its own. */
 export const GrovioMainV2 = observer(function GrovioMainV2() {
@@ -46,11 +49,11 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   }, [orderPayload]);
   return (
     <AppBridgePage
-      address={AppConfig.grovioV2FrontUrl}
+      address={address}
       allowsInlineMediaPlayback
-      headers={{ Authorization: AuthStore.token }}
+      headers={isAllowedOrigin(address) ? { Authorization: AuthStore.token } : undefined}
       onBackKey={() => {
-        if (!isReadyWebView) return false;
+        if (!isReadyWebView || !page.isOurs()) return false;
         postMessage('backPress', true);
         return true;
       }}

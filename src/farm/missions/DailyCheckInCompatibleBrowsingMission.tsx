@@ -15,6 +15,7 @@ import { alert } from '../../platform/dialogs';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MissionStore } from '../../stores/MissionStore';
 import { UserStore } from '../../stores/UserStore';
+import { dailyCheckIn } from '../../stores/user/points';
 import { inKorea } from '../../text/inKorea';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ListHeader } from '../../ui/ListHeader';
@@ -25,7 +26,6 @@ import {
   PigFoodRewardModal,
 } from './MissionRewardModal';
 
-const checkIn = 'ey-daily-check-in-220410-v1';
 const usualSeconds = 30;
 type Shown = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 
@@ -41,7 +41,7 @@ const useTodayOfCheckIn = () =>
   useQuery({
     queryKey: ['checkInToday', UserStore.userInfo._id],
     queryFn: async () => {
-      const record = await BackendApis.getCheckIn(checkIn);
+      const record = await BackendApis.getCheckIn(dailyCheckIn);
       const today = await BackendApis.getTodayRewards();
       const pig = await BackendApis.getPigRewardHistory();
       return {
@@ -103,7 +103,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
 
     const openEnvelope = async () => {
       const answer = await BackendApis.processOpenEnvelopeV2(
-        checkIn,
+        dailyCheckIn,
         1,
         `time-attack-mission-${missionType}`,
       );

@@ -50,14 +50,6 @@ export function quickLinkGates() {
   };
 }
 
-/** The notice in place of the farming game while it is closed to the user. */
-export function farmNotice() {
-  const toggle = switchOf('grovioGateOn');
-  return toggle && legacyAB(UserStore.userInfo._id, 'grovioGate', toggle.abRatio) === 'b'
-    ? { title: String(toggle.alertTitle ?? ''), text: String(toggle.alertDescription ?? '') }
-    : undefined;
-}
-
 /** How many links decide the width of each. Those that only fill up a row are not counted. */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { AppConfig } from '../../config/AppConfig';
 import { farmEntry } from '../../links/farmEntry';
+import { farmNotice } from '../../links/farmNotice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -16,7 +17,7 @@ import { IconList } from './IconList';
 import { navigateToLokriPage } from './lokri';
 import { byPriority, openPMFLink, openPMFToggles } from './pmfLinks';
 import type { QuickLinkItemProps } from './QuickLinkItem';
-import { farmNotice, quickLinkGates } from './quickLinkGates';
+import { quickLinkGates } from './quickLinkGates';
 
 const record = (action: string) => BackendApis.recordEventLog('quickLink', action);
 

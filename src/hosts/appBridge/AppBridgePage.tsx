@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { reaction } from 'mobx';
 import { type ComponentProps, useEffect } from 'react';
 import { HostedPage } from '../../webview/HostedPage';
@@ -26,10 +27,14 @@ export const postMessage = <Event extends keyof AppPostMessages>(
 /** The functions stay here, so that only the values arrive. */
 const tellValues = (page: Page) => page.tell({ type: 'appBridge.values', values: appBridge });
 
+/** Not for a page that another screen covers: its user may be paying there. */
+const moves = ['navigate', 'navigateWithReset', 'goBack'];
+
 /** Calls an operation for the page, which matches the answer by its id. */
-async function answerCall(page: Page, { id, name, args = [] }: PageMessage) {
+async function answerCall(page: Page, { id, name, args = [] }: PageMessage, isInFront: boolean) {
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
+    if (moves.includes(name) && !isInFront) throw new Error('The page is covered.');
     if (typeof operation !== 'function') throw new Error(`There is no operation "${name}".`);
     const result = await (operation as (...given: unknown[]) => unknown)(...args);
     page.tell({ type: 'appBridge.answer', id, result });
@@ -45,6 +50,7 @@ type Props = Omit<ComponentProps<typeof HostedPage>, 'messages'>;
  * every change of a value.
  */
 export function AppBridgePage({ page, ...host }: Props) {
+  const navigation = useNavigation();
   useEffect(() => {
     shownPage = page;
     const stop = reaction(
@@ -62,7 +68,7 @@ export function AppBridgePage({ page, ...host }: Props) {
       {...host}
       messages={{
         'appBridge.read': () => tellValues(page),
-        'appBridge.call': (call) => answerCall(page, call),
+        'appBridge.call': (call) => answerCall(page, call, navigation.isFocused()),
       }}
       page={page}
       refuse={(text) => {

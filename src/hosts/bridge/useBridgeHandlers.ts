@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
-import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { bridgeMethods } from '../../webview/bridgeMethods';
 import type { BridgeHandlers } from '../../webview/createBaseNativeBridge';
 import { useLeaveScreen } from '../../webview/useLeaveScreen';
+import { useNavigationOfPage } from '../../webview/useNavigationOfPage';
 import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
 import { useUpdateVisitedProductInfoBridge } from '../../wishes/useUpdateVisitedProductInfoBridge';
 import { answered } from './answered';
@@ -14,7 +14,7 @@ import { useWebAnalytics } from './useWebAnalytics';
 
 /** Answers everything that a page of the shop site asks of the screen that shows it. */
 export function useBridgeHandlers(): BridgeHandlers {
-  const navigation = useAppNavigation();
+  const navigation = useNavigationOfPage();
   const close = useLeaveScreen();
   const analytics = useWebAnalytics();
   const toggleProductWish = useToggleProductWishBridge();

@@ -1,11 +1,11 @@
 import { AppConfig } from '../../config/AppConfig';
-import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { nativeVersion } from '../../platform/device';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
 import { openEventPage } from '../../webview/openEventPage';
 import type { PageCommand } from '../../webview/pageCommands';
+import { useNavigationOfPage } from '../../webview/useNavigationOfPage';
 import { SessionPage } from '../SessionPage';
 import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
 import { orderFromPage, type PageOrder } from './orderFromPage';
@@ -15,7 +15,7 @@ import { usePageReadiness } from './usePageReadiness';
 /** Events that live on being passed on: gifts for friends, and products that only their page sells. */
 export function WebEventPage() {
   const { eventPageMapping } = useRouteParams('WebEventPage');
-  const navigation = useAppNavigation();
+  const navigation = useNavigationOfPage();
   const { page, commands, layers } = useEventHost({ hasCallback: false });
   const { ready } = usePageReadiness(page, () =>
     page.tell({

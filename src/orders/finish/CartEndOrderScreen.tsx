@@ -5,7 +5,7 @@ import type { Order } from '../../net/records/Order';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { amountToPay } from '../../stores/order/amountToPay';
 import { optionText } from '../../stores/order/optionText';
-import { withHyphens } from '../../text/withHyphens';
+import { withHyphens } from '../../text/addressText';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';

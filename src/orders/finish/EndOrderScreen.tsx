@@ -2,15 +2,12 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useShare } from '../../links/useShare';
-import { useShareLinks } from '../../links/useShareLinks';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import { amountToPay } from '../../stores/order/amountToPay';
 import { cashbackOf } from '../../stores/order/cashback';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -20,10 +17,7 @@ import { ItemScreenTitleText } from '../../ui/ItemScreenTitleText';
 import { RelatedProductList } from '../RelatedProductList';
 import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
 import { CartEndOrderScreen } from './CartEndOrderScreen';
-import { DealOrderBarPurchaseIndicator } from './DealOrderBarPurchaseIndicator';
-import { EndButton } from './EndButton';
-import { EndOrderItemSummaryComponent } from './EndOrderItemSummaryComponent';
-import { EndOrderTextBlock } from './EndOrderTextBlock';
+import { EndOrderBlock } from './EndOrderBlock';
 import { endTexts } from './endTexts';
 import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
@@ -49,8 +43,6 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   const { currentOrders = [], orderState = 'individualTenKPurchase' } =
     useRouteParams('EndOrderScreen');
   const navigation = useAppNavigation();
-  const links = useShareLinks();
-  const share = useShare();
   const orders = currentOrders.map(asItIsNow);
   const [first] = orders;
   const firstId = first?._id;
@@ -74,7 +66,6 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   );
 
   const isOverProduced = orderState === 'isOverProducedItem';
-  const isGathering = orderState === 'openingTeam' || orderState === 'joiningTeam';
   const close = () => setOpened(undefined);
 
   const goOnShopping = () => {
@@ -86,68 +77,6 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
     hasSeenCoupon.current = true;
     setOpened('coupon');
   };
-  const shareForBonus = () =>
-    share(async () => {
-      const { _id: userId } = UserStore.userInfo;
-      const screen = 'TimeDealScreen';
-      const link = await links.createDynamicTenKDealLink({
-        userId,
-        shareType: 'dynamicLink',
-        eventDealCategory: screen,
-        eventDealCategoryLeftTime: first?.itemInfo.itemId,
-      });
-      const report = { shareType: screen, zumivoUserId: userId, linkType: 'dynamicLink' };
-      UserStore.uploadUserLinkUsage(link, report, 'generated');
-      return `보기만 해도 사장님이 보너스 상품을 넣어준대요! 망설이면 품절되는 주미보 순삭특가 보러가기:  ${link}`;
-    });
-
-  const blockOf = (order: Order) => {
-    const text = endTexts[orderState]?.(order, isFirstPayed);
-    return (
-      <View key={order._id} style={styles.order}>
-        {text && <EndOrderTextBlock order={order} text={text} />}
-        {isOverProduced && (
-          <View style={styles.buttons}>
-            <EndButton isMain onPress={shareForBonus} text="친구에게 공유하고 보너스 받기" />
-          </View>
-        )}
-        {isGathering && order.itemInfo.characteristicItem?.isDealOngoing === true && (
-          <DealOrderBarPurchaseIndicator />
-        )}
-        <View style={styles.buttons}>
-          {isGathering ? (
-            <>
-              <EndButton onPress={goOnShopping} text="계속 쇼핑하기" />
-              <EndButton
-                isMain
-                onPress={() => {
-                  setShared(order._id);
-                  setOpened('share');
-                }}
-                text="링크 공유하기"
-              />
-            </>
-          ) : (
-            <>
-              <EndButton
-                onPress={() => openOrders(navigation, currentOrders)}
-                text="주문 상세보기"
-              />
-              <EndButton isMain onPress={goOn} text="계속 쇼핑하기" />
-            </>
-          )}
-        </View>
-        <EndOrderItemSummaryComponent
-          mainText={order.itemInfo.itemTitle}
-          onPress={() => openOrders(navigation, [order])}
-          price={amountToPay([order])}
-          shippingFee={order.shippingFee}
-          text1={order.addressInfo?.postcodeAddress}
-        />
-      </View>
-    );
-  };
-
   const sharedOrder = orders.find(({ _id }) => _id === shared);
   return (
     <View style={styles.screen}>
@@ -155,7 +84,20 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
       <RelatedProductList
         header={
           <View>
-            {orders.map(blockOf)}
+            {orders.map((order) => (
+              <EndOrderBlock
+                key={order._id}
+                onPressDetail={() => openOrders(navigation, currentOrders)}
+                onPressGoOn={goOn}
+                onPressShare={() => {
+                  setShared(order._id);
+                  setOpened('share');
+                }}
+                order={order}
+                orderState={orderState}
+                text={endTexts[orderState]?.(order, isFirstPayed)}
+              />
+            ))}
             <Divider />
             <ItemScreenTitleText
               text={`${UserStore.userInfo.userName}님이 좋아할 상품을 준비했어요!`}
@@ -196,6 +138,4 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  order: { gap: 20, paddingTop: 8, paddingBottom: 24 },
-  buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
 });

@@ -6,7 +6,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { amountToPay } from '../../stores/order/amountToPay';
-import { withHyphens } from '../../text/withHyphens';
+import { receivingLines, withHyphens } from '../../text/addressText';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -15,6 +15,7 @@ import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { RelatedProductList } from '../RelatedProductList';
 import { CancelStatusBar } from './CancelStatusBar';
+import { cardText } from './cardText';
 import { DateStatusText, optionNames } from './orderWords';
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -28,8 +29,6 @@ const Line = ({ text }: { text?: string }) => (
   <TextAtom color={ColorPalette.gray60} lineHeight={21} text={text} />
 );
 
-const methods: Record<string, string> = { door: '문 앞', etc: '기타' };
-
 function DisplayAddress({ addressInfo }: Pick<Order, 'addressInfo'>) {
   if (!addressInfo?.receivingMethod) return null;
   const { recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = addressInfo;
@@ -38,28 +37,11 @@ function DisplayAddress({ addressInfo }: Pick<Order, 'addressInfo'>) {
       <Line text={`${recipient}  ${withHyphens(recipientPhoneNumber)}`} />
       <Line text={`(${postcode}) ${postcodeAddress}`} />
       <Line text={detailAddress} />
-      <Line text={`공동현관 비밀번호 : ${addressInfo.frontDoorPassword || '없음'}`} />
-      <Line text={`배송 수령 방법 : ${methods[addressInfo.receivingMethod] ?? ''}`} />
+      {receivingLines(addressInfo).map((text) => (
+        <Line key={text} text={text} />
+      ))}
     </>
   );
-}
-
-interface CardData {
-  data?: {
-    CardName?: string;
-    CardNo?: string;
-    card?: { company?: string; number?: string };
-  };
-  PCD_PAY_CARDNAME?: string;
-  PCD_PAY_CARDNUM?: string;
-}
-
-/** Each gateway tells of the card in words of its own. */
-function cardText({ metaData }: NonNullable<Order['paymentInfo']>): string {
-  const { data, PCD_PAY_CARDNAME, PCD_PAY_CARDNUM } = (metaData ?? {}) as CardData;
-  const name = data?.CardName ?? PCD_PAY_CARDNAME ?? data?.card?.company ?? '';
-  const number = data?.CardNo ?? PCD_PAY_CARDNUM ?? data?.card?.number;
-  return number ? `${name} ${number.slice(0, 4)} **** **** ${number.slice(12)}` : '';
 }
 
 function DisplayPayment({ paymentInfo }: Required<Pick<Order, 'paymentInfo'>>) {

@@ -5,7 +5,6 @@ import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
-import { checkIsBrandWeek } from '../brandWeek/brandWeekEntry';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailScreenBottomBar_Product$key } from './__generated__/ProductDetailScreenBottomBar_Product.graphql';
 import { isNewUser } from './isNewUser';
@@ -18,6 +17,7 @@ import {
 } from './ProductDetailScreenInvitedTeamDealBottomBar';
 import { ProductDetailScreenNewUserBottomBar } from './ProductDetailScreenNewUserBottomBar';
 import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTenMinDealBottomBar';
+import { purchaseBarOf } from './purchaseBarOf';
 import { ViralItemJoinOnceModal } from './ViralItemJoinOnceModal';
 
 /** Stands below the product page while it scrolls. Who buys, and where they came from, decides what it offers. */
@@ -57,40 +57,50 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     `,
     productRef,
   );
-  const { teamDealId, enteringComponent, cashbackItem, cpmAdSetId } = slot.params;
+  const { teamDealId, cpmAdSetId } = slot.params;
   const { userInfo } = UserStore;
   const bar = { ...slot, productRef: product };
-  if (checkIsBrandWeek(slot.params)) return <BrandWeekProductDetailScreenBottomBar {...bar} />;
-  if (product.characteristic?.isGrovioItem)
-    return <ProductDetailScreenGrovioProductBottomBar {...bar} />;
-  if (isNewUser(userInfo)) return <ProductDetailScreenNewUserBottomBar {...bar} />;
-
-  const ordinaryBar = (
-    <ProductDetailScreenDefaultBottomBar {...bar} writers={cpmAdSetId ? cpmAd : undefined} />
-  );
-  if (!teamDealId || slot.link.linkInvitorId === userInfo._id) {
-    const dealType = product.deal?.type;
-    const isFromTimeDeal =
-      dealType === 'timeDeal' &&
-      enteringComponent &&
-      !enteringComponent.includes('BeautyItemComponent');
-    if (isFromTimeDeal) return <ProductDetailScreenDefaultBottomBar {...bar} />;
-    if (cashbackItem) return <ProductDetailScreenCashbackBottomBar {...bar} />;
-    if (dealType === 'tenMinDeal') return <ProductDetailScreenTenMinDealBottomBar {...bar} />;
-    return ordinaryBar;
+  const kind = purchaseBarOf({
+    params: slot.params,
+    isGrovioItem: product.characteristic?.isGrovioItem,
+    isNewUser: isNewUser(userInfo),
+    isInvited: Boolean(teamDealId) && slot.link.linkInvitorId !== userInfo._id,
+    dealType: product.deal?.type,
+  });
+  switch (kind) {
+    case 'brandWeek':
+      return <BrandWeekProductDetailScreenBottomBar {...bar} />;
+    case 'harvest':
+      return <ProductDetailScreenGrovioProductBottomBar {...bar} />;
+    case 'newUser':
+      return <ProductDetailScreenNewUserBottomBar {...bar} />;
+    case 'cashback':
+      return <ProductDetailScreenCashbackBottomBar {...bar} />;
+    case 'tenMinDeal':
+      return <ProductDetailScreenTenMinDealBottomBar {...bar} />;
+    case 'cpmAd':
+      return <ProductDetailScreenDefaultBottomBar {...bar} writers={cpmAd} />;
+    case 'ordinary':
+      return <ProductDetailScreenDefaultBottomBar {...bar} />;
+    case 'invited':
+      return (
+        <SafeErrorBoundary
+          fallback={
+            <ProductDetailScreenDefaultBottomBar
+              {...bar}
+              writers={cpmAdSetId ? cpmAd : undefined}
+            />
+          }
+          key={teamDealId}
+          onError={tellTeamIsMissing}
+        >
+          <Suspense>
+            <ViralItemJoinOnceModal />
+            <ProductDetailScreenInvitedTeamDealBottomBar {...bar} teamDealId={teamDealId ?? ''} />
+          </Suspense>
+        </SafeErrorBoundary>
+      );
   }
-  return (
-    <SafeErrorBoundary fallback={ordinaryBar} key={teamDealId} onError={tellTeamIsMissing}>
-      <Suspense>
-        <ViralItemJoinOnceModal />
-        <ProductDetailScreenInvitedTeamDealBottomBar
-          {...slot}
-          productRef={product}
-          teamDealId={teamDealId}
-        />
-      </Suspense>
-    </SafeErrorBoundary>
-  );
 });
 
 /** Sellers pay for the places in the farming game from which these buyers come. */

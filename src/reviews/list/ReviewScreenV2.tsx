@@ -89,6 +89,7 @@ export function ReviewScreenV2() {
 
   const narrowed = Object.keys(chosen).length;
   const optionTitle = narrowed ? `옵션별 필터 (${narrowed})` : '옵션별 필터';
+  const hasNone = !numberOfReview && !narrowed && !chip && summary?.numberOfReview === 0;
   const count = summary?.numberOfReview ?? numberOfReview ?? 0;
   const header = (
     <View style={styles.header}>
@@ -140,7 +141,7 @@ export function ReviewScreenV2() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="구매후기" />
-      <ReviewList {...pages} header={header} />
+      <ReviewList {...pages} header={hasNone ? <View /> : header} />
       <DropdownBottomSheet
         data={sortTypeArray}
         selectData={setSort}

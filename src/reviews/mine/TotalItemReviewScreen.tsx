@@ -54,7 +54,10 @@ function useArrivedOrders(tab: number) {
     return true;
   });
   const { loadMore } = pages;
+  const filledTab = useRef(tab);
   useEffect(() => {
+    if (filledTab.current === tab) return;
+    filledTab.current = tab;
     if (ordersOf(tab).length < fewRows) loadMore();
   }, [tab, loadMore]);
   return pages;

@@ -31,6 +31,8 @@ export function ReviewFormScreen({
   ...fields
 }: Props) {
   const isAsking = fields.isTouched;
+  // A photo that is still being read would stay behind.
+  const isBusy = isSending || fields.isPicking;
   return (
     <View style={styles.screen}>
       <FormFrame
@@ -49,7 +51,7 @@ export function ReviewFormScreen({
         {note}
         <View style={styles.submit}>
           <BasicButton
-            disabled={isSending}
+            disabled={isBusy}
             fontSize={15}
             fontWeight="bold"
             height={48}
@@ -59,7 +61,7 @@ export function ReviewFormScreen({
           />
         </View>
       </FormFrame>
-      {isSending && <FullPageLoading />}
+      {isBusy && <FullPageLoading />}
     </View>
   );
 }

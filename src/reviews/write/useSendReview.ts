@@ -91,6 +91,12 @@ export function useSendReview({
     return isGone;
   }
 
+  /** The review may be there although its answer was lost on the way: a second one must not follow. */
+  async function storedReviewId() {
+    await OrderStore.loadUserArrivedOrders(0);
+    return OrderStore.loadedUserArrivedOrdersList.find(({ _id }) => _id === orderId)?.itemReviewId;
+  }
+
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { _id: userId, userImageUri, bodySizeInfo } = UserStore.userInfo;
@@ -109,17 +115,18 @@ export function useSendReview({
       replaced ? undefined : categoryInfo,
       characteristicItem,
     );
-    if (answer?.status !== 200 || !answer.data) {
+    const reviewId = answer?.status === 200 ? answer.data : !answer && (await storedReviewId());
+    if (!reviewId) {
       tellFailure(later);
       return false;
     }
-    done.current.reviewId = answer.data;
+    done.current.reviewId = reviewId;
     const now = new Date().toISOString();
     changeOrder(orderId, {
       status: 'reviewed',
-      itemReviewId: answer.data,
+      itemReviewId: reviewId,
       itemReviewInfo: {
-        _id: answer.data,
+        _id: reviewId,
         itemId,
         userId,
         orderId,

@@ -2,7 +2,8 @@ import { BackendApis } from '../../net/BackendApis';
 import { forThisSession } from '../forThisSession';
 import { userState } from './userState';
 
-const dailyCheckIn = 'ey-daily-check-in-220410-v1';
+/** The programme that runs at present. */
+export const dailyCheckIn = 'ey-daily-check-in-220410-v1';
 
 /** What the user has for coming every day. Without an answer the last known balance stays. */
 export async function loadAccumulatedPoints() {

@@ -1,8 +1,8 @@
-import type { AddressInfo } from '../../net/records/UserInfo';
+import type { AddressInfo } from '../net/records/UserInfo';
 
 /** As it is read out: 010-1234-5678. */
 export const withHyphens = (phoneNumber = '') =>
-  [phoneNumber.slice(0, 3), phoneNumber.slice(3, 7), phoneNumber.slice(7)].join('-');
+  phoneNumber.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3');
 
 const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
 

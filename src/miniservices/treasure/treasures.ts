@@ -1,4 +1,4 @@
-import { AppConfig } from '../config/AppConfig';
+import { AppConfig } from '../../config/AppConfig';
 
 const illustrations = [
   'gem-stone',
@@ -23,13 +23,11 @@ const treasures = grounds.flatMap((ground) =>
 
 export const treasureEnd = pictureOf('glowing-star', 1);
 
-const perVisit = 5;
-
-/** Others at each visit, and none of them twice. */
-export function pickTreasures(): string[] {
+/** None of them twice. */
+export function pickTreasures(count: number): string[] {
   const left = [...treasures];
   return Array.from(
-    { length: perVisit },
+    { length: count },
     () => left.splice(Math.floor(Math.random() * left.length), 1)[0]!,
   );
 }

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { sdkKeys } from '../../config/sdkKeys';
+import { AdPopcornNative } from '../../platform/AdPopcornNative';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import type { PageMessages } from '../../webview/createPageListener';
+
+const ratio = 4.475;
+
+/** The gaps that the page leaves in its own dialogs: parts of the screen's width, and of its height for the top. */
+const slots = {
+  DailyMissionModal: { width: 0.88, top: [0.48, 0.77] },
+  WaterBottomsheet: { width: 0.9, top: [0.25, -0.243] },
+  FertilizerBottomsheet: { width: 0.9, top: [0.275, -0.24] },
+} as const;
+type Slot = keyof typeof slots;
+const names = Object.keys(slots) as Slot[];
+
+/** Ads that lie over the page's dialogs for as long as the page says. */
+export function useFarmNativeAds() {
+  const [shown, setShown] = useState<readonly Slot[]>([]);
+  const { width, height } = useZumivoWindowDimensions();
+  const show = (slot: Slot) => setShown((before) => [...new Set([...before, slot])]);
+  const hide = (slot: Slot) => setShown((before) => before.filter((each) => each !== slot));
+
+  const messages: PageMessages = Object.fromEntries(
+    names.flatMap((slot) => [
+      [`openAdPopcornNativeFor${slot}`, () => show(slot)],
+      [`closeAdPopcornNativeFor${slot}`, () => hide(slot)],
+    ]),
+  );
+  const ads = shown.map((slot) => {
+    const { width: part, top } = slots[slot];
+    const adWidth = width * part;
+    return (
+      <View
+        key={slot}
+        style={[
+          styles.slot,
+          { left: (width - adWidth) / 2, top: height * top[0] + width * top[1], width: adWidth },
+        ]}
+      >
+        <AdPopcornNative
+          appKey={sdkKeys.adPopcorn.appKey}
+          nativeHeight={Math.floor(adWidth / ratio)}
+          nativeWidth={adWidth}
+          onNativeAdLoadFailed={() => hide(slot)}
+          placementId={sdkKeys.adPopcorn[slot]}
+        />
+      </View>
+    );
+  });
+  return { messages, ads };
+}
+
+const styles = StyleSheet.create({
+  slot: { position: 'absolute', paddingTop: 5, borderRadius: 8, overflow: 'hidden' },
+});

@@ -1,0 +1,139 @@
+import { act } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { AppConfig } from '../../config/AppConfig';
+import { alert } from '../../platform/dialogs';
+import { shareText } from '../../platform/shareSheet';
+import { AuthStore } from '../../stores/AuthStore';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { showHostInTest } from '../../webview/showHostInTest';
+import { WebEventPage } from './WebEventPage';
+import { WebScreen } from './WebScreen';
+import { WebScreenV2 } from './WebScreenV2';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
+jest.mock('../../platform/permissions', () => ({
+  askPermission: async () => 'granted',
+  checkPermission: async () => 'granted',
+}));
+jest.mock('../../platform/location', () => ({
+  currentPosition: async () => ({ latitude: 37, longitude: 127 }),
+}));
+
+const address = `${AppConfig.webUrl}/events/a/?token=old&isFrom=b`;
+const foreign = 'https://elsewhere.example/';
+const hosts: Record<string, ComponentType> = { WebScreen, WebScreenV2, WebEventPage };
+const product = { screen: 'ProductDetailScreen', prop: { itemId: 'a' } };
+const command = (marker: string, argument?: object) =>
+  marker + (argument ? encodeURIComponent(JSON.stringify(argument)) : '');
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers();
+  AuthStore.setToken('secret');
+  UserStore.changeUserInfo({ _id: 'user', needsLogin: false });
+  ItemStore.setIsLoadingItemScreen(false);
+});
+afterEach(() => jest.useRealTimers());
+
+async function open(name: string, redirectUrl = address) {
+  const page = showHostInTest(name, hosts[name]!, { eventPageMapping: { redirectUrl } });
+  await act(() => jest.advanceTimersByTimeAsync(600));
+  page.goTo(page.webView().source.uri);
+  page.heard.length = 0;
+  const say = async (saying: object | string) => {
+    if (typeof saying === 'object') await page.say(saying);
+    else {
+      const { source, onNavigationStateChange: report } = page.webView();
+      const change = { url: source.uri + saying, canGoBack: false };
+      // One change of an address is reported several times.
+      act(() => {
+        report(change);
+        report(change);
+      });
+    }
+    await act(() => jest.advanceTimersByTimeAsync(100));
+  };
+  return { ...page, say };
+}
+
+const home = ['Home'];
+const list = [...home, 'List'];
+const opened = (name: string) => [...list, name, 'ProductDetailScreen'];
+
+test.each<[string, object | string, string[]]>([
+  ['WebScreen', { type: 'push', data: product }, opened('WebScreen')],
+  ['WebScreen', { type: 'replace', data: product }, [...list, 'ProductDetailScreen']],
+  ['WebScreen', { type: 'pop', data: {} }, list],
+  ['WebScreen', command('#pop.', {}), home],
+  ['WebScreen', command('#push.', product), opened('WebScreen')],
+  ['WebScreen', command('#pushToItemScreen.', product), opened('WebScreen')],
+  ['WebScreen', command('#navigate.', { screen: 'MainALargeCategoryTabNavigator' }), list],
+  ['WebScreenV2', { type: 'pushToItemScreen', data: product }, opened('WebScreenV2')],
+  ['WebScreenV2', '#goBack', list],
+  ['WebEventPage', command('#push.', product), opened('WebEventPage')],
+  // This one does not read them.
+  ['WebEventPage', { type: 'push', data: product }, [...list, 'WebEventPage']],
+  ['WebEventPage', command('#replace.', product), [...list, 'WebEventPage']],
+])('%s: %j leaves %j open', async (name, saying, screens) => {
+  const { say, ...page } = await open(name);
+  await say(saying);
+  expect(page.screens()).toEqual(screens);
+});
+
+test.each(Object.keys(hosts))('%s tells a page of ours alone who is there', async (name) => {
+  const { say, ...page } = await open(name);
+  expect(page.webView().source.uri).toContain('token=secret&isFrom=b');
+  await say({ type: 'ready' });
+  expect(page.heard).toContainEqual({
+    type: 'userInitialSetting',
+    data: expect.objectContaining({ _id: 'user', token: 'secret' }),
+  });
+  page.goTo(foreign);
+  page.heard.length = 0;
+  await say({ type: 'ready' });
+  await say({ type: 'push', data: product });
+  page.goTo(`${foreign}#gpsPermission.`);
+  page.goTo(foreign + command('#push.', product));
+  expect(page.heard).toEqual([]);
+  expect(page.screens()).toEqual([...list, name]);
+});
+
+test('a foreign page that an event names gets no session', async () => {
+  const { source } = (await open('WebScreen', `${foreign}?token=old&isFrom=b`)).webView();
+  expect(source.uri).toBe(`${foreign}?isFrom=b`);
+  expect(source.headers.Authorization).toBeUndefined();
+});
+
+test('tells where the user is, and takes the back key if it wants to', async () => {
+  const { say, ...page } = await open('WebScreen');
+  await say({ type: 'ready', data: { webscreenOptions: { hardwareBackPressEnabled: true } } });
+  await say('#gpsPermission.');
+  expect(page.heard.at(-1)).toEqual({
+    type: 'gpsDataSetting',
+    data: { latitude: 37, longitude: 127 },
+  });
+  page.pressBack();
+  expect(page.heard.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });
+  expect(page.screens()).toHaveLength(3);
+});
+
+test('shares a link of its own, or the one that the page brings', async () => {
+  const share = { shareType: 'Wempa_a', title: '웹툰', description: '재밌어요' };
+  const first = await open('WebScreen');
+  await first.say({ type: 'linkShare', data: share });
+  expect(shareText).toHaveBeenLastCalledWith(expect.stringMatching(/^웹툰\n재밌어요 \nhttp/));
+  const second = await open('WebScreenV2');
+  await second.say({ type: 'share', data: { ...share, payload: { link: 'https://a.example' } } });
+  expect(shareText).toHaveBeenLastCalledWith('웹툰\n재밌어요 \n\n링크: https://a.example\n');
+});
+
+test('an event for members sends guests back', async () => {
+  UserStore.changeUserInfo({ needsLogin: true });
+  const params = { eventPageMapping: { redirectUrl: address } };
+  const page = showHostInTest('WebScreenV2', WebScreenV2, params);
+  await act(() => jest.advanceTimersByTimeAsync(600));
+  expect(alert).toHaveBeenCalledTimes(1);
+  expect(page.screens()).toEqual(list);
+});

@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { IconButton } from '../../ui/IconButton';
+import { AdmobTreasureSlide } from './AdmobTreasureSlide';
+import { TreasureSlide } from './TreasureSlide';
+import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
+
+/** Treasures of the farming game, one below the other. Each holds a little water, the last one the day's reward. */
+export function AdTreasureHuntScreen() {
+  const closeScreen = useCloseScreen();
+  const { top } = useSafeAreaInsets();
+  const list = useRef<FlatList<Slide>>(null);
+  const [height, setHeight] = useState(0);
+  const { slides, see, open, setIsAdAvailable } = useAdTreasureHuntScreen({
+    goTo: (index) => list.current?.scrollToOffset({ offset: index * height, animated: true }),
+    close: () => closeScreen(),
+  });
+
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <IconButton
+        accessibilityLabel="뒤로가기"
+        onPress={() => closeScreen()}
+        size={44}
+        source="BackWhite"
+        style={styles.back}
+      />
+      <FlatList
+        data={height ? slides : []}
+        decelerationRate="fast"
+        getItemLayout={(_data, index) => ({ length: height, offset: height * index, index })}
+        keyExtractor={(_slide, index) => String(index)}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onScroll={({ nativeEvent }) => see(Math.floor(nativeEvent.contentOffset.y / height))}
+        ref={list}
+        renderItem={({ item: { kind, picture }, index }) => {
+          const treasure = (
+            <TreasureSlide
+              image={picture}
+              isEndingPage={kind === 'end'}
+              onAction={() => open(index)}
+            />
+          );
+          return (
+            <View style={{ height }}>
+              {kind === 'ad' ? (
+                <AdmobTreasureSlide
+                  errorSlide={treasure}
+                  placement="selmuTreasureHunt"
+                  setIsAdAvailable={setIsAdAvailable}
+                />
+              ) : (
+                treasure
+              )}
+            </View>
+          );
+        }}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        snapToInterval={height}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: 'black' },
+  back: { backgroundColor: 'transparent' },
+});

@@ -1,0 +1,81 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { resize } from '../../ui/resize';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+
+interface LayoutProps {
+  picture: ReactNode;
+  description: ReactNode;
+  subDescription: ReactNode;
+  button: ReactNode;
+}
+
+/** Treasures and ads look alike. */
+export const SlideLayout = ({ picture, description, subDescription, button }: LayoutProps) => (
+  <>
+    {picture}
+    <View style={slideStyles.words}>
+      {description}
+      {subDescription}
+      {button}
+    </View>
+  </>
+);
+
+interface Props {
+  image: string;
+  isEndingPage: boolean;
+  /** Answers whether there is nothing left to press. */
+  onAction: () => Promise<boolean>;
+}
+
+export function TreasureSlide({ image, isEndingPage, onAction }: Props) {
+  const [state, setState] = useState<'open' | 'busy' | 'done'>('open');
+  const handleAction = async () => {
+    setState('busy');
+    setState((await onAction()) ? 'done' : 'open');
+  };
+  const text = isEndingPage ? '확인' : '물 1g 받기';
+  return (
+    <SlideLayout
+      button={
+        <Touchable
+          disabled={state !== 'open'}
+          onPress={handleAction}
+          style={[slideStyles.button, state === 'done' && slideStyles.done]}
+        >
+          <WhiteText fontSize={16} fontWeight="bold" text={state === 'done' ? '완료됨' : text} />
+        </Touchable>
+      }
+      description={<GrayText text="셀무이 나타났어요!" />}
+      picture={<StoredPicture fit="contain" style={slideStyles.picture} uri={resize(image, 780)} />}
+      subDescription={
+        <WhiteText
+          fontSize={22}
+          fontWeight="bold"
+          lineHeight={30}
+          numberOfLines={2}
+          text={isEndingPage ? '준비된 보물찾기는 여기까지에요' : '보물 상자 안에서 물이 나왔어요'}
+        />
+      }
+    />
+  );
+}
+
+export const slideStyles = StyleSheet.create({
+  picture: { width: '100%', aspectRatio: 0.86 },
+  words: { gap: 8, padding: 20 },
+  button: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 12,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.red,
+  },
+  done: { backgroundColor: ColorPalette.gray60 },
+});

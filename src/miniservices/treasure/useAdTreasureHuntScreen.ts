@@ -1,0 +1,95 @@
+import { useEffect, useRef, useState } from 'react';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { haptic } from '../../platform/vibration';
+import { showToast } from '../../stores/user/toast';
+import { showRewardToast } from '../../ui/showRewardToast';
+import { pickTreasures, treasureEnd } from './treasures';
+
+export interface TreasureSlide {
+  /** An ad has a treasure in reserve, for when none comes. */
+  kind: 'treasure' | 'ad' | 'end';
+  picture: string;
+}
+
+const event = 'selmuV2';
+const complete = 'adTreasureHuntComplete';
+/** From this slide on the day counts as done. */
+const firstOfReward = 10;
+/** An ad stands among so many treasures, in the middle. */
+const perBatch = 4;
+
+function nextBatch(): TreasureSlide[] {
+  const slides = pickTreasures(perBatch).map(
+    (picture): TreasureSlide => ({ kind: 'treasure', picture }),
+  );
+  slides.splice(perBatch / 2, 0, { kind: 'ad', picture: pickTreasures(1)[0]! });
+  return slides;
+}
+
+/** Answers whether the farming game gave the reward, or nothing if it could not be asked. */
+async function claim(questType: string, shownMs: number): Promise<boolean | undefined> {
+  const answer = await BackendApis.clearDailyEventQuest({ event, questType });
+  if (!answer) {
+    alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
+    return undefined;
+  }
+  const { success = false, rewardInfo } = answer.data ?? {};
+  if (answer.status !== 200 || !success) return false;
+  haptic('soft');
+  if (rewardInfo) showRewardToast(rewardInfo, shownMs);
+  return true;
+}
+
+/** Treasures without end, as long as there are ads between them and the game has something to give. */
+export function useAdTreasureHuntScreen({
+  goTo,
+  close,
+}: Record<'goTo' | 'close', (to: number) => void>) {
+  const [slides, setSlides] = useState(nextBatch);
+  const hasMore = useRef(true);
+  const isDayDone = useRef(false);
+
+  useEffect(() => {
+    BackendApis.getDailyEventQuestData({ event }).then((answer) => {
+      const done = answer?.data?.questInfo?.[complete];
+      if (Array.isArray(done) && done.length) isDayDone.current = true;
+    });
+  }, []);
+
+  return {
+    slides,
+    /** An ad has come, or has not. */
+    setIsAdAvailable(isAvailable: boolean) {
+      hasMore.current = isAvailable;
+    },
+    /** The user looks at this slide. */
+    see(index: number) {
+      if (index < slides.length - 2 || slides.at(-1)!.kind === 'end') return;
+      setSlides([
+        ...slides,
+        ...(hasMore.current ? nextBatch() : [{ kind: 'end', picture: treasureEnd } as const]),
+      ]);
+    },
+    /** Answers whether the slide's button has done its work. */
+    async open(index: number): Promise<boolean> {
+      if (slides[index]?.kind === 'end') {
+        const isGiven = await claim(complete, 1000);
+        if (isGiven !== undefined) close(index);
+        return isGiven !== undefined;
+      }
+      const isGiven = await claim('adTreasureHuntIndividual', 500);
+      if (isGiven === undefined) return false;
+      if (!isGiven) {
+        hasMore.current = false;
+        showToast('오늘은 물을 더 받을 수 없어요', 1000);
+      }
+      if (index >= firstOfReward && !isDayDone.current) {
+        isDayDone.current = true;
+        await claim(complete, 1000);
+      }
+      goTo(index + 1);
+      return true;
+    },
+  };
+}

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { useShare } from '../../links/useShare';
+import { useShareLinks } from '../../links/useShareLinks';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { Order, OrderState } from '../../net/records/Order';
+import { amountToPay } from '../../stores/order/amountToPay';
+import { UserStore } from '../../stores/UserStore';
+import { DealOrderBarPurchaseIndicator } from './DealOrderBarPurchaseIndicator';
+import { EndButton } from './EndButton';
+import { EndOrderItemSummaryComponent } from './EndOrderItemSummaryComponent';
+import { EndOrderTextBlock } from './EndOrderTextBlock';
+import type { EndText } from './endTexts';
+import { FarmBanner } from './FarmBanner';
+import { openOrders } from './openOrders';
+
+interface Props {
+  order: Order;
+  orderState: OrderState;
+  text?: EndText;
+  onPressDetail: () => void;
+  onPressGoOn: () => void;
+  onPressShare: () => void;
+}
+
+/** Who looks at the link may win something that is added to the parcel. */
+function useShareForBonus({ itemInfo }: Order) {
+  const links = useShareLinks();
+  const share = useShare();
+  return () =>
+    share(async () => {
+      const { _id: userId } = UserStore.userInfo;
+      const screen = 'TimeDealScreen';
+      const link = await links.createDynamicTenKDealLink({
+        userId,
+        shareType: 'dynamicLink',
+        eventDealCategory: screen,
+        eventDealCategoryLeftTime: itemInfo.itemId,
+      });
+      const report = { shareType: screen, zumivoUserId: userId, linkType: 'dynamicLink' };
+      UserStore.uploadUserLinkUsage(link, report, 'generated');
+      return `보기만 해도 사장님이 보너스 상품을 넣어준대요! 망설이면 품절되는 주미보 순삭특가 보러가기:  ${link}`;
+    });
+}
+
+/** One paid order: what it has achieved, the ways on, and what was bought. */
+export const EndOrderBlock = observer(function EndOrderBlock({
+  order,
+  orderState,
+  text,
+  onPressDetail,
+  onPressGoOn,
+  onPressShare,
+}: Props) {
+  const navigation = useAppNavigation();
+  const shareForBonus = useShareForBonus(order);
+  const isGathering = orderState === 'openingTeam' || orderState === 'joiningTeam';
+  return (
+    <View style={styles.order}>
+      <FarmBanner />
+      {text && <EndOrderTextBlock order={order} text={text} />}
+      {orderState === 'isOverProducedItem' && (
+        <View style={styles.buttons}>
+          <EndButton isMain onPress={shareForBonus} text="친구에게 공유하고 보너스 받기" />
+        </View>
+      )}
+      {isGathering && order.itemInfo.characteristicItem?.isDealOngoing === true && (
+        <DealOrderBarPurchaseIndicator />
+      )}
+      <View style={styles.buttons}>
+        {isGathering ? (
+          <>
+            <EndButton onPress={onPressGoOn} text="계속 쇼핑하기" />
+            <EndButton isMain onPress={onPressShare} text="링크 공유하기" />
+          </>
+        ) : (
+          <>
+            <EndButton onPress={onPressDetail} text="주문 상세보기" />
+            <EndButton isMain onPress={onPressGoOn} text="계속 쇼핑하기" />
+          </>
+        )}
+      </View>
+      <EndOrderItemSummaryComponent
+        mainText={order.itemInfo.itemTitle}
+        onPress={() => openOrders(navigation, [order])}
+        price={amountToPay([order])}
+        shippingFee={order.shippingFee}
+        text1={order.addressInfo?.postcodeAddress}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  order: { gap: 20, paddingTop: 8, paddingBottom: 24 },
+  buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
+});

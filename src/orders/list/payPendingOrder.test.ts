@@ -1,0 +1,87 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { putIntoCart, refusalOf } from './payPendingOrder';
+
+const price = { _id: '1', teamPurchasePrice: 10000, individualPurchasePrice: 12000 };
+const options = {
+  totalOptions: [[{ _id: '1', name: '3kg' }]],
+  optionPrices: [{ ...price, stockNumber: 9, sold_out: false }],
+};
+const pending = (itemInfo: object = {}, more: Partial<Order> = {}) =>
+  ({
+    _id: 'order',
+    status: 'pre-pay',
+    createdAt: '2026-12-20T00:00:00.000Z',
+    quantity: 2,
+    selectedOption: { ...price, 0: 0 },
+    itemInfo: { itemId: 'apple', ...itemInfo },
+    ...more,
+  }) as Order;
+
+const stockOf = jest.spyOn(BackendApis, 'checkItemSoldOut');
+const teamOf = jest.spyOn(BackendApis, 'getTeamDealMembersInfo');
+const linkOf = jest.spyOn(BackendApis, 'getLinkReceivedInfo');
+
+beforeEach(() => {
+  UserStore.changeUserInfo({ _id: 'me', meetUpInfo: undefined });
+  stockOf.mockResolvedValue({ status: 2000, data: { soldOut: false, optionsInfo: options } });
+  teamOf.mockResolvedValue({ status: 200, data: { membersInfo: [{ userId: 'me' }] } } as never);
+});
+
+const stock = (data: object) => () =>
+  stockOf.mockResolvedValue({ status: 2000, data: { soldOut: false, ...data } });
+const nothing = () => {};
+
+test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
+  ['as it was', pending(), nothing, undefined],
+  ['without an answer', pending(), () => stockOf.mockResolvedValue(undefined), undefined],
+  ['sold out', pending(), stock({ soldOut: true }), '품절'],
+  [
+    'dearer',
+    pending(),
+    stock({
+      optionsInfo: { ...options, optionPrices: [{ ...price, individualPurchasePrice: 1 }] },
+    }),
+    '옵션정보가 변경',
+    true,
+  ],
+  [
+    'dearer for teams only',
+    pending(),
+    stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 1 }] } }),
+    undefined,
+  ],
+  [
+    'without the option',
+    pending(),
+    stock({ optionsInfo: { totalOptions: [[]], optionPrices: [] } }),
+    '옵션정보가 변경',
+    true,
+  ],
+  ['in a team of the buyer', pending({}, { teamDealId: 'team' }), nothing, '이미 참여한 팀'],
+  ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), nothing, '그로비오'],
+])('a product that is %s', async (_how, order, change, message, leadsToProduct = false) => {
+  change();
+  const refusal = await refusalOf(order);
+  if (message) expect(refusal?.message).toContain(message);
+  else expect(refusal).toBeUndefined();
+  expect(refusal?.leadsToProduct ?? false).toBe(leadsToProduct);
+});
+
+test.each([
+  ['the first purchase', 'pre-pay', 1200],
+  ['a later one', 'arrived', 0],
+] as const)('a friend’s link still counts for %s', async (_which, status, discount) => {
+  linkOf.mockResolvedValue({
+    status: 2000,
+    data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },
+  });
+  OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
+  OrderStore.setFinishedLoadingUserOrders(true);
+  await putIntoCart(pending(), 'MyOrder_PrePay');
+  expect(OrderStore.currentUserOrdersList).toMatchObject([
+    { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
+  ]);
+});
