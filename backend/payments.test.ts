@@ -1,5 +1,6 @@
 import type { Order } from '../src/net/records/Order';
 import type { UserInfo } from '../src/net/records/UserInfo';
+import { refundOf } from '../src/stores/order/refundOf';
 import { createBackend } from './createBackend';
 import { products } from './seeds/productList';
 
@@ -161,13 +162,17 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
   expect(await buy({ ...buyer, user: poor }, entry)).toEqual({ data: { ResultCode: '1146' } });
 
   const charge = async (amount: number) =>
-    (await call('POST', '/kakaopay/payments', { amount })).data.imp_uid;
+    (await call('POST', '/kakaopay/payments', { amount, pg: 'kakaopay.promotion' })).data.imp_uid;
   const record = async (impUid: string) => {
     const body = { updatedOrdersList: [entry], kakaoPayResult: { impUid } };
     return (await call('POST', '/backend/orders/imp/kakao', body, buyer.token)).data;
   };
   expect((await record(await charge(1))).msg).toMatch(/금액이 주문과 달라요.* 취소/);
   const payment = await charge(entry.totalPrice!);
-  for (let time = 0; time < 2; time++)
-    expect((await record(payment)).ordersListProcessed).toMatchObject([{ _id: entry._id }]);
+  const discount = Math.min(Math.ceil(entry.totalPrice! * 0.06), 1000);
+  for (let time = 0; time < 2; time++) {
+    const [order] = (await record(payment)).ordersListProcessed;
+    expect(order._id).toBe(entry._id);
+    expect(refundOf(order).refund).toBe(entry.totalPrice! - discount);
+  }
 });

@@ -40,13 +40,16 @@ export function payments(books: Books): Feature {
     paymentInfo: Order['paymentInfo'],
     charge: (amount: number) => object | undefined,
     accepted: object = {},
+    discount = 0,
   ) {
     const user = userOf(call);
     const sent = listOf<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
     try {
       const purchases = reckonAll(user, sent);
-      const refusal = charge(purchases.reduce((sum, { amount }) => sum + amount, 0));
+      let left = purchases.reduce((sum, { amount }) => sum + amount, 0);
+      const refusal = charge(left);
       if (refusal) return { status: 200, data: refusal };
+      let discountLeft = discount;
 
       const now = clock.now().toISOString();
       for (const {
@@ -59,9 +62,15 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        amount,
       } of purchases) {
         keepUnpaid(user, each);
-        Object.assign(order, { payedAt: now, paymentInfo, cashback });
+        // Each order bears its part of what came off the whole payment.
+        const part = left && Math.round((discountLeft * amount) / left);
+        left -= amount;
+        discountLeft -= part;
+        const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
+        Object.assign(order, { payedAt: now, paymentInfo, cashback, externalPaymentInfo });
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
@@ -114,15 +123,17 @@ export function payments(books: Books): Feature {
     if (paid.length) return { status: 200, data: processed(call, paid) };
 
     const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
+    const charged = kakaoPayments.get(paymentId);
     const answer = pay(
       call,
       { paymentMethodType: 'kakao-pay', metaData: paymentId },
       (amount) => {
-        if (amount === (kakaoPayments.get(paymentId) ?? 0)) return undefined;
+        if (amount === (charged?.amount ?? 0)) return undefined;
         // Without a payment the buyer has given up there.
         return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
       },
       { ...consent, payment_method_type: 'MONEY' },
+      charged?.discount,
     );
     if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
     // What was charged for an order that can't be had any more goes back at once.
