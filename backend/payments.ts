@@ -59,9 +59,15 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        reviewCoupon,
       } of purchases) {
         keepUnpaid(user, each);
         Object.assign(order, { payedAt: now, paymentInfo, cashback });
+        order.itemInfo = {
+          ...order.itemInfo,
+          isReviewEventSKU: reviewCoupon !== undefined,
+          reviewEventCouponValue: reviewCoupon,
+        };
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
