@@ -86,7 +86,6 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   const points = isCheckInDealItem
     ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
     : 0;
-  needs(points <= books.points.of(user), '포인트가 부족해요.');
   const cashback =
     itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
       ? cashbackOf(product, variant, books.clock.now()) * quantity

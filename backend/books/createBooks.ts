@@ -60,8 +60,8 @@ export function createBooks(clock: MovableClock) {
     draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
-    /** What KakaoPay's page has charged, in won, by its name for the payment. */
-    kakaoPayments: new Map<string, number>(),
+    /** What KakaoPay's page was asked for and what it took off by itself, in won, by its name for the payment. */
+    kakaoPayments: new Map<string, { amount: number; discount: number }>(),
     /** Who has given Payple a card, by its name for them. */
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
