@@ -1,5 +1,6 @@
 import type { Order } from '../src/net/records/Order';
 import type { UserInfo } from '../src/net/records/UserInfo';
+import { refundOf } from '../src/stores/order/refundOf';
 import { createBackend } from './createBackend';
 import { products } from './seeds/productList';
 
@@ -56,10 +57,10 @@ async function buy(who: Buyer, entry: Order) {
   await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, who.token);
   return pay(who, entry);
 }
-async function pay(who: Buyer, entry: Order) {
+async function pay(who: Buyer, ...ordersList: Order[]) {
   const { paymentMethodId, bid, pgCompany } = who.user.representativeCardInfo!;
   const path = pgCompany === 'toss-pay' ? 'tosspay-requests' : 'nicepay-requests';
-  const body = { paymentMethodId, bid, ordersList: [entry] };
+  const body = { paymentMethodId, bid, ordersList };
   return (await call('POST', `/backend/orders/${path}`, body, who.token)).data;
 }
 const ordersOf = async ({ token }: Buyer): Promise<Order[]> =>
@@ -138,7 +139,9 @@ test("a coupon is spent with the payment; nobody pays another one's order", asyn
     totalPrice: variant.individualPurchasePrice * quantity - 2000,
     selectedCouponInfo: coupon,
   });
-  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, buyer.token);
+  const twin = { ...entry, _id: 'b'.repeat(24) };
+  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry, twin] }, buyer.token);
+  expect((await pay(buyer, entry, twin)).msg).toContain('쿠폰 한 장');
   expect(
     (await pay(other, { ...entry, addressInfo: other.user.defaultAddressInfo })).msg,
   ).toContain('이미 결제되었거나');
@@ -161,13 +164,17 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
   expect(await buy({ ...buyer, user: poor }, entry)).toEqual({ data: { ResultCode: '1146' } });
 
   const charge = async (amount: number) =>
-    (await call('POST', '/kakaopay/payments', { amount })).data.imp_uid;
+    (await call('POST', '/kakaopay/payments', { amount, pg: 'kakaopay.promotion' })).data.imp_uid;
   const record = async (impUid: string) => {
     const body = { updatedOrdersList: [entry], kakaoPayResult: { impUid } };
     return (await call('POST', '/backend/orders/imp/kakao', body, buyer.token)).data;
   };
   expect((await record(await charge(1))).msg).toMatch(/금액이 주문과 달라요.* 취소/);
   const payment = await charge(entry.totalPrice!);
-  for (let time = 0; time < 2; time++)
-    expect((await record(payment)).ordersListProcessed).toMatchObject([{ _id: entry._id }]);
+  const discount = Math.min(Math.ceil(entry.totalPrice! * 0.06), 1000);
+  for (let time = 0; time < 2; time++) {
+    const [order] = (await record(payment)).ordersListProcessed;
+    expect(order._id).toBe(entry._id);
+    expect(refundOf(order).refund).toBe(entry.totalPrice! - discount);
+  }
 });

@@ -56,6 +56,8 @@ export interface PageSharing {
   usageKind: string;
   /** What stands between the page's words and the link. */
   beforeLink?: string;
+  /** The whole message, where it says something else than the link's preview. */
+  write?: (link: string) => string;
   /** Under which the press is counted. */
   logLocation?: (shareType: string) => string;
 }
@@ -136,8 +138,8 @@ export function usePageSharing(page: Page) {
     return {
       share: oneAtATime(async (request, way) => {
         // Some pages bring a link of their own.
-        const link = request.payload?.link ?? (await makeLink(request, way));
-        await shareText(`${textOf(request, String(link), way.beforeLink)}\n`);
+        const link = String(request.payload?.link ?? (await makeLink(request, way)));
+        await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
       }),
 
       kakaoShare: oneAtATime<KakaoSharing>(async (request, way) => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
-import { OrderStore } from '../../stores/OrderStore';
+import { hasOrdered } from '../../stores/order/buyerFacts';
 import { UserStore } from '../../stores/UserStore';
 
 export interface LinkReceivedCheck {
@@ -12,8 +12,6 @@ export interface LinkReceivedCheck {
   /** It is the buyer's first purchase, and a friend's link led to it: it costs less. */
   isInitialTeamDealLinkInvited: boolean;
 }
-
-const hasOrdered = () => OrderStore.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay');
 
 /** Finds out whose link has led to the product. For observers. */
 export function useCheckIfLinkReceived(
