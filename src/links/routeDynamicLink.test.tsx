@@ -484,7 +484,7 @@ const forGuests: Row[] = [
   ],
   ['shareType=customerJourney&content=firstConversionNudge', 1, nothing],
   ['shareType=couponGift&zumivoInvitorId=2', 1, nothing],
-  ['shareType=friendInvite&zumivoUserId=2', 1, nothing],
+  ['shareType=friendInvite&zumivoUserId=2', 1, 'friend 2', nothing],
   ['shareType=CheckInInviteFriends&zumivoInvitorId=2', 1, 'check-in of 이보람', nothing],
   ['screen=Shorts', 0, 'shorts', nothing],
   ['screen=viral&path=/invite', 0, nothing],

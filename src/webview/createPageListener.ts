@@ -12,7 +12,7 @@ export interface PageListener {
   messages: PageMessages;
   /** Looks at a text before the table does. Answers whether that was all. */
   takeFirst?: (text: string) => Promise<boolean>;
-  /** Tells a foreign page that it gets nothing, where pages wait for an answer. */
+  /** Tells a page that it gets nothing, where pages wait for an answer. */
   refuse?: (text: string) => void;
 }
 
@@ -21,6 +21,16 @@ interface Host {
   /** One step back inside the page, or out of it. */
   goBack: () => void;
   close: () => void;
+  /** Another screen lies over the page. */
+  isCovered: () => boolean;
+}
+
+/** How pages call what would lie over every screen: dialogs, sheets, ads and other applications. */
+const opener = /^(REQ_)?(open|show|share|alert|ask|choose|select|send)|(share|browser)$/i;
+
+function wantsToOpen(text: string) {
+  const { type, method }: Partial<PageMessage> = readPageMessage(text) ?? {};
+  return opener.test(type ?? method ?? '');
 }
 
 const actionFor = ({ type }: PageMessage, messages: PageMessages) =>
@@ -37,7 +47,7 @@ const hapticMs = 100;
 export function createPageListener(
   page: Page,
   { messages, takeFirst, refuse }: PageListener,
-  { onReady, goBack, close }: Host,
+  { onReady, goBack, close, isCovered }: Host,
 ) {
   const forEverybody: PageMessages = {
     ready: () => onReady(),
@@ -58,6 +68,8 @@ export function createPageListener(
       else refuse?.(data);
       return;
     }
+    // Its user may be paying by now.
+    if (isCovered() && wantsToOpen(data)) return refuse?.(data);
     if (await takeFirst?.(data)) return;
     const message = readPageMessage(data);
     if (!message) return;

@@ -28,7 +28,8 @@ export function useCheckIfLinkReceived(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once the link is reported, the backend knows it
   useEffect(() => {
-    if (!zumivoInvitorId) return;
+    // An earlier answer would cost the buyer the discount.
+    if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isWanted = true;
     const ask = async () => {
       const answer = hasOrdered() ? undefined : await BackendApis.getLinkReceivedInfo(productId);
