@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     width: '95%',
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'center',
+    marginHorizontal: '2.5%',
     gap: 12,
     marginBottom: 10,
     padding: 12,

@@ -13,6 +13,7 @@ import { prefersStillness } from '../../platform/prefersStillness';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { LottieManager } from '../../ui/LottieManager';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
 import { resize } from '../../ui/resize';
@@ -111,7 +112,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   const name = shortened(userInfo.userName);
   return (
     <View style={styles.screen}>
-      <BasicHeader backgroundColor={dark} />
+      <BasicHeader backgroundColor={dark} fontColor={ColorPalette.white} />
       <StoredPicture style={styles.decoration} uri={resize(storedPictures.firstPurchase, 200)} />
       <Greeting
         isNew={step === steps.greeting}
