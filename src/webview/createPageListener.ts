@@ -25,8 +25,9 @@ interface Host {
   isCovered: () => boolean;
 }
 
-/** How pages call what would lie over every screen: dialogs, sheets, ads and other applications. */
-const opener = /^(REQ_)?(open|show|share|alert|ask|choose|select|send)|(share|browser)$/i;
+/** How pages call what would lie over every screen: dialogs, sheets, ads, other applications, the system's questions. */
+const opener =
+  /^(REQ_)?(open|show|share|alert|ask|choose|select|send)|permission|(share|browser)$/i;
 
 function wantsToOpen(text: string) {
   const { type, method }: Partial<PageMessage> = readPageMessage(text) ?? {};

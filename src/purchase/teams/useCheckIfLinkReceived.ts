@@ -13,6 +13,9 @@ export interface LinkReceivedCheck {
   isInitialTeamDealLinkInvited: boolean;
 }
 
+/** Nobody has to wait longer for a discount before they may buy. */
+const patienceMs = 3000;
+
 /** Finds out whose link has led to the product. For observers. */
 export function useCheckIfLinkReceived(
   productId: string,
@@ -25,6 +28,12 @@ export function useCheckIfLinkReceived(
     isInitialTeamDealLinkInvited: false,
   });
   const { uploadingUserLinkUsage } = UserStore;
+
+  useEffect(() => {
+    const allow = () => setCheck((known) => ({ ...known, isLinkCheckDone: true }));
+    const timer = setTimeout(allow, patienceMs);
+    return () => clearTimeout(timer);
+  }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once the link is reported, the backend knows it
   useEffect(() => {
