@@ -25,13 +25,16 @@ interface Host {
   isCovered: () => boolean;
 }
 
-/** How pages call what would lie over every screen: dialogs, sheets, ads, other applications, the system's questions. */
-const opener =
-  /^(REQ_)?(open|show|share|alert|ask|choose|select|send)|permission|(share|browser)$/i;
+/**
+ * How pages call what only the one in front may do: whatever would lie over every screen, such as a dialog, an ad or a
+ * question of the system, and filling the cart, which its user may be paying by now.
+ */
+const needsFront =
+  /^(REQ_)?(open|show|share|alert|ask|choose|select|send)|permission|(share|browser|OrdersList)$/i;
 
-function wantsToOpen(text: string) {
+function isForFront(text: string) {
   const { type, method }: Partial<PageMessage> = readPageMessage(text) ?? {};
-  return opener.test(type ?? method ?? '');
+  return needsFront.test(type ?? method ?? '');
 }
 
 const actionFor = ({ type }: PageMessage, messages: PageMessages) =>
@@ -69,8 +72,7 @@ export function createPageListener(
       else refuse?.(data);
       return;
     }
-    // Its user may be paying by now.
-    if (isCovered() && wantsToOpen(data)) return refuse?.(data);
+    if (isCovered() && isForFront(data)) return refuse?.(data);
     if (await takeFirst?.(data)) return;
     const message = readPageMessage(data);
     if (!message) return;
