@@ -75,9 +75,9 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
       return tell('증빙 사진을 첨부해주세요.');
     runOnce(async () => {
-      if (!(await sendBack()))
-        tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
-      closeScreen();
+      // Whoever has to try again keeps their words and photos.
+      if (await sendBack()) closeScreen();
+      else tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
   }
 
