@@ -178,3 +178,28 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
     expect(refundOf(order).refund).toBe(entry.totalPrice! - discount);
   }
 });
+
+test('who buys from the list of the review event is promised its coupon, and nobody else', async () => {
+  const buyer = await buyerWith('01011112222');
+  const list = async () =>
+    (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
+  const [{ _id: itemId, reviewEventStockNumber: left }] = await list();
+  const { variants } = products.find(({ _id }) => _id === itemId)!;
+  const { _id, individualPurchasePrice } = variants.find(({ stock }) => stock > 2)!;
+  const buyFrom = async (enteringComponent: string) => {
+    const itemInfo = {
+      itemId,
+      enteringComponent,
+      isReviewEventSKU: true,
+      reviewEventCouponValue: 1,
+    };
+    const choice = { selectedOption: { _id }, totalPrice: individualPurchasePrice };
+    const entry = entryOf(buyer, { itemInfo: itemInfo as never, ...choice });
+    return (await buy(buyer, entry)).ordersListProcessed[0].itemInfo;
+  };
+  expect(await buyFrom('ReviewEventItemListScreen')).toMatchObject({
+    reviewEventCouponValue: 5000,
+  });
+  expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
+  expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
+});

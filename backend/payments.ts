@@ -70,6 +70,7 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        reviewCoupon,
         amount,
       } of purchases) {
         keepUnpaid(user, each);
@@ -79,6 +80,11 @@ export function payments(books: Books): Feature {
         discountLeft -= part;
         const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
         Object.assign(order, { payedAt: now, paymentInfo, cashback, externalPaymentInfo });
+        order.itemInfo = {
+          ...order.itemInfo,
+          isReviewEventSKU: reviewCoupon !== undefined,
+          reviewEventCouponValue: reviewCoupon,
+        };
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
