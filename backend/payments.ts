@@ -20,12 +20,20 @@ export function payments(books: Books): Feature {
     else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, fields);
   }
 
-  const reckonAll = (user: User, sent: SentOrder[]) =>
-    sent.map((each) => {
+  /** Points and coupons are spent once, however many orders ask for them together. */
+  const reckonAll = (user: User, sent: SentOrder[]) => {
+    const purchases = sent.map((each) => {
       const order = orders.mine(user, each._id);
       if (order?.status !== 'pre-pay') throw new NotForSale('이미 결제되었거나 취소된 주문이에요.');
       return { order, sent: each, ...reckonOrder(books, user, each) };
     });
+    const points = purchases.reduce((sum, each) => sum + each.points, 0);
+    if (points > 0 && points > pointBook.of(user)) throw new NotForSale('포인트가 부족해요.');
+    const spent = purchases.flatMap(({ coupon }) => coupon ?? []);
+    if (new Set(spent).size < spent.length)
+      throw new NotForSale('쿠폰 한 장은 한 주문에만 사용할 수 있어요.');
+    return purchases;
+  };
 
   const processed = (call: Call, paid: Order[]) => ({
     ordersListProcessed: paid.map((order) => shownOrder(books, order, call)),
@@ -62,6 +70,7 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        reviewCoupon,
         amount,
       } of purchases) {
         keepUnpaid(user, each);
@@ -70,14 +79,22 @@ export function payments(books: Books): Feature {
         left -= amount;
         discountLeft -= part;
         const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
-        Object.assign(order, { payedAt: now, paymentInfo, cashback, externalPaymentInfo });
+        Object.assign(order, {
+          payedAt: now,
+          paymentInfo,
+          cashback,
+          usedPoints: points,
+          externalPaymentInfo,
+        });
+        order.itemInfo = {
+          ...order.itemInfo,
+          isReviewEventSKU: reviewCoupon !== undefined,
+          reviewEventCouponValue: reviewCoupon,
+        };
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
-        if (points > 0) {
-          pointBook.add(user, -points);
-          order.usedPoints = points;
-        }
+        if (points > 0) pointBook.add(user, -points);
         if (!order.isTeamDeal || product.isGrovioItem) {
           orders.move(order, 'pre-shipping');
           continue;
