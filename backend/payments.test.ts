@@ -125,6 +125,16 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
   expect((await buy(first, entryOf(first, late))).msg).toContain('모두 모였어요');
 });
 
+test('a cancelled order gives back the points that it cost, whatever the buyer says', async () => {
+  const buyer = await buyerWith('01011112222');
+  const entry = entryOf(buyer, { usedPoints: 5000 } as object);
+  await buy(buyer, entry);
+  const points = () => call('GET', '/backend/users/daily-check-in', undefined, buyer.token);
+  const before = await points();
+  await act('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
+  expect(await points()).toEqual(before);
+});
+
 test("a coupon is spent with the payment; nobody pays another one's order", async () => {
   const [buyer, other] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
   const { data: coupon } = await call(
