@@ -125,6 +125,16 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
   expect((await buy(first, entryOf(first, late))).msg).toContain('모두 모였어요');
 });
 
+test('a cancelled order gives back the points that it cost, whatever the buyer says', async () => {
+  const buyer = await buyerWith('01011112222');
+  const entry = entryOf(buyer, { usedPoints: 5000 } as object);
+  await buy(buyer, entry);
+  const points = () => call('GET', '/backend/users/daily-check-in', undefined, buyer.token);
+  const before = await points();
+  await act('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
+  expect(await points()).toEqual(before);
+});
+
 test("a coupon is spent with the payment; nobody pays another one's order", async () => {
   const [buyer, other] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
   const { data: coupon } = await call(
@@ -177,4 +187,29 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
     expect(order._id).toBe(entry._id);
     expect(refundOf(order).refund).toBe(entry.totalPrice! - discount);
   }
+});
+
+test('who buys from the list of the review event is promised its coupon, and nobody else', async () => {
+  const buyer = await buyerWith('01011112222');
+  const list = async () =>
+    (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
+  const [{ _id: itemId, reviewEventStockNumber: left }] = await list();
+  const { variants } = products.find(({ _id }) => _id === itemId)!;
+  const { _id, individualPurchasePrice } = variants.find(({ stock }) => stock > 2)!;
+  const buyFrom = async (enteringComponent: string) => {
+    const itemInfo = {
+      itemId,
+      enteringComponent,
+      isReviewEventSKU: true,
+      reviewEventCouponValue: 1,
+    };
+    const choice = { selectedOption: { _id }, totalPrice: individualPurchasePrice };
+    const entry = entryOf(buyer, { itemInfo: itemInfo as never, ...choice });
+    return (await buy(buyer, entry)).ordersListProcessed[0].itemInfo;
+  };
+  expect(await buyFrom('ReviewEventItemListScreen')).toMatchObject({
+    reviewEventCouponValue: 5000,
+  });
+  expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
+  expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
 });

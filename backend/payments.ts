@@ -70,6 +70,7 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        reviewCoupon,
         amount,
       } of purchases) {
         keepUnpaid(user, each);
@@ -78,14 +79,22 @@ export function payments(books: Books): Feature {
         left -= amount;
         discountLeft -= part;
         const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
-        Object.assign(order, { payedAt: now, paymentInfo, cashback, externalPaymentInfo });
+        Object.assign(order, {
+          payedAt: now,
+          paymentInfo,
+          cashback,
+          usedPoints: points,
+          externalPaymentInfo,
+        });
+        order.itemInfo = {
+          ...order.itemInfo,
+          isReviewEventSKU: reviewCoupon !== undefined,
+          reviewEventCouponValue: reviewCoupon,
+        };
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
-        if (points > 0) {
-          pointBook.add(user, -points);
-          order.usedPoints = points;
-        }
+        if (points > 0) pointBook.add(user, -points);
         if (!order.isTeamDeal || product.isGrovioItem) {
           orders.move(order, 'pre-shipping');
           continue;

@@ -54,6 +54,8 @@ export function createBooks(clock: MovableClock) {
 
     /** What somebody has put into the cart of the brand week, by the user's id. */
     brandWeekCarts: new Map<string, Order[]>(),
+    /** When an offer ends that somebody has taken, by the user's id and the type of the deal. */
+    dealOffers: new Map<string, string>(),
     /** The results of lotteries, by the id of the product. */
     draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */

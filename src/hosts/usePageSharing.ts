@@ -95,6 +95,8 @@ function report(
   UserStore.uploadUserLinkUsage(landing, record, 'generated');
 }
 
+const tellFailure = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+
 /** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
 export function usePageSharing(page: Page) {
   const isGroupB = useIsBGroup('onelink');
@@ -127,7 +129,7 @@ export function usePageSharing(page: Page) {
           report(request, way, way.pairsOf(request));
           await share(request, way);
         } catch {
-          alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+          tellFailure();
         } finally {
           isBusy.current = false;
         }
@@ -165,7 +167,8 @@ export function usePageSharing(page: Page) {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, way);
         const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Seoul' });
-        await writeClipboard(`${title}\n${description} \n\n${link}\n\n${today}\n`);
+        const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
+        if (!(await writeClipboard(text))) tellFailure();
       }),
 
       /** Opens the phone's own messages. `write` puts the link into the invitation. */
@@ -178,7 +181,9 @@ export function usePageSharing(page: Page) {
         const request = { shareType, title, description, imageUrl, payload };
         report(request, { ...way, usageKind: 'message', logLocation: undefined });
         const text = write(await makeLink(request, way)).join('\n');
-        await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
+        await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`).catch(
+          tellFailure,
+        );
       },
     };
   }, [page, isGroupB]);

@@ -175,7 +175,8 @@ function OrderQuestionForm({ order }: { order: Order }) {
         </Section>
         <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />
       </FormFrame>
-      {isBusy && <FullPageLoading />}
+      {/* A photo that is still being read would stay behind. */}
+      {(isBusy || isPicking) && <FullPageLoading />}
     </View>
   );
 }

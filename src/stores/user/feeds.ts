@@ -77,7 +77,7 @@ const generalFeedLoader =
     list: 'generalReviewFeeds' | 'generalTotalFeedsABtest',
   ) =>
   async (offset: number): Promise<GeneralFeed[] | undefined> => {
-    const page = await recordsOf(load(offset));
+    const page = await recordsOf(load(offset), '_id', 'itemInfo');
     if (!page) return undefined;
     const before = offset ? userState[list] : [];
     const after = appendNew(before, page);
@@ -96,11 +96,11 @@ export const loadUserGeneralTeamGatheringFeeds = generalFeedLoader(
   'generalTotalFeedsABtest',
 );
 
-/** Mixes the next reviews with the newest team purchases. */
+/** Mixes the next reviews with the newest team purchases. Answers the reviews, or nothing when they could not be had. */
 export async function loadUserGeneralTotalFeeds() {
   const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);
   const teams = await loadUserGeneralTeamGatheringFeeds(userState.generalTeamGatheringFeeds.length);
   const mixed = MatrixUtils.shuffleArray([...(reviews ?? []), ...(teams ?? [])]);
-  if (!mixed.length) return;
-  userState.setGeneralTotalFeeds([...userState.generalTotalFeeds, ...mixed]);
+  if (mixed.length) userState.setGeneralTotalFeeds([...userState.generalTotalFeeds, ...mixed]);
+  return reviews;
 }
