@@ -215,7 +215,7 @@ function InviteQuest({ isShown, onClose, onInvite, onPaid }: QuestProps) {
 }
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', aspectRatio: 1.2, marginTop: 16 },
+  picture: { width: 220, height: 264, alignSelf: 'center', marginTop: 16 },
   slots: {
     flexDirection: 'row',
     flexWrap: 'wrap',
