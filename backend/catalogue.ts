@@ -11,12 +11,12 @@ import { connection, type Paging } from './server/connection';
 
 const isOdd = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 
+/** Whether lists show it. Some things can only be found: by a search, by a link. */
+export const isOffered = (product: Product) =>
+  !product.soldOut && !product.isViralItem && !product.isGrovioItem && isSoldAlways(product);
+
 export function catalogue(books: Books): Feature {
-  /** What lists offer. Some things can only be found: by a search, by a link. */
-  const onShow = books.products.all.filter(
-    (product) =>
-      !product.soldOut && !product.isViralItem && !product.isGrovioItem && isSoldAlways(product),
-  );
+  const onShow = books.products.all.filter(isOffered);
 
   /** First what lies on the same shelf, then what else the department has. */
   function relatedTo(product: Product, list: string) {

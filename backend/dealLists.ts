@@ -1,16 +1,14 @@
 import type { Books } from './books/createBooks';
+import { isOffered } from './catalogue';
 import { dealsOnShow, productsIn } from './deals';
-import { dealItem, legacyItem } from './legacyItems';
+import { dealItem, pricedItem } from './legacyItems';
 import { orderQuantityOf } from './reviews';
 import type { Product } from './seeds/Product';
 import type { Call, Feature } from './server/Backend';
 import { userOf } from './server/Backend';
 
-const hour = 60 * 60 * 1000;
+const offerMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
-
-/** Won, of the two coupons that a review of the review event earns. */
-const reviewCoupons = [5000, 10_000];
 
 /** What others take for the same: a little more, at one of two shops. */
 const outsideShop = ({ itemIndex }: Product) => (itemIndex % 2 ? 'naver' : 'coupang');
@@ -28,11 +26,6 @@ export function dealLists(books: Books): Feature {
       item: dealItem(product, deal, origin, books.clock),
     }));
 
-  /** How many of a product's units for the review event are gone. */
-  const taken = new Map<string, number>();
-  /** When somebody's offer for a first purchase ends. */
-  const offerEnds = new Map<string, string>();
-
   return {
     rest: {
       'GET /backend/items/categories/top-skus': ({ query, origin }) => {
@@ -40,10 +33,10 @@ export function dealLists(books: Books): Feature {
         return {
           status: 2000,
           data: books.products.all
-            .filter((product) => !product.soldOut && product.largeCategoryId === largeCategoryId)
+            .filter((product) => isOffered(product) && product.largeCategoryId === largeCategoryId)
             .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a))
             .slice(0, 100)
-            .map((product) => legacyItem(product, origin)),
+            .map((product) => pricedItem(product, origin, books.clock)),
         };
       },
 
@@ -105,43 +98,18 @@ export function dealLists(books: Books): Feature {
         };
       },
 
-      'GET /backend/items/review-event-skus': ({ query, origin }) => {
-        const start = Number(query.loadedItemsNum ?? 0);
-        const place = reviewCoupons.indexOf(Number(query.couponValue));
-        return {
-          status: 200,
-          data: books.products.all
-            .filter(
-              (product) =>
-                !product.soldOut && !product.ageLimited && product.itemIndex % 21 === 19 + place,
-            )
-            .slice(start, start + pageSize)
-            .map((product) => ({
-              ...legacyItem(product, origin),
-              reviewEventStockNumber: Math.max(
-                0,
-                (product.itemIndex % 11) - (taken.get(product._id) ?? 0),
-              ),
-            })),
-        };
-      },
-
-      'POST /backend/orders/review-event/stock': ({ body }) => {
-        taken.set(body.itemId, (taken.get(body.itemId) ?? 0) + 1);
-        return { status: 200 };
-      },
-
       'GET /backend/users/deal/status': (call) => {
-        const endedAt = offerEnds.get(`${userOf(call)._id} ${call.query.dealType}`);
+        const endedAt = books.dealOffers.get(`${userOf(call)._id} ${call.query.dealType}`);
         return {
           status: 2000,
           data: { dealAuth: endedAt ? [{ dealType: call.query.dealType, endedAt }] : [] },
         };
       },
       'PUT /backend/users/deal/status': (call) => {
-        const { dealType, hours = 2 } = call.body;
-        const end = new Date(books.clock.now().getTime() + Number(hours) * hour);
-        offerEnds.set(`${userOf(call)._id} ${dealType}`, end.toISOString());
+        const offer = `${userOf(call)._id} ${call.body.dealType}`;
+        const end = new Date(books.clock.now().getTime() + offerMs);
+        // Whoever takes it again gains no time.
+        if (!books.dealOffers.has(offer)) books.dealOffers.set(offer, end.toISOString());
         return { status: 200 };
       },
     },

@@ -44,6 +44,7 @@ async function order(name: string, more: object = {}) {
   const usual = originalVariantGroup.variants[place];
   const chosen = dealVariantGroup?.variants[place];
   const { user, token } = await act('user', { phoneNumber: '01011112222' });
+  const takeOffer = () => call('PUT', '/backend/users/deal/status', { dealType: deal.type }, token);
   const isOk = async () => {
     const entry = {
       _id: 'a'.repeat(24),
@@ -58,7 +59,7 @@ async function order(name: string, more: object = {}) {
     const body = { ordersList: [entry] };
     return call('POST', '/backend/orders/validate-order', body, token);
   };
-  return { isOk, user, saving: usual.teamPurchasePrice - chosen?.teamPurchasePrice };
+  return { isOk, takeOffer, user, saving: usual.teamPurchasePrice - chosen?.teamPurchasePrice };
 }
 
 test.each([
@@ -83,4 +84,28 @@ test('a price that costs points is for those who have them and come for it', asy
   await act('points', { userId: user._id, points: saving / 10 });
   expect(await isOk()).toEqual({ success: true });
   expect(await (await order('check-in')).isOk()).toMatchObject({ success: false });
+});
+
+test.each(['first-purchase', 'living-expenses'])(
+  'the price of %s is for those who come for it',
+  async (name) => {
+    const dealType = deals.find((each) => each.name === name)!.type;
+    const { isOk } = await order(name, { characteristicItem: { dealType } });
+    expect(await isOk()).toEqual({ success: true });
+    expect(await (await order(name)).isOk()).toMatchObject({ success: false });
+  },
+);
+
+test('the price for a first purchase lasts three hours from when it is taken, and is given once', async () => {
+  const characteristicItem = { dealType: 'firstConversionNudgeDeal' };
+  const { isOk, takeOffer } = await order('first-purchase', { characteristicItem });
+  await at('10:00:00');
+  await takeOffer();
+  await at('12:59:59');
+  await takeOffer();
+  expect(await isOk()).toEqual({ success: true });
+  await act('user', { phoneNumber: '01011112222', isPayedUser: true });
+  expect(await isOk()).toMatchObject({ msg: expect.stringContaining('1번만') });
+  await at('13:00:00');
+  expect(await isOk()).toMatchObject({ msg: expect.stringContaining('가격이') });
 });

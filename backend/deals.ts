@@ -1,3 +1,4 @@
+import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
 import { endOfDay, hourOf, todayAt } from './seeds/koreanDays';
 import type { Product } from './seeds/Product';
@@ -216,6 +217,25 @@ export function runningDealOf(product: Product, now: Date, choice?: DealChoice) 
   return deal && endOf(deal, now) ? deal : undefined;
 }
 
+/** When its price ends for this buyer: some offers run from the moment in which somebody takes them. */
+function endForUser({ clock, dealOffers }: Books, deal: Deal, user?: User) {
+  const now = clock.now();
+  const ownEnd = dealOffers.get(`${user?._id} ${deal.type}`);
+  if (!deal.isOnRequest || !ownEnd) return endOf(deal, now);
+  return new Date(ownEnd) > now ? new Date(ownEnd) : undefined;
+}
+
+/** The deal whose price counts for this buyer at this moment. */
+export function runningDealFor(
+  books: Books,
+  user: User | undefined,
+  product: Product,
+  choice?: DealChoice,
+) {
+  const deal = dealOf(product, choice);
+  return deal && endForUser(books, deal, user) ? deal : undefined;
+}
+
 /** Products outside of whose deal nobody can buy them stand in no other list. */
 export const isSoldAlways = (product: Product) => !dealOf(product)?.isSoldOnlyThen;
 
@@ -262,14 +282,15 @@ export function dealFeature(books: Books): Feature {
     },
     fields: {
       Product: {
-        deal: (product: Product, choice: DealChoice) => {
+        deal: (product: Product, choice: DealChoice, { user }) => {
           const deal = dealOf(product, choice);
+          const end = deal && endForUser(books, deal, user);
           return (
             deal &&
-            (ends(deal) || deal.isSoldOnlyThen) && {
+            (end || deal.isSoldOnlyThen) && {
               type: deal.type,
               commissionRate: 0.1,
-              displayEndDate: ends(deal),
+              displayEndDate: end?.toISOString(),
               tagInfo: deal.tag,
               timerBannerInfo: timerBannerInfo(deal),
             }

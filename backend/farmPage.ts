@@ -173,13 +173,6 @@ export function farmPage(books: Books): Feature {
       'GET /grovio-backend/games/get-daily-invite-info': () => ({
         dailyInviteInfo: { maxInviteCount: 3 },
       }),
-      'GET /grovio-backend/games/get-last-cleared-invite-quest-time': () => ({
-        buttonClickable: true,
-      }),
-      'PUT /grovio-backend/games/cleared-invite-quest': (call) => {
-        rewardsOf(userOf(call)).fertilizer += 1;
-        return { status: 200 };
-      },
       'GET /grovio-backend/games/gganbu/get-gganbu-list': () => [],
       'GET /grovio-backend/games/last-visited-gganbu': () => ({ status: 200, data: '' }),
       'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),

@@ -36,7 +36,8 @@ const quests: Record<string, (body: Record<string, unknown>) => Reward> = {
   'personalized-shop/cleared-browsing': () => ({}),
   'photo-review/water': () => ({ water: 500 }),
   'update/give-reward': ({ rewardType, valueAmount }) =>
-    rewardType === 'water' ? { water: Math.min(Number(valueAmount), 10) } : { fertilizer: 1 },
+    rewardType === 'water' ? { water: Math.min(Number(valueAmount), 30) } : { fertilizer: 1 },
+  'cleared-invite-quest': () => ({ fertilizer: 1 }),
 };
 
 const pageSize = 32;
@@ -45,16 +46,18 @@ const pageSize = 32;
 export function farmQuests(books: Books): Feature {
   const today = () => books.clock.now().toISOString().slice(0, 10);
 
-  /** Pays once a day for each name. */
-  function pay(call: Call, name: string, reward: Reward) {
+  const paidOf = (call: Call) => (userOf(call).paidQuests ?? []) as string[];
+
+  /** Pays once a day for each name. Gives false if that was done before. */
+  function pay(call: Call, name: string, reward: Reward): boolean {
     const user = userOf(call);
-    const paid = (user.paidQuests ?? []) as string[];
     const entry = `${today()} ${name}`;
-    if (paid.includes(entry)) return;
-    user.paidQuests = [...paid, entry];
+    if (paidOf(call).includes(entry)) return false;
+    user.paidQuests = [...paidOf(call), entry];
     const rewards = rewardsOf(user);
     rewards.water += reward.water ?? 0;
     rewards.fertilizer += reward.fertilizer ?? 0;
+    return true;
   }
 
   const items = (ids: readonly unknown[], { origin }: Call) =>
@@ -82,7 +85,9 @@ export function farmQuests(books: Books): Feature {
         Object.entries(quests).map(([path, rewardOf]) => [
           `PUT /grovio-backend/games/${path}`,
           (call: Call) => {
-            pay(call, `${path} ${call.body.loggingRewardName ?? ''}`, rewardOf(call.body));
+            const { loggingRewardName, adId, enteringComponent, sellerStoreId, _id } = call.body;
+            const what = loggingRewardName ?? adId ?? enteringComponent ?? sellerStoreId ?? _id;
+            pay(call, [path, what].join(' ').trim(), rewardOf(call.body));
             return { status: 200 };
           },
         ]),
@@ -191,7 +196,12 @@ export function farmQuests(books: Books): Feature {
         data: [{ banner: `${origin}/pictures/shop/shortLiving.png` }],
       }),
       'PUT /drama-backend/mission/browsing': () => ({ status: 200 }),
-      'PUT /wempa-backend/toons/mission/giveReward': () => ({ status: 200 }),
+      'PUT /wempa-backend/toons/mission/giveReward': (call) => ({
+        status: pay(call, `webtoon ${call.body.missionType?.type}`, {}) ? 200 : 202,
+      }),
+      'GET /grovio-backend/games/get-last-cleared-invite-quest-time': (call) => ({
+        buttonClickable: !paidOf(call).includes(`${today()} cleared-invite-quest`),
+      }),
     },
   };
 }

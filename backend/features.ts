@@ -42,6 +42,7 @@ import { questions } from './questions';
 import { quests } from './quests';
 import { receivedLinks } from './receivedLinks';
 import { reports } from './reports';
+import { reviewEvent } from './reviewEvent';
 import { reviewFeed } from './reviewFeed';
 import { reviewFilters } from './reviewFilters';
 import { reviewProgramme } from './reviewProgramme';
@@ -117,6 +118,7 @@ export const features: ((books: Books) => Feature)[] = [
   quests,
   receivedLinks,
   reports,
+  reviewEvent,
   reviewFeed,
   reviewFilters,
   reviewProgramme,

@@ -10,6 +10,11 @@ const won = (amount: number) => `${amount.toLocaleString('ko-KR')}원`;
 const discountOf = (amount: number, channel = '') =>
   channel.startsWith('kakaopay.') ? Math.min(shareOf(amount, 0.06), 1000) : 0;
 
+const chargeOf = ({ amount, pg }: Record<string, string>) => ({
+  amount: Number(amount),
+  discount: discountOf(Number(amount), pg),
+});
+
 const otherApplication = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
 
 /** The page on which KakaoPay would charge the buyer. The application takes the result from the last address. */
@@ -22,17 +27,17 @@ export const kakaoPayPages = ({ kakaoPayments }: Books): Feature => ({
         data: `${origin}/kakaopay/page?${new URLSearchParams({ amount, name, pg })}`,
       };
     },
-    'GET /kakaopay/page': ({ query: { amount: sent, name, pg } }) => {
-      const amount = Number(sent);
-      const discount = discountOf(amount, pg);
+    'GET /kakaopay/page': ({ query }) => {
+      const { amount, discount } = chargeOf(query);
       return hostedPage(
         '카카오페이 (시험)',
         `<h1>카카오페이</h1>
 <p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
-<p>${inPage(name)}</p>
+<p>${inPage(query.name)}</p>
 ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(discount)}</p>` : ''}
 <p><b>${won(amount - discount)}</b></p>
 <form action="/kakaopay/approve"><input type="hidden" name="amount" value="${amount}">
+<input type="hidden" name="pg" value="${inPage(query.pg)}">
 <button class="main">결제하기</button>
 <p></p><button formaction="/payment/result" name="resultCode" value="cancel">취소</button></form>
 <p><a href="${otherApplication}">카카오톡에서 결제하기</a></p>`,
@@ -40,7 +45,7 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
     },
     'GET /kakaopay/approve': ({ query, origin }) => {
       const tid = newId();
-      kakaoPayments.set(tid, Number(query.amount));
+      kakaoPayments.set(tid, chargeOf(query));
       const result = `${origin}/payment/result?resultCode=0000&tid=${tid}`;
       return hostedPage(
         '카카오페이 (시험)',
@@ -51,7 +56,7 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
     /** The same for the payment component, which gives its result by itself. */
     'POST /kakaopay/payments': ({ body }) => {
       const imp_uid = newId();
-      kakaoPayments.set(imp_uid, Number(body.amount));
+      kakaoPayments.set(imp_uid, chargeOf(body));
       return { status: 200, data: { imp_uid } };
     },
   },

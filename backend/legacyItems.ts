@@ -80,6 +80,12 @@ export function legacyItem(product: Product, origin: string) {
   };
 }
 
+/** The same at the price of this moment, for lists that know nothing of deals. */
+export const pricedItem = (product: Product, origin: string, clock: Clock) => ({
+  ...legacyItem(product, origin),
+  teamPurchasePrice: groupOf(product, runningDealOf(product, clock.now())).minTeamPurchasePrice,
+});
+
 /** The same with what a deal changes. */
 export function dealItem(product: Product, deal: Deal, origin: string, clock: Clock) {
   const item = legacyItem(product, origin);

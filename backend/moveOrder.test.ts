@@ -7,6 +7,7 @@ import { MovableClock } from './server/MovableClock';
 test.each<[string, OrderStatus[], number]>([
   ['delivered', ['shipping', 'arrived'], 500],
   ['sent back, and kept after all', ['shipping', 'arrived', 'refunding', 'arrived'], 500],
+  ['sent back for good', ['shipping', 'arrived', 'refunding', 'refunded'], 0],
   ['cancelled', ['canceled-pre-shipping'], 0],
   ['cancelled on its way', ['shipping', 'canceling-shipping', 'canceled-shipping'], 0],
 ])('an order that pays points back, %s', (_case, steps, points) => {

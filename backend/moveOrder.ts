@@ -32,6 +32,12 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   const coupon = user && coupons.of(user).find(({ _id }) => _id === selectedCouponInfo?._id);
   if (coupon) coupon.usedAt = undefined;
   points.add({ _id: userId }, order.usedPoints ?? 0);
+  // Who has spent them already owes them.
+  const paidBack = points
+    .entriesOf({ _id: userId }, 'cashback')
+    .filter(({ about }) => about === order._id)
+    .reduce((sum, entry) => sum + entry.points, 0);
+  if (paidBack) points.add({ _id: userId }, -paidBack, 'cashback', order._id);
   // The others of a complete team get their parcels all the same.
   if (team) teams.leave(team, { _id: userId });
 }

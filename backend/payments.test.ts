@@ -1,5 +1,6 @@
 import type { Order } from '../src/net/records/Order';
 import type { UserInfo } from '../src/net/records/UserInfo';
+import { refundOf } from '../src/stores/order/refundOf';
 import { createBackend } from './createBackend';
 import { products } from './seeds/productList';
 
@@ -56,10 +57,10 @@ async function buy(who: Buyer, entry: Order) {
   await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, who.token);
   return pay(who, entry);
 }
-async function pay(who: Buyer, entry: Order) {
+async function pay(who: Buyer, ...ordersList: Order[]) {
   const { paymentMethodId, bid, pgCompany } = who.user.representativeCardInfo!;
   const path = pgCompany === 'toss-pay' ? 'tosspay-requests' : 'nicepay-requests';
-  const body = { paymentMethodId, bid, ordersList: [entry] };
+  const body = { paymentMethodId, bid, ordersList };
   return (await call('POST', `/backend/orders/${path}`, body, who.token)).data;
 }
 const ordersOf = async ({ token }: Buyer): Promise<Order[]> =>
@@ -124,6 +125,16 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
   expect((await buy(first, entryOf(first, late))).msg).toContain('모두 모였어요');
 });
 
+test('a cancelled order gives back the points that it cost, whatever the buyer says', async () => {
+  const buyer = await buyerWith('01011112222');
+  const entry = entryOf(buyer, { usedPoints: 5000 } as object);
+  await buy(buyer, entry);
+  const points = () => call('GET', '/backend/users/daily-check-in', undefined, buyer.token);
+  const before = await points();
+  await act('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
+  expect(await points()).toEqual(before);
+});
+
 test("a coupon is spent with the payment; nobody pays another one's order", async () => {
   const [buyer, other] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
   const { data: coupon } = await call(
@@ -138,7 +149,9 @@ test("a coupon is spent with the payment; nobody pays another one's order", asyn
     totalPrice: variant.individualPurchasePrice * quantity - 2000,
     selectedCouponInfo: coupon,
   });
-  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, buyer.token);
+  const twin = { ...entry, _id: 'b'.repeat(24) };
+  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry, twin] }, buyer.token);
+  expect((await pay(buyer, entry, twin)).msg).toContain('쿠폰 한 장');
   expect(
     (await pay(other, { ...entry, addressInfo: other.user.defaultAddressInfo })).msg,
   ).toContain('이미 결제되었거나');
@@ -161,13 +174,42 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
   expect(await buy({ ...buyer, user: poor }, entry)).toEqual({ data: { ResultCode: '1146' } });
 
   const charge = async (amount: number) =>
-    (await call('POST', '/kakaopay/payments', { amount })).data.imp_uid;
+    (await call('POST', '/kakaopay/payments', { amount, pg: 'kakaopay.promotion' })).data.imp_uid;
   const record = async (impUid: string) => {
     const body = { updatedOrdersList: [entry], kakaoPayResult: { impUid } };
     return (await call('POST', '/backend/orders/imp/kakao', body, buyer.token)).data;
   };
   expect((await record(await charge(1))).msg).toMatch(/금액이 주문과 달라요.* 취소/);
   const payment = await charge(entry.totalPrice!);
-  for (let time = 0; time < 2; time++)
-    expect((await record(payment)).ordersListProcessed).toMatchObject([{ _id: entry._id }]);
+  const discount = Math.min(Math.ceil(entry.totalPrice! * 0.06), 1000);
+  for (let time = 0; time < 2; time++) {
+    const [order] = (await record(payment)).ordersListProcessed;
+    expect(order._id).toBe(entry._id);
+    expect(refundOf(order).refund).toBe(entry.totalPrice! - discount);
+  }
+});
+
+test('who buys from the list of the review event is promised its coupon, and nobody else', async () => {
+  const buyer = await buyerWith('01011112222');
+  const list = async () =>
+    (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
+  const [{ _id: itemId, reviewEventStockNumber: left }] = await list();
+  const { variants } = products.find(({ _id }) => _id === itemId)!;
+  const { _id, individualPurchasePrice } = variants.find(({ stock }) => stock > 2)!;
+  const buyFrom = async (enteringComponent: string) => {
+    const itemInfo = {
+      itemId,
+      enteringComponent,
+      isReviewEventSKU: true,
+      reviewEventCouponValue: 1,
+    };
+    const choice = { selectedOption: { _id }, totalPrice: individualPurchasePrice };
+    const entry = entryOf(buyer, { itemInfo: itemInfo as never, ...choice });
+    return (await buy(buyer, entry)).ordersListProcessed[0].itemInfo;
+  };
+  expect(await buyFrom('ReviewEventItemListScreen')).toMatchObject({
+    reviewEventCouponValue: 5000,
+  });
+  expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
+  expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
 });

@@ -20,12 +20,20 @@ export function payments(books: Books): Feature {
     else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, fields);
   }
 
-  const reckonAll = (user: User, sent: SentOrder[]) =>
-    sent.map((each) => {
+  /** Points and coupons are spent once, however many orders ask for them together. */
+  const reckonAll = (user: User, sent: SentOrder[]) => {
+    const purchases = sent.map((each) => {
       const order = orders.mine(user, each._id);
       if (order?.status !== 'pre-pay') throw new NotForSale('이미 결제되었거나 취소된 주문이에요.');
       return { order, sent: each, ...reckonOrder(books, user, each) };
     });
+    const points = purchases.reduce((sum, each) => sum + each.points, 0);
+    if (points > 0 && points > pointBook.of(user)) throw new NotForSale('포인트가 부족해요.');
+    const spent = purchases.flatMap(({ coupon }) => coupon ?? []);
+    if (new Set(spent).size < spent.length)
+      throw new NotForSale('쿠폰 한 장은 한 주문에만 사용할 수 있어요.');
+    return purchases;
+  };
 
   const processed = (call: Call, paid: Order[]) => ({
     ordersListProcessed: paid.map((order) => shownOrder(books, order, call)),
@@ -40,13 +48,16 @@ export function payments(books: Books): Feature {
     paymentInfo: Order['paymentInfo'],
     charge: (amount: number) => object | undefined,
     accepted: object = {},
+    discount = 0,
   ) {
     const user = userOf(call);
     const sent = listOf<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
     try {
       const purchases = reckonAll(user, sent);
-      const refusal = charge(purchases.reduce((sum, { amount }) => sum + amount, 0));
+      let left = purchases.reduce((sum, { amount }) => sum + amount, 0);
+      const refusal = charge(left);
       if (refusal) return { status: 200, data: refusal };
+      let discountLeft = discount;
 
       const now = clock.now().toISOString();
       for (const {
@@ -59,16 +70,31 @@ export function payments(books: Books): Feature {
         team,
         points,
         cashback,
+        reviewCoupon,
+        amount,
       } of purchases) {
         keepUnpaid(user, each);
-        Object.assign(order, { payedAt: now, paymentInfo, cashback });
+        // Each order bears its part of what came off the whole payment.
+        const part = left && Math.round((discountLeft * amount) / left);
+        left -= amount;
+        discountLeft -= part;
+        const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
+        Object.assign(order, {
+          payedAt: now,
+          paymentInfo,
+          cashback,
+          usedPoints: points,
+          externalPaymentInfo,
+        });
+        order.itemInfo = {
+          ...order.itemInfo,
+          isReviewEventSKU: reviewCoupon !== undefined,
+          reviewEventCouponValue: reviewCoupon,
+        };
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
         if (coupon) coupon.usedAt = now;
-        if (points > 0) {
-          pointBook.add(user, -points);
-          order.usedPoints = points;
-        }
+        if (points > 0) pointBook.add(user, -points);
         if (!order.isTeamDeal || product.isGrovioItem) {
           orders.move(order, 'pre-shipping');
           continue;
@@ -114,15 +140,17 @@ export function payments(books: Books): Feature {
     if (paid.length) return { status: 200, data: processed(call, paid) };
 
     const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
+    const charged = kakaoPayments.get(paymentId);
     const answer = pay(
       call,
       { paymentMethodType: 'kakao-pay', metaData: paymentId },
       (amount) => {
-        if (amount === (kakaoPayments.get(paymentId) ?? 0)) return undefined;
+        if (amount === (charged?.amount ?? 0)) return undefined;
         // Without a payment the buyer has given up there.
         return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
       },
       { ...consent, payment_method_type: 'MONEY' },
+      charged?.discount,
     );
     if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
     // What was charged for an order that can't be had any more goes back at once.

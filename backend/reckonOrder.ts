@@ -5,8 +5,9 @@ import type { User } from './books/Accounts';
 import type { Coupon } from './books/CouponBook';
 import type { Books } from './books/createBooks';
 import type { Team } from './books/TeamBook';
-import { runningDealOf } from './deals';
+import { runningDealFor } from './deals';
 import { isRipe } from './farm';
+import { reviewCouponOf } from './reviewEvent';
 import type { Product, Variant } from './seeds/Product';
 import { ruralAreaShippingFeeInfo } from './shipping';
 import { cashbackOf, teamPriceOf } from './variantGroups';
@@ -22,6 +23,8 @@ interface Purchase {
   points: number;
   /** What comes back in points once the parcel has arrived. */
   cashback: number;
+  /** Won, of the coupon that the buyer was promised for a review. */
+  reviewCoupon?: number;
   amount: number;
 }
 
@@ -34,6 +37,9 @@ const needs: <Fact>(fact: Fact, otherwise: string) => asserts fact = (fact, othe
 
 /** What a point of the daily check-in takes off a price. */
 const wonAPoint = 10;
+
+const pointDeal = 'checkInDeal';
+const firstPurchaseDeal = 'firstConversionNudgeDeal';
 
 const changed = '상품 가격이 바뀌었어요. 상품 페이지에서 다시 확인해주세요.';
 
@@ -60,9 +66,11 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     needs(!team.members.some(({ _id }) => _id === user._id), '이미 참여한 팀구매예요.');
   }
 
-  const { isCheckInDealItem } = itemInfo;
-  const choice = isCheckInDealItem ? { dealType: 'checkInDeal' } : undefined;
-  const deal = runningDealOf(product, books.clock.now(), choice);
+  const { isCheckInDealItem, characteristicItem, enteringComponent } = itemInfo;
+  const seenDeal = characteristicItem?.dealType;
+  // Nobody pays points who was not asked for them, nor gets the price without.
+  const dealType = isCheckInDealItem ? pointDeal : seenDeal === pointDeal ? undefined : seenDeal;
+  const deal = runningDealFor(books, user, product, { dealType, useFallback: true });
   // Links lead to the ordinary price of a product that others see in a deal.
   const hasTeamPrice = sent.isTeamDeal || user.meetUpInfo?.meetUpCompleted;
   const unitPrice = hasTeamPrice
@@ -71,10 +79,13 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
       )
     : variant.individualPurchasePrice;
   needs(unitPrice !== undefined, changed);
+  if (deal?.type === firstPurchaseDeal && unitPrice < variant.teamPurchasePrice) {
+    needs(!user.isPayedUser && quantity === 1, '첫 구매 상품은 1번만 구매가 가능해요!');
+    needs(!selectedCouponInfo?._id, '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!');
+  }
   const points = isCheckInDealItem
     ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
     : 0;
-  needs(points <= books.points.of(user), '포인트가 부족해요.');
   const cashback =
     itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
       ? cashbackOf(product, variant, books.clock.now()) * quantity
@@ -108,5 +119,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   });
   const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sent;
   needs(totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount, changed);
-  return { product, variant, quantity, coupon, team, points, cashback, amount };
+  const reviewCoupon =
+    enteringComponent === 'ReviewEventItemListScreen' ? reviewCouponOf(product) : undefined;
+  return { product, variant, quantity, coupon, team, points, cashback, reviewCoupon, amount };
 }

@@ -171,6 +171,16 @@ test('only the member who signed in on the device takes over the orders of its g
   expect(await ordersOf(token)).toEqual([]);
 });
 
+test("a friend's link that a guest followed counts for the member who signs in", async () => {
+  const itemId = special.longTitle._id;
+  const paramsInfo = { zumivoItemId: itemId, zumivoInvitorId: 'friend' };
+  await send('POST', '/backend/users/link-usages', { action: 'received', paramsInfo });
+  const kakao = { kakaoAccessToken: 'kakao-member' };
+  const { data } = await send('POST', '/backend/users/login/app/kakao/v2', kakao);
+  const path = `/backend/users/link-received-info?itemId=${itemId}`;
+  expect(await send('GET', path, undefined, data.token)).toMatchObject({ data: { paramsInfo } });
+});
+
 test('of what others bought, a stranger learns what they tell and nothing else', async () => {
   const itemId = special.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];

@@ -13,7 +13,7 @@ const notices = {
 const statusOf = { wrong: 400, spent: 410, blocked: 429 };
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
-export function signIn({ accounts, codes, coupons }: Books): Feature {
+export function signIn({ accounts, codes, coupons, receivedLinks }: Books): Feature {
   const guestOf = (user: User) => {
     if (!user.needsLogin) throw new Refusal(400);
     return user;
@@ -22,6 +22,11 @@ export function signIn({ accounts, codes, coupons }: Books): Feature {
   const checkCode = (user: User, phoneNumber: unknown, code: unknown) => {
     const fault = codes.faultOf(user, phoneNumber, code);
     if (fault) throw new Refusal(statusOf[fault]);
+  };
+
+  const takeOver = (guest: User, member: User) => {
+    receivedLinks.handOver(guest, member);
+    return accounts.takeOver(guest, member);
   };
 
   /** A member with this number signs in, if the birth date fits; otherwise the guest becomes one. */
@@ -38,7 +43,7 @@ export function signIn({ accounts, codes, coupons }: Books): Feature {
     }
     if (!known && !accounts.isBirthdayOf(member, birthday)) return { status: 2002 };
     if (kakaoAccountId !== undefined) accounts.connectKakao(member, kakaoAccountId);
-    return { status: 2001, data: { token: accounts.takeOver(guest, member), userId: member._id } };
+    return { status: 2001, data: { token: takeOver(guest, member), userId: member._id } };
   };
 
   return {
@@ -66,7 +71,7 @@ export function signIn({ accounts, codes, coupons }: Books): Feature {
           throw new Refusal(400);
         }
         codes.use(guest);
-        const token = accounts.takeOver(guest, member);
+        const token = takeOver(guest, member);
         return { status: 200, data: { token, birthday, userId: member._id } };
       },
 

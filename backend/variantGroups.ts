@@ -1,5 +1,12 @@
 import type { Books } from './books/createBooks';
-import { type Deal, type DealChoice, dealPrice, isNewerDeal, runningDealOf } from './deals';
+import {
+  type Deal,
+  type DealChoice,
+  dealPrice,
+  isNewerDeal,
+  runningDealFor,
+  runningDealOf,
+} from './deals';
 import type { Product, Variant } from './seeds/Product';
 import type { Feature } from './server/Backend';
 
@@ -51,16 +58,16 @@ function cashbackGroupOf(product: Product, now: Date) {
   return { ...group, variants };
 }
 
-export const variantGroups = ({ clock }: Books): Feature => ({
+export const variantGroups = (books: Books): Feature => ({
   fields: {
     Product: {
-      variantGroups: (product: Product, choice: DealChoice) => {
-        const deal = runningDealOf(product, clock.now(), choice);
+      variantGroups: (product: Product, choice: DealChoice, { user }) => {
+        const deal = runningDealFor(books, user, product, choice);
         const group = deal && groupOf(product, deal);
         return {
           originalVariantGroup:
             choice.dealType === 'cashbackDeal'
-              ? cashbackGroupOf(product, clock.now())
+              ? cashbackGroupOf(product, books.clock.now())
               : groupOf(product),
           dealVariantGroup: group,
           // The same prices once more, in the form that newer deals have.

@@ -1,4 +1,4 @@
-import { expect, test } from './test';
+import { expect, readNews, test } from './test';
 
 test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
   page,
@@ -16,10 +16,7 @@ test('a friend’s link brings a new member their news first, then a friendship 
     (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
     link,
   );
-  await page.getByRole('button', { name: '확인' }).click();
-  await expect(page.getByText('최하늘님께 깜짝 쿠폰 도착!')).toBeVisible();
-  await expect(page.getByText('친구 요청')).toHaveCount(0);
-  await page.keyboard.press('Escape');
+  await readNews(page, { isAtMyInfo: true });
 
   await expect(page.getByText('정다온')).toBeVisible();
   await page.getByRole('button', { name: '친구 수락' }).click();

@@ -149,7 +149,7 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
         await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
-      if (way.startsWith('new')) await readNews(page);
+      if (way.startsWith('new')) await readNews(page, { isAtMyInfo: screen === '내 정보' });
       await tab(page, '내 정보').click();
       await expect(page.getByText(name, { exact: true })).toBeVisible();
 
@@ -174,7 +174,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await offer.click();
   await button(page, '카카오로 3초만에 시작하기').click();
   await button(page, /이보람/).click();
-  await expect(page.getByTestId('GrovioMain')).toBeVisible();
+  await expect(page.locator('iframe:visible')).toBeVisible();
   expect((await userOf(backend)).name).toBe('이보람');
   await page.keyboard.press('Escape');
   await expect(page.getByTestId('product-card').first()).toBeVisible();

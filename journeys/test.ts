@@ -48,7 +48,9 @@ class Backend {
 
   /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
   async signIn(page: Page, member: Record<string, unknown> = {}) {
-    const { token, user } = await this.act({ do: 'user', ...member });
+    // Whoever is to see the explanation of the first quests says so.
+    const permanentMarks = { onboardingRBSheetOpened: true, ...(member.permanentMarks as object) };
+    const { token, user } = await this.act({ do: 'user', ...member, permanentMarks });
     // Only at the first start: whoever signs out stays out. A frame without an origin has no storage.
     await page.addInitScript(
       ([key, text]) =>
@@ -115,11 +117,24 @@ export async function leaveAndReturn(page: Page) {
 
 export { expect };
 
-/** What a new member is told over the tabs, one after the other: how they decided on marketing, and their coupon. */
-export async function readNews(page: Page) {
+/**
+ * What a new member is told over the tabs, one after the other: how they decided on marketing, on their first visit to
+ * my-info the first quests with an explanation, and their coupon.
+ */
+export async function readNews(page: Page, { isAtMyInfo = false } = {}) {
+  const close = async (text: string) => {
+    await expect(page.getByText(text)).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByText(text)).toHaveCount(0);
+  };
   await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
   await page.getByRole('button', { name: '확인' }).click();
-  await expect(page.getByText('깜짝 쿠폰 도착!')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(page.getByText('깜짝 쿠폰 도착!')).toHaveCount(0);
+  if (isAtMyInfo) {
+    const explanation = page.getByRole('dialog', { name: '시작 퀘스트 안내' });
+    await expect(explanation).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(explanation).toHaveCount(0);
+    await close('그로비오 작물 생성하기');
+  }
+  await close('깜짝 쿠폰 도착!');
 }

@@ -11,4 +11,12 @@ export class ReceivedLinks {
   add({ _id }: User, itemId: string, params: LinkParams) {
     this.links.set(`${_id} ${itemId}`, params);
   }
+
+  /** The member signs in on the device of the guest who came by them. */
+  handOver(guest: User, member: User) {
+    for (const [key, params] of this.links) {
+      const [userId, itemId] = key.split(' ');
+      if (userId === guest._id) this.links.set(`${member._id} ${itemId}`, params);
+    }
+  }
 }

@@ -54,12 +54,14 @@ export function createBooks(clock: MovableClock) {
 
     /** What somebody has put into the cart of the brand week, by the user's id. */
     brandWeekCarts: new Map<string, Order[]>(),
+    /** When an offer ends that somebody has taken, by the user's id and the type of the deal. */
+    dealOffers: new Map<string, string>(),
     /** The results of lotteries, by the id of the product. */
     draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
-    /** What KakaoPay's page has charged, in won, by its name for the payment. */
-    kakaoPayments: new Map<string, number>(),
+    /** What KakaoPay's page was asked for and what it took off by itself, in won, by its name for the payment. */
+    kakaoPayments: new Map<string, { amount: number; discount: number }>(),
     /** Who has given Payple a card, by its name for them. */
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */

@@ -21,7 +21,7 @@ interface Preparation {
   placement?: string;
 }
 
-/** An ad that neither comes nor fails must not keep all others away. */
+/** What neither comes nor fails must not keep all other ads away. */
 const patienceMs = 30_000;
 
 let isStarted = false;
@@ -36,11 +36,18 @@ let stopListening: (() => void)[] = [];
 async function alone(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
+  let timer: ReturnType<typeof setTimeout> | undefined;
   try {
-    await task();
+    await Promise.race([
+      task(),
+      new Promise((_, fail) => {
+        timer = setTimeout(fail, patienceMs, new Error('The ad does not answer.'));
+      }),
+    ]);
   } catch (error) {
     BackendApis.recordAdMobAdEventLog({ error: String(error) });
   } finally {
+    clearTimeout(timer);
     isBusy = false;
   }
 }
@@ -57,15 +64,14 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
       ...more,
     });
   return new Promise<void>((done, fail) => {
-    const timer = setTimeout(() => fail(new Error('The ad does not answer.')), patienceMs);
     ad.addAdEventListener('rewarded_loaded', () => {
-      clearTimeout(timer);
+      // It has come too late, and another one has taken its place.
+      if (ad !== rewarded) return;
       isReady = true;
       tellReadiness(ref, currentPlacement, true);
       done();
     });
     ad.addAdEventListener('error', (errorInfo) => {
-      clearTimeout(timer);
       record('rewarded_ad_error', errorInfo ? { errorInfo } : {});
       fail(new Error(`[Google AdMob] addAdEventListener error ${errorInfo}`));
     });
@@ -83,7 +89,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
       }),
     );
     ad.addAdEventListener('rewarded_earned_reward', () => {
-      isReady = false;
+      if (ad === rewarded) isReady = false;
       tellReward(ref);
       record('rewarded_ad_rewarded');
     });

@@ -6,6 +6,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HomeTopTabNavigator } from '../home/HomeTopTabNavigator';
 import { useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -38,6 +39,12 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
 });
 
+/** Sees every touch before anything else does, and leaves it to them. */
+const noteTouch = () => {
+  GreetingStore.begin();
+  return false;
+};
+
 /** The five tabs of the shop, and a sixth one that only links open. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
@@ -47,6 +54,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
 
   return (
     <View
+      onStartShouldSetResponderCapture={noteTouch}
       style={[
         styles.frame,
         { paddingTop: isDark ? 0 : insets.top, paddingBottom: insets.bottom },

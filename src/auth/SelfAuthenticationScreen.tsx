@@ -42,7 +42,8 @@ export function SelfAuthenticationScreen() {
   const goOn = async (result: GatewayResult) => {
     const { message, next } = await verifyIdentity(result, params);
     const steps = {
-      onSuccess: params.onSuccess ?? close,
+      // A link or a page can name the screen, and gives no function.
+      onSuccess: typeof params.onSuccess === 'function' ? params.onSuccess : close,
       back: close,
       backTwice: () => close(2),
     };

@@ -3,13 +3,14 @@ import { noAnswer, orElse } from '../net/service';
 import { forThisSession } from '../stores/forThisSession';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
+import { hasOrdered } from '../stores/order/buyerFacts';
 
 type Answer = NonNullable<Awaited<ReturnType<typeof BackendApis.getLinkReceivedInfo>>>;
 
 const invited = 2000;
 
 function repriceEntry(index: number, { status, data }: Answer, takesInvitation: boolean) {
-  const isInvited = status === invited;
+  const isInvited = status === invited && !hasOrdered();
   if (isInvited && !takesInvitation) return;
   if (isInvited) {
     const invitorId = data?.paramsInfo?.zumivoInvitorId || data?.paramsInfo?.invitorId;

@@ -82,12 +82,16 @@ function OrderLine({ order }: { order: OrderFacts }) {
   );
 }
 
-export const EarnedCashback = ({ cashbackLog, orderInfo: [order] = [] }: Cashback) => (
+/** Points that a purchase has paid back, or that went again because it was returned. */
+export const EarnedCashback = ({
+  cashbackLog: { point, checkedAt },
+  orderInfo: [order] = [],
+}: Cashback) => (
   <Entry
-    amount={`+ ${withCommas(cashbackLog.point)}P`}
-    label="적립"
-    title="캐시백 지급"
-    when={dayOf(cashbackLog.checkedAt)}
+    amount={`${point < 0 ? '-' : '+'} ${withCommas(Math.abs(point))}P`}
+    label={point < 0 ? '회수' : '적립'}
+    title={point < 0 ? '반품으로 캐시백 회수' : '캐시백 지급'}
+    when={dayOf(checkedAt)}
   >
     {order && <OrderLine order={order} />}
   </Entry>

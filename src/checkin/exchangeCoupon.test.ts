@@ -4,6 +4,7 @@ import { exchangeCoupon } from './exchangeCoupon';
 
 const request = jest.spyOn(BackendApis, 'recordReceivedCoupon');
 jest.spyOn(UserStore, 'loadUserCoupons').mockResolvedValue(undefined as never);
+const reload = jest.spyOn(UserStore, 'loadAccumulatedPoints').mockResolvedValue(undefined);
 
 test.each([
   ['a coupon costs its value', { status: 200, data: { origin: 'x', value: 1000 } }, true, 500],
@@ -20,6 +21,7 @@ test.each([
   request.mockResolvedValueOnce(answer as never);
   expect(await exchangeCoupon('1000', '1,000P 쿠폰')).toBe(isExchanged);
   expect(UserStore.accumulatedPoints).toBe(left);
+  expect(reload).toHaveBeenCalledTimes(answer ? 0 : 1);
 });
 
 test('one at a time, and the next one after a failure', async () => {

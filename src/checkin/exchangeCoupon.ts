@@ -23,6 +23,8 @@ async function exchange(coupon: string, title: string): Promise<boolean> {
     UserStore.setAccumulatedPoints(UserStore.accumulatedPoints - cost);
     return true;
   }
+  // Without an answer nobody knows whether they were spent.
+  if (!answer) UserStore.loadAccumulatedPoints();
   tell(
     answer?.status === 201
       ? '이미 오늘 쿠폰을 변경하셨어요 \n 쿠폰은 내일 변경할 수 있어요'

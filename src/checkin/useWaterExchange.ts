@@ -61,6 +61,8 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
       case 403:
         return tell('그로비오 물은 하루에 3번 교환 가능해요\n 내일 다시 시도해주세요');
       default:
+        // It may have been taken all the same.
+        UserStore.loadAccumulatedPoints();
         return tell('서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
     }
   };

@@ -74,12 +74,11 @@ export const BottomPlaceOrderBar = observer(
     const { width } = useZumivoWindowDimensions();
     const debounce = useDebounce();
     const [startedAt] = useState(() => new Date());
-    const isBuying = useRef(false);
     const hasConfirmedPhone = useRef(false);
     useRegisteredCart(setIsLoading);
     // While money moves, nobody leaves.
     useAndroidBack(() => {
-      if (!isBuying.current) navigation.goBack();
+      if (!OrderStore.isBuying) navigation.goBack();
       return true;
     });
 
@@ -90,8 +89,8 @@ export const BottomPlaceOrderBar = observer(
     latestAmount.current = amount;
 
     const run = async (step: Step) => {
-      if (isBuying.current) return;
-      isBuying.current = true;
+      if (OrderStore.isBuying) return;
+      OrderStore.setIsBuying(true);
       setIsLoading(true);
       const purchase: Purchase = {
         navigation,
@@ -106,7 +105,7 @@ export const BottomPlaceOrderBar = observer(
         reportFailure(error);
         return unknownOutcome(purchase);
       });
-      isBuying.current = false;
+      OrderStore.setIsBuying(false);
       if (!stop) return;
       setIsLoading(false);
       const [title, text, ...buttons] = stop;

@@ -6,6 +6,7 @@ import { CouponChoice } from '../coupons/CouponChoice';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { OrderStore } from '../stores/OrderStore';
+import { hasOrdered } from '../stores/order/buyerFacts';
 import { optionAt } from '../stores/order/optionAt';
 import { optionText } from '../stores/order/optionText';
 import { UserStore } from '../stores/UserStore';
@@ -27,11 +28,6 @@ const reprice = (index: number) => {
   OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
 };
 
-/** Whoever has ordered before is no first buyer any more, whatever the invitation promised. */
-const hasOrdered = () =>
-  OrderStore.finishedLoadingUserOrders &&
-  OrderStore.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay');
-
 /**
  * Keeps the amounts of an entry true to what the buyer changes. A covered checkout leaves the cart alone: it may belong
  * to a product page.
@@ -40,7 +36,8 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
   const { defaultAddressInfo } = UserStore.userInfo;
-  const isKnownBuyer = hasOrdered();
+  // Whoever has ordered before is no first buyer any more, whatever the invitation promised.
+  const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasOrdered();
 
   const isFreeStore = itemInfo.enteringComponent === 'FreeStore_success';
   const isOtherOption = Boolean(selectedOption?.[0]);

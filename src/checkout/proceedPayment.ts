@@ -1,5 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import {
   type EndOrderMovement,
@@ -73,17 +74,16 @@ const endHere = (purchase: Purchase, answer: PaymentAnswer) =>
 
 // ── KakaoPay
 
+const noteDiscount = (externalPaymentInfo: Order['externalPaymentInfo']) =>
+  OrderStore.setCurrentUserOrdersList(
+    OrderStore.currentUserOrdersList.map((entry) => ({ ...entry, externalPaymentInfo })),
+  );
+
 /** Prepares a payment at KakaoPay's page, and goes there. */
 const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
   await OrderStore.uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator);
-  if (discount)
-    OrderStore.setCurrentUserOrdersList(
-      OrderStore.currentUserOrdersList.map((entry) => ({
-        ...entry,
-        externalPaymentInfo: { payment: 'kakao-pay', discount },
-      })),
-    );
+  if (discount) noteDiscount({ payment: 'kakao-pay', discount });
   const answer = await BackendApis.validateOrder(OrderStore.ordersToPay());
   if (!answer?.success && typeof answer?.msg === 'string')
     return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
@@ -206,6 +206,10 @@ const payByCard: Step = async (purchase) => {
 };
 
 /** Pays the cart in the way that the buyer has chosen. */
-export const proceedPayment: Step = async (purchase) =>
-  (await closedTeam(purchase)) ??
-  (OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao(purchase) : payByCard(purchase));
+export const proceedPayment: Step = async (purchase) => {
+  const stop = await closedTeam(purchase);
+  if (stop) return stop;
+  // An earlier try at KakaoPay may have been given up.
+  if (!purchase.discount) noteDiscount(undefined);
+  return OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao(purchase) : payByCard(purchase);
+};

@@ -12,17 +12,17 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
-/** Follows the seller and turns its alarm on, which is what the coupon is given for. Gives what to tell the buyer. */
+/** Follows the seller and turns its alarm on, which is what the coupon is given for. */
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
   const { followingSellerIds = [] } = UserStore.userInfo;
   const isFollowed =
     followingSellerIds.includes(sellerId) ||
     (await UserStore.updateUserSellerFollowing(sellerId, 1));
   const isAlarmed = await UserStore.updateUserAgreeFollowAlarm(sellerId, 1);
-  const { isClaimed, message } = await claimSellerCoupon(itemId, offer);
-  return isClaimed && !(isFollowed && isAlarmed)
-    ? '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.'
-    : message;
+  const claim = await claimSellerCoupon(itemId, offer);
+  return claim.isClaimed && !(isFollowed && isAlarmed)
+    ? { ...claim, message: '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.' }
+    : claim;
 }
 
 interface Props {
@@ -36,15 +36,21 @@ interface Props {
 /** Offers a coupon to buyers who want to hear of the seller's events. */
 export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, itemId, each }: Props) {
   const isBusy = useRef(false);
+  /** For this coupon, which did not come: the buyer may ask for it again. */
+  const hasFollowed = useRef(false);
   const press = async (close: () => void) => {
-    if (UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
+    if (isBusy.current) return;
+    if (!hasFollowed.current && UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
       return tell('이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
     }
-    if (isBusy.current) return;
     isBusy.current = true;
-    tell(await followForCoupon(sellerId, itemId, each));
+    const { isClaimed, message } = hasFollowed.current
+      ? await claimSellerCoupon(itemId, each)
+      : await followForCoupon(sellerId, itemId, each);
+    hasFollowed.current = true;
     isBusy.current = false;
-    close();
+    tell(message);
+    if (isClaimed) close();
   };
   return (
     <Sheet

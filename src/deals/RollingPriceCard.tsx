@@ -1,15 +1,17 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormerPrice } from '../catalog/price/FormerPrice';
 import { wholeRate } from '../catalog/price/wholeRate';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
+import { UserStore } from '../stores/UserStore';
 import { AnimatedNumber } from '../ui/AnimatedNumber';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { getSafeThumbnail } from '../ui/getSafeThumbnail';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
-import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -30,13 +32,23 @@ interface Props {
 const orange = '#C25700';
 
 /** A product whose price falls before the buyer's eyes. */
-export function RollingPriceCard({ item, price, priceName, onPress, cover, badge }: Props) {
-  const { dealItemTitle, itemTitle, mainImageUris, individualPurchasePrice = 0 } = item;
+export const RollingPriceCard = observer(function RollingPriceCard({
+  item,
+  price,
+  priceName,
+  onPress,
+  cover,
+  badge,
+}: Props) {
+  const { dealItemTitle, itemTitle, individualPurchasePrice = 0 } = item;
   const rate = wholeRate(price, individualPurchasePrice);
   return (
     <Touchable onPress={onPress} style={styles.card} testID="product-card">
       <View style={styles.picture}>
-        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(mainImageUris?.[0], 360)} />
+        <StoredPicture
+          style={StyleSheet.absoluteFill}
+          uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
+        />
         {cover}
       </View>
       <View style={styles.words}>
@@ -84,7 +96,7 @@ export function RollingPriceCard({ item, price, priceName, onPress, cover, badge
       <ImageManager size={20} source="Next" />
     </Touchable>
   );
-}
+});
 
 /** Stands where a card is still loading. */
 export function RollingPriceCardSkeleton() {
@@ -101,7 +113,7 @@ const styles = StyleSheet.create({
     width: '95%',
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'center',
+    marginHorizontal: '2.5%',
     gap: 12,
     marginBottom: 10,
     padding: 12,

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { bright, MissionBar } from '../missions/MissionBar';
+import { questOutcome } from '../missions/questOutcome';
 import { BackendApis } from '../net/BackendApis';
 import { WhiteTextTimer } from '../ui/WhiteTextTimer';
 
@@ -9,8 +10,8 @@ interface Props {
   before?: string;
   after: string;
   done?: string;
-  /** Called once in a visit. */
-  onEnd: () => void;
+  /** Called once in a visit. Gives whether the reward was booked. */
+  onEnd: () => Promise<boolean>;
 }
 
 /** Counts a quest down that began when the screen was opened, by the server's clock. */
@@ -18,11 +19,11 @@ export function QuestBar({
   minutes = 0.5,
   before = '상품을 ',
   after,
-  done = '축하합니다! 그로비오에서 보상을 확인하세요!',
+  done = questOutcome.booked,
   onEnd,
 }: Props) {
   const [start, setStart] = useState<Date>();
-  const [hasEnded, setHasEnded] = useState(false);
+  const [outcome, setOutcome] = useState<string>();
   useEffect(() => {
     BackendApis.getCurrentDate().then((answer) => {
       const now = new Date(answer?.data ?? Number.NaN);
@@ -30,7 +31,7 @@ export function QuestBar({
       setStart(Number.isNaN(now.getTime()) ? new Date() : now);
     });
   }, []);
-  if (hasEnded) return <MissionBar before={done} />;
+  if (outcome) return <MissionBar before={outcome} />;
   if (!start) return <MissionBar />;
   return (
     <MissionBar
@@ -42,9 +43,9 @@ export function QuestBar({
           fontSize={24}
           interval={1000}
           onlySeconds
-          onTimeEnd={() => {
-            setHasEnded(true);
-            onEnd();
+          onTimeEnd={async () => {
+            setOutcome(done);
+            if (!(await onEnd())) setOutcome(questOutcome.failed);
           }}
           timerMinutes={minutes}
           timeStamp={start}

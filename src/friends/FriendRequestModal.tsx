@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance } from '../net/endpoints/friends';
 import { alert } from '../platform/dialogs';
-import { forThisSession } from '../stores/forThisSession';
 import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
@@ -32,24 +31,26 @@ export const FriendRequestModal = observer(function FriendRequestModal({
   showWelcomeCouponModal,
 }: Props) {
   const [friend, setFriend] = useState<Acquaintance>();
-  const { needsLogin } = UserStore.userInfo;
+  const { _id: ownId, needsLogin } = UserStore.userInfo;
   const isDue = Boolean(friendId) && !showWelcomeCouponModal && !needsLogin;
 
   useEffect(() => {
-    if (!isDue || friendId === UserStore.userInfo._id) return;
+    if (!isDue) return;
+    if (friendId === ownId) return setFriendId('');
     let isCurrent = true;
-    forThisSession(BackendApis.getUserBasicInfo(friendId)).then((answer) => {
-      if (!isCurrent || answer?.status !== 200 || !answer.data) return;
-      learnRelation(answer.data);
-      // Who is a friend already, or was asked, has nothing to answer. The next link is looked at anew.
-      if (answer.data.isFriend || answer.data.isRequestee) return setFriendId('');
-      setFriend(answer.data);
+    BackendApis.getUserBasicInfo(friendId).then((answer) => {
+      if (!isCurrent) return;
+      const person = answer?.status === 200 && answer.data?._id ? answer.data : undefined;
+      if (person) learnRelation(person);
+      // Who is a friend already, or was asked, has nothing to answer. The same link is looked at anew when it comes again.
+      if (!person || person.isFriend || person.isRequestee) return setFriendId('');
+      setFriend(person);
       GreetingStore.offer('friendRequest');
     });
     return () => {
       isCurrent = false;
     };
-  }, [isDue, friendId, setFriendId]);
+  }, [isDue, friendId, ownId, setFriendId]);
 
   if (!friend) return null;
   const { userName, isRequester } = friend;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useOneAtATime } from '../auth/useOneAtATime';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { sdkKeys } from '../config/sdkKeys';
@@ -23,6 +23,8 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListHeader } from '../ui/ListHeader';
+import { ListState } from '../ui/lists/ListState';
+import { useFeedPages } from '../ui/lists/useFeedPages';
 import { Touchable } from '../ui/Touchable';
 import { useDebounce } from '../ui/useDebounce';
 import { FriendComponent } from './FriendComponent';
@@ -109,17 +111,6 @@ function useInvitations() {
   };
 }
 
-/** The next friends each time, and whether they are on their way. */
-function useFriendPages() {
-  const [isLoading, setIsLoading] = useState(true);
-  const load = useCallback(async () => {
-    setIsLoading(true);
-    await UserStore.loadFriendsInfo();
-    setIsLoading(false);
-  }, []);
-  return { isLoading, load };
-}
-
 interface Row {
   key: string;
   /** Cells are used again for rows of the same kind. */
@@ -138,8 +129,10 @@ const head = (key: string, element: ReactNode): Row => ({ key, kind: key, elemen
 /** Friends, whoever wants to become one, and the ways to invite others. */
 export const FriendScreen = observer(function FriendScreen() {
   const { isBusy, ways } = useInvitations();
-  const { isLoading, load } = useFriendPages();
-  const { friendActivities, friendsInfo } = UserStore;
+  const { isLoading, hasFailed, loadMore } = useFeedPages(UserStore.loadFriendsInfo);
+  const { friendsInfo } = UserStore;
+  // They may come after the screen.
+  const friendActivities = presentActivities(UserStore.friendActivities);
 
   useEffect(() => {
     const unconfirmed = UserStore.friendActivities.filter(
@@ -147,8 +140,7 @@ export const FriendScreen = observer(function FriendScreen() {
     );
     BackendApis.confirmNewFriends(unconfirmed.map(({ transactorInfo }) => transactorInfo._id));
     UserStore.setFriendActivities(presentActivities(UserStore.friendActivities));
-    load();
-  }, [load]);
+  }, []);
 
   const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');
   const requests = friendActivities.filter(({ type }) => type === 'friend-requested');
@@ -190,7 +182,7 @@ export const FriendScreen = observer(function FriendScreen() {
       <>
         <Gap />
         <ListHeader border={false} more={false} title="친구 목록" />
-        {!friends.length && !isLoading && <Nobody text="아직 친구가 없어요." />}
+        {!friends.length && !isLoading && !hasFailed && <Nobody text="아직 친구가 없어요." />}
       </>,
     ),
     ...friends.map((item) => ({
@@ -207,12 +199,15 @@ export const FriendScreen = observer(function FriendScreen() {
         getItemType={({ kind }) => kind}
         keyExtractor={({ key }) => key}
         ListFooterComponent={
-          <View style={styles.foot}>
-            {isLoading && <ActivityIndicator color={ColorPalette.red} size="small" />}
-          </View>
+          <ListState
+            count={rows.length}
+            hasFailed={hasFailed}
+            isLoading={isLoading}
+            onRetry={loadMore}
+          />
         }
         onEndReached={() => {
-          if (!isLoading) load();
+          if (!isLoading && !hasFailed) loadMore();
         }}
         renderItem={({ item }) => <View key={item.key}>{item.element}</View>}
       />
@@ -232,5 +227,4 @@ const styles = StyleSheet.create({
   },
   gap: { height: 8, backgroundColor: ColorPalette.gray10 },
   nobody: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
-  foot: { height: 56, alignItems: 'center', justifyContent: 'center' },
 });

@@ -28,5 +28,13 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: ColorPalette.gray10,
   },
-  field: { flex: 1, minWidth: 0, minHeight: 44, fontSize: 15, color: ColorPalette.text },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    fontSize: 15,
+    color: ColorPalette.text,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 });

@@ -1,7 +1,15 @@
 import { BackendApis } from '../net/BackendApis';
 import type { FriendActivity } from '../net/endpoints/friends';
 import { UserStore } from '../stores/UserStore';
-import { acceptFriend, askFriend, deleteFriend, presentActivities, relationTo } from './friendship';
+import {
+  acceptFriend,
+  askFriend,
+  deleteFriend,
+  learnRelation,
+  presentActivities,
+  rejectFriend,
+  relationTo,
+} from './friendship';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -51,6 +59,20 @@ test.each([
   jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(answerWith(status));
   await askFriend({ _id: 'jiwoo', userName: '지우' });
   expect(relationTo('jiwoo')).toBe(relation);
+});
+
+test('what the server knows better changes every list', async () => {
+  const none = { relation: 'none', ids: [], friends: [], activity: undefined };
+  learnRelation({ ...minsu, isFriend: true });
+  expect(everywhere()).toEqual({ ...none, relation: 'friend', friends: ['minsu'] });
+  learnRelation(minsu);
+  expect(everywhere()).toEqual(none);
+  learnRelation({ ...minsu, isRequester: true });
+  expect(everywhere()).toMatchObject({ relation: 'asked', activity: 'friend-requested' });
+  // The other one has taken the request back.
+  jest.spyOn(BackendApis, 'rejectFriendRequest').mockImplementation(answerWith(404));
+  await rejectFriend(minsu);
+  expect(everywhere()).toEqual(none);
 });
 
 test('friends are news for a day', () => {

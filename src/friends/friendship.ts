@@ -46,22 +46,33 @@ function setRelation(person: Friend, relation: Relation, activity?: FriendActivi
   });
 }
 
-/** What the server says of somebody whom the stores may not know. */
-export function learnRelation({ _id, isFriend, isRequester, isRequestee }: Acquaintance) {
-  if (_id === UserStore.userInfo._id) return;
-  const relation = isFriend ? 'friend' : isRequester ? 'asked' : isRequestee ? 'invited' : 'none';
-  if (relation !== relationTo(_id)) noteRelation(_id, relation);
-}
-
-const newFriend = ({ _id, userName, profile, userImageUri }: Friend): FriendActivity => ({
+const newsOf = (
+  { _id, userName, profile, userImageUri }: Friend,
+  type: FriendActivity['type'],
+): FriendActivity => ({
   transactorInfo: { _id, userName, profile, userImageUri },
   ...activityOf(_id),
   _id,
-  type: 'friend-accepted',
+  type,
   createdAt: new Date().toISOString(),
 });
+const newFriend = (person: Friend) => newsOf(person, 'friend-accepted');
+
+/** What the server says of somebody holds, whatever the stores have known. */
+export function learnRelation(person: Acquaintance) {
+  const { _id, isFriend, isRequester, isRequestee } = person;
+  if (_id === UserStore.userInfo._id) return;
+  const relation = isFriend ? 'friend' : isRequester ? 'asked' : isRequestee ? 'invited' : 'none';
+  if (relation === relationTo(_id)) return;
+  setRelation(
+    person,
+    relation,
+    relation === 'asked' ? newsOf(person, 'friend-requested') : undefined,
+  );
+}
 
 const became = 2001;
+const notThere = 404;
 
 /** Shows the change at once, and takes it back when the server refuses. Answers the status of one that was taken. */
 async function change(
@@ -74,8 +85,12 @@ async function change(
   const before = [relationTo(person._id), activityOf(person._id)] as const;
   setRelation(person, relation, activity);
   const { status = 0 } = (await send(person._id)) ?? {};
+  // Somebody else has signed in.
+  if (UserStore.userInfo._id !== user) return undefined;
   if ([200, 2000, became].includes(status)) return status;
-  if (UserStore.userInfo._id === user) setRelation(person, ...before);
+  // What the other one has taken back already is gone, as the user wants it.
+  if (relation === 'none' && status === notThere) return status;
+  setRelation(person, ...before);
   tellFailure();
   return undefined;
 }

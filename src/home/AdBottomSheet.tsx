@@ -136,6 +136,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             <Touchable
               onPress={() => {
                 ads.logClick(content);
+                GreetingStore.begin();
                 close(() => follow(navigation, content));
               }}
               style={[styles.cta, { backgroundColor: String(content.ctaButtonColor ?? '#FF6C00') }]}

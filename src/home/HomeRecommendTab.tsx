@@ -10,7 +10,6 @@ import { useBrowsingRewardStore } from '../missions/useBrowsingRewardStore';
 import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { closeApp } from '../platform/backKey';
-import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,11 +24,6 @@ const keepList = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.main = list;
 };
 const sectionNames = Object.keys(homeSections) as HomeSectionName[];
-/** Sees every touch before the list does, and leaves it to the list. */
-const noteTouch = () => {
-  GreetingStore.begin();
-  return false;
-};
 const startBrowsing = () => ItemStore.setJourneyBlock('homeBrowsing');
 
 /** The home's first tab: what the shop recommends, without end. */
@@ -67,7 +61,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   const extraData = useMemo(() => ({ rewardBannerSticky }), [rewardBannerSticky]);
 
   return (
-    <View onStartShouldSetResponderCapture={noteTouch} style={styles.tab}>
+    <View style={styles.tab}>
       <ScreenBrowsingRewardProvider
         render={({ onScroll }) => (
           <CategoryFeed

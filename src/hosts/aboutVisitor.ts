@@ -25,9 +25,12 @@ const randomString = Math.random().toString(36).slice(2, 10).padEnd(8, '0');
 /** The address of a service that has one page. */
 export const serviceAddress = (base: string) => `${base}/?randomString=${randomString}`;
 
-/** The address of a page below a service's own. A path that would lead away from the service is dropped. */
+/**
+ * The address of a page below a service's own. A path that would lead away from the service is dropped, and so is a
+ * fragment: links give paths, and a fragment would be obeyed as if the page had written it.
+ */
 export function pathOn(base: string, path: unknown): string {
-  const address = base + (path ?? '');
+  const address = `${base}${path ?? ''}`.split('#')[0]!;
   if (!URL.canParse(address) || new URL(address).origin !== new URL(base).origin) return base;
   return address;
 }

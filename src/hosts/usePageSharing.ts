@@ -56,6 +56,8 @@ export interface PageSharing {
   usageKind: string;
   /** What stands between the page's words and the link. */
   beforeLink?: string;
+  /** The whole message, where it says something else than the link's preview. */
+  write?: (link: string) => string;
   /** Under which the press is counted. */
   logLocation?: (shareType: string) => string;
 }
@@ -93,6 +95,8 @@ function report(
   UserStore.uploadUserLinkUsage(landing, record, 'generated');
 }
 
+const tellFailure = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+
 /** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
 export function usePageSharing(page: Page) {
   const isGroupB = useIsBGroup('onelink');
@@ -125,7 +129,7 @@ export function usePageSharing(page: Page) {
           report(request, way, way.pairsOf(request));
           await share(request, way);
         } catch {
-          alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+          tellFailure();
         } finally {
           isBusy.current = false;
         }
@@ -134,8 +138,8 @@ export function usePageSharing(page: Page) {
     return {
       share: oneAtATime(async (request, way) => {
         // Some pages bring a link of their own.
-        const link = request.payload?.link ?? (await makeLink(request, way));
-        await shareText(`${textOf(request, String(link), way.beforeLink)}\n`);
+        const link = String(request.payload?.link ?? (await makeLink(request, way)));
+        await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
       }),
 
       kakaoShare: oneAtATime<KakaoSharing>(async (request, way) => {
@@ -163,7 +167,8 @@ export function usePageSharing(page: Page) {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, way);
         const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Seoul' });
-        await writeClipboard(`${title}\n${description} \n\n${link}\n\n${today}\n`);
+        const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
+        if (!(await writeClipboard(text))) tellFailure();
       }),
 
       /** Opens the phone's own messages. `write` puts the link into the invitation. */
@@ -176,7 +181,9 @@ export function usePageSharing(page: Page) {
         const request = { shareType, title, description, imageUrl, payload };
         report(request, { ...way, usageKind: 'message', logLocation: undefined });
         const text = write(await makeLink(request, way)).join('\n');
-        await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
+        await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`).catch(
+          tellFailure,
+        );
       },
     };
   }, [page, isGroupB]);

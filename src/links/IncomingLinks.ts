@@ -8,7 +8,7 @@ import {
 import { reportFailure } from '../platform/crashReporter';
 import { onPushClick, type PushData } from '../platform/push';
 import { FloatingModule } from '../stores/FloatingModule';
-import { openLinksWith, receiveLink } from './arrivingLinks';
+import { openLinksWith, receiveLink, receiveLinkOfInstallation } from './arrivingLinks';
 import { installTracking } from './installTracking';
 import { getNativeInitialUrl, takeLaunchLink } from './launchLink';
 import { readLink } from './readLink';
@@ -25,15 +25,18 @@ function followPush({ url }: PushData) {
 }
 
 /** The service knows a link of ours under several names. */
-const followAttribution = ({ data = {} }: AttributionEvent) =>
-  receiveLink(data.link?.startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp);
+const linkOf = ({ data = {} }: AttributionEvent) =>
+  data.link?.startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
 
-const followDeepLink = (event: AttributionEvent) =>
-  event.deepLinkStatus !== 'NOT_FOUND' && followAttribution(event);
+function followDeepLink(event: AttributionEvent) {
+  if (event.deepLinkStatus === 'NOT_FOUND') return;
+  const receive = event.isDeferred ? receiveLinkOfInstallation : receiveLink;
+  receive(linkOf(event));
+}
 
 /** A link that led to the installation is found at the first launch, and told again at every other one. */
 const followInstallation = (event: AttributionEvent) =>
-  String(event.data?.is_first_launch) === 'true' && followAttribution(event);
+  String(event.data?.is_first_launch) === 'true' && receiveLinkOfInstallation(linkOf(event));
 
 const open = (link: string, arrivedAt: number) =>
   routeDynamicLink(link, arrivedAt).catch(reportFailure);

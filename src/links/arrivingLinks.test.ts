@@ -1,6 +1,12 @@
 import { deviceKeys } from '../platform/deviceKeys';
 import { readStored } from '../platform/storage';
-import { collectLinks, keepLatestLink, openLinksWith, receiveLink } from './arrivingLinks';
+import {
+  collectLinks,
+  keepLatestLink,
+  openLinksWith,
+  receiveLink,
+  receiveLinkOfInstallation,
+} from './arrivingLinks';
 
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
@@ -17,6 +23,7 @@ test('the last link that comes before the shop is open waits for it, and later o
   const open = jest.fn();
   expect(openLinksWith(open)).toBe(true);
   await receiveLink(first);
+  await receiveLinkOfInstallation(second);
   expect(open.mock.calls.map(([link]) => link)).toEqual([second, first]);
   expect(openLinksWith(open)).toBe(false);
 });

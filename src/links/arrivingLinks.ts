@@ -30,6 +30,11 @@ export async function receiveLink(received?: string | null): Promise<void> {
   prepareToOpen();
 }
 
+/** The link that led to the installation is told in several ways, some of them late. Only the first one counts. */
+export async function receiveLinkOfInstallation(received?: string): Promise<void> {
+  if (!latest) await receiveLink(received);
+}
+
 /**
  * From here on no link is lost, however long the start takes. `prepare` loads what opens links: it is called as soon as
  * there is one.

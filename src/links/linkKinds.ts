@@ -179,7 +179,11 @@ export const linkKinds: LinkKind[] = [
   {
     shareType: 'friendInvite',
     open: ({ zumivoUserId = '' }) => MainStackStore.setFriendId(zumivoUserId),
-    guest: offerFriendship,
+    guest: ({ zumivoUserId = '' }) => {
+      // The request waits for the sign-in.
+      MainStackStore.setFriendId(zumivoUserId);
+      offerFriendship();
+    },
   },
   { shareType: 'friendActivity', open: to('FriendScreen', ({ friendId }) => ({ friendId })) },
   { shareType: 'freeStoreAppPush', open: to('ViralScreen', () => ({ path: '/free-store/main' })) },

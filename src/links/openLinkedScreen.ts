@@ -14,8 +14,14 @@ const routes: Record<string, RouteName> = {
   ...MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
 };
 
-/** They take money, or thank for it. */
-const closedToLinks: string[] = [...payingScreens, 'OrderMain', 'AddPayCard', 'EndOrderScreen'];
+/** They take money, thank for it, or let the user earn some for whoever the opener names. */
+const closedToLinks: string[] = [
+  ...payingScreens,
+  'OrderMain',
+  'AddPayCard',
+  'EndOrderScreen',
+  'PlaytimeWebScreen',
+];
 
 /** What a screen would run, and what speaks to the navigators instead of the screen. */
 const neverTaken = /html|script|headers|useragent|^animation|^(state|initial|pop|merge)$/i;

@@ -18,6 +18,7 @@ import {
 import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
+import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
 import { createDynamicItemLinkRaw, DynamicLinkUtils } from './DynamicLinkUtils';
@@ -484,7 +485,7 @@ const forGuests: Row[] = [
   ],
   ['shareType=customerJourney&content=firstConversionNudge', 1, nothing],
   ['shareType=couponGift&zumivoInvitorId=2', 1, nothing],
-  ['shareType=friendInvite&zumivoUserId=2', 1, nothing],
+  ['shareType=friendInvite&zumivoUserId=2', 1, 'friend 2', nothing],
   ['shareType=CheckInInviteFriends&zumivoInvitorId=2', 1, 'check-in of 이보람', nothing],
   ['screen=Shorts', 0, 'shorts', nothing],
   ['screen=viral&path=/invite', 0, nothing],
@@ -567,6 +568,18 @@ test('nothing disturbs a payment, and its return by a link is nobody else’s bu
   expect(reported).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
   UserStore.setRouteNameRef({ current: '' });
+});
+
+test('a link that comes while the cart is being paid opens after that', async () => {
+  await act(closeEverything);
+  OrderStore.setIsBuying(true);
+  time += 3000;
+  const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen', time);
+  await new Promise(setImmediate);
+  expect(openScreens()).toBe(nothing);
+  OrderStore.setIsBuying(false);
+  await act(() => opening);
+  expect(openScreens()).toEqual(['TimeDealScreen', {}]);
 });
 
 const share = { userId: '2', linkType: 'kakaoLink' };

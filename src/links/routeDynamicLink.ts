@@ -1,5 +1,7 @@
+import { when } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
+import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { isPaying } from './isPaying';
 import { type Pairs, unreported } from './linkActions';
@@ -25,6 +27,15 @@ async function kindOf(link: Pairs) {
   );
 }
 
+const endOpensInMs = 1000;
+
+/** A product page would take the cart from a purchase that is being paid, and close with its checkout. */
+async function endOfPurchase() {
+  if (!OrderStore.isBuying) return;
+  await when(() => !OrderStore.isBuying);
+  await new Promise((done) => setTimeout(done, endOpensInMs));
+}
+
 /** Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. */
 export async function routeDynamicLink(received: string, receivedAt = Date.now()): Promise<void> {
   const read = readLink(received);
@@ -37,6 +48,7 @@ export async function routeDynamicLink(received: string, receivedAt = Date.now()
     initialDynamicLinkParams: { ...UserStore.userInfo.initialDynamicLinkParams, ...read.pairs },
   });
 
+  await endOfPurchase();
   const report = () => UserStore.uploadUserLinkUsage(read.text, link as LinkParams, 'received');
   if (isPaying()) return report();
   const { open, guest = open } = (await kindOf(link)) ?? {};

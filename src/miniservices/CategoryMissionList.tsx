@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { CategoryShop } from '../categories/CategoryShop';
 import { MissionBar } from '../missions/MissionBar';
+import { questOutcome } from '../missions/questOutcome';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import type { Answer } from '../net/service';
@@ -40,7 +41,7 @@ export const CategoryMissionList = observer(function CategoryMissionList({
   const outcome = isBooked
     ? `축하합니다! ${serviceName}에서 보상을 확인하세요!`
     : isBooked === false
-      ? '보상을 아직 받지 못했어요'
+      ? questOutcome.failed
       : '보상을 확인하고 있어요';
   const bar = !isCounted(mission) ? (
     <MissionBar before={rewardText} />

@@ -9,6 +9,7 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IconButton } from '../ui/IconButton';
+import { ScreenMessage } from '../ui/ScreenMessage';
 
 const log = (action: string, description: string) =>
   BackendApis.recordShotGunEventLog('hotIssue', action, description);
@@ -65,6 +66,13 @@ export function HotIssue() {
           shown.current = navigated;
         }}
         ref={view}
+        renderError={() => (
+          <ScreenMessage
+            onRetry={() => view.current?.reload()}
+            text="잠시 후 다시 시도해 주세요."
+            title="페이지를 불러오지 못했어요"
+          />
+        )}
         source={source}
       />
     </View>

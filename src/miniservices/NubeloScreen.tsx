@@ -61,6 +61,7 @@ const Walks = observer(function Walks() {
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),
         routeParams: takeRouteParams(params),
+        steps: walking.steps(),
         userData: (await BackendApis.getNubeloUserData())?.data,
         ...(await OfferwallAdManager.getAdId()),
       };

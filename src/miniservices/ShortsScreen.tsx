@@ -66,6 +66,8 @@ const Videos = observer(function Videos() {
       AppLovinAdManager.initialize(page);
     },
     showRewardedAd: messages.showRewardedAd,
+    // Its own way back is the application's button.
+    goBack: () => {},
   };
   const commands: PageCommand[] = [
     { marker: '#closeShorts', run: () => go.replace({ screen: 'MainBottomTabNavigator' }) },

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
+import { pathOn } from '../hosts/aboutVisitor';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
@@ -131,9 +132,11 @@ test.each([
   expect(page.screens()).toEqual(['Home', 'List']);
 });
 
-test('a link cannot lead a service to a page of somebody else', () => {
-  const { uri } = open('LokriScreen', LokriScreen, { path: '.elsewhere.example/x' });
-  expect(new URL(uri).origin).toBe(new URL(AppConfig.lokriUrl).origin);
+test.each([
+  ['lead a service to a page of somebody else', '.elsewhere.example/x', ''],
+  ['command in place of the page', '/x#uploadContacts', '/x'],
+])('a link cannot %s', (_what, path, taken) => {
+  expect(pathOn('https://games.example', path)).toBe(`https://games.example${taken}`);
 });
 
 test('a page opens nothing over the screen that covers it, and closes only itself', async () => {
@@ -141,6 +144,10 @@ test('a page opens nothing over the screen that covers it, and closes only itsel
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
   await page.say(product);
   await page.say(product);
+  await page.say({ type: 'share', data: { shareType: 'a' } });
+  page.goTo(`${page.uri}#shareLink.${encodeURIComponent('{"shareType":"a"}')}`);
+  await act(async () => {});
+  expect(shareText).not.toHaveBeenCalled();
   expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
   await page.say({ type: 'goBack' });
   expect(page.screens().slice(2)).toEqual(['ProductDetailScreen']);

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { alert } from '../platform/dialogs';
 import { MissionStore } from '../stores/MissionStore';
-import { useBrowsingMission } from './useBrowsingMission';
+import { isCounted, useBrowsingMission } from './useBrowsingMission';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -21,6 +21,10 @@ beforeEach(() => {
   claim.mockResolvedValue({ status: 200 });
 });
 afterEach(() => jest.useRealTimers());
+
+test('the end can be a number, too', () => {
+  expect(isCounted({ ...mission(0), timeStamp: Date.now() })).toBe(true);
+});
 
 test('claims once, when the time is over', async () => {
   const { result } = renderHook(() => useBrowsingMission(mission(10), claim));

@@ -6,7 +6,8 @@ import { alert } from '../platform/dialogs';
 
 /** Whether looking at products earns anything here. */
 export const isCounted = ({ enteringComponent, isTimerOn, timeStamp }: BrowsingMission) =>
-  Boolean(enteringComponent && isTimerOn) && !Number.isNaN(Date.parse(String(timeStamp)));
+  Boolean(enteringComponent && isTimerOn) &&
+  !Number.isNaN(new Date(timeStamp ?? Number.NaN).getTime());
 
 /** Claims the reward at the end of the countdown. Answers whether the service has booked it, or nothing until then. */
 export function useBrowsingMission(

@@ -86,7 +86,7 @@ export function useWalking(page: Page, go: PageNavigation, { setting, setRunning
       },
       { marker: '#vibrate', run: () => vibrate(vibrationMs) },
     ];
-    return { tellSteps, tellOrders, start, messages, commands };
+    return { steps: () => latest.current, tellSteps, tellOrders, start, messages, commands };
   }, [page, go, current, setting, setRunning]);
 
   useEffect(() => {

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { asObject } from '../text/asObject';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RedText } from '../ui/RedText';
@@ -7,6 +8,7 @@ import { SlideAnimation } from '../ui/SlideAnimation';
 import { TextAtom } from '../ui/TextAtom';
 import { useInterval } from '../ui/useInterval';
 import { MissionBar } from './MissionBar';
+import { questOutcome } from './questOutcome';
 import { useScrollTimer } from './useScrollTimer';
 
 /** The callbacks of the list below the header. */
@@ -22,7 +24,8 @@ interface Props {
   enabledScrollTimer?: boolean;
   /** The time passes by itself. */
   enabledIntervalTimer?: boolean;
-  onTimeEnd?: () => void;
+  /** Gives whether the reward was booked. */
+  onTimeEnd?: () => Promise<boolean>;
   buyingReward?: string;
   scrollQuestReward?: string;
   /** Without this there is no countdown and no end. */
@@ -99,7 +102,7 @@ interface TimerProps {
   enabledIntervalTimer: boolean;
   rewardText: string;
   seconds: number;
-  onTimeEnd?: () => void;
+  onTimeEnd?: () => Promise<boolean>;
 }
 
 function GrovioTimerSection({
@@ -112,19 +115,24 @@ function GrovioTimerSection({
   onTimeEnd,
 }: TimerProps) {
   const [counted, setCounted] = useState(seconds);
+  const [isBooked, setIsBooked] = useState(true);
   const runsByItself = enabledIntervalTimer && !enabledScrollTimer;
   useInterval(() => setCounted((left) => Math.max(0, left - 1)), runsByItself ? 1000 : null);
   const left = enabledScrollTimer ? time : counted;
   const isOver = left === 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once
   useEffect(() => {
-    if (isOver) onTimeEnd?.();
+    if (isOver) onTimeEnd?.().then(setIsBooked);
   }, [isOver]);
-  if (isOver) return <MissionBar before="축하합니다! 그로비오에서 보상을 확인하세요!" />;
+  if (isOver) return <MissionBar before={isBooked ? questOutcome.booked : questOutcome.failed} />;
   if (enabledScrollTimer && !isScrolling)
     return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   return (
-    <MissionBar after={`초간 구경하면 ${rewardText}을 받아요`} before="상품을 " seconds={left} />
+    <MissionBar
+      after={`초간 구경하면 ${asObject(rewardText || '보상')} 받아요`}
+      before="상품을 "
+      seconds={left}
+    />
   );
 }
 

@@ -6,7 +6,9 @@ export const tellOfFailedQuest = () =>
     { text: '확인' },
   ]);
 
-/** For what a service answered to a finished quest. */
-export function handleQuestNetworkError(response: { status?: number } | undefined) {
-  if (response?.status !== 200) tellOfFailedQuest();
+/** For what a service answered to a finished quest. Gives whether the reward was booked. */
+export function handleQuestNetworkError(response: { status?: number } | undefined): boolean {
+  const isBooked = response?.status === 200;
+  if (!isBooked) tellOfFailedQuest();
+  return isBooked;
 }

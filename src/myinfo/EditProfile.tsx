@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { FormButton } from '../auth/FormButton';
 import { FormFrame } from '../auth/FormFrame';
 import { LoginTextInput } from '../auth/LoginTextInput';
+import { useIsOpen } from '../auth/useIsOpen';
 import { useOneAtATime } from '../auth/useOneAtATime';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
@@ -29,6 +30,7 @@ export const EditProfile = observer(function EditProfile() {
   const { userImageUri, userName, phoneNumber, needsLogin } = UserStore.userInfo;
   const [typedName, setTypedName] = useState<string>();
   const [isBusy, run] = useOneAtATime();
+  const isOpen = useIsOpen();
   const name = typedName ?? userName;
 
   const save = async () => {
@@ -39,7 +41,7 @@ export const EditProfile = observer(function EditProfile() {
         return tell('이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
       }
     }
-    navigation.navigate('MainBMyInfoScreen');
+    if (isOpen.current) navigation.navigate('MainBMyInfoScreen');
   };
   const openInvitation = async () => {
     if (needsLogin) return alert('login');

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MyInfoBannerAd } from '../ads/MyInfoBannerAd';
 import { CatalogProductList, type CatalogProductListHandle } from '../catalog/CatalogProductList';
@@ -9,6 +9,7 @@ import { tabScrollRefs } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { newId } from '../platform/newId';
 import { AB } from '../stores/experiments/AB';
+import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -18,7 +19,9 @@ import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { isNewMember } from '../welcome/isNewMember';
 import { OnboardingQuestBanner } from '../welcome/OnboardingQuestBanner';
+import { useGreeting } from '../welcome/useGreeting';
 import { MyInfoProfile } from './MyInfoProfile';
 import { MyTeamOrder } from './MyTeamOrder';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
@@ -47,14 +50,19 @@ function Notices() {
   );
 }
 
-const newMemberMs = 5 * 86_400_000;
-
-/** For the first days, until they are through. */
+/** For the first days, until they are through. The first time they open by themselves. */
 const FirstQuests = observer(function FirstQuests() {
   const { width } = useZumivoWindowDimensions();
-  const { registeredAt, permanentMarks } = UserStore.userInfo;
-  const isNew = Date.now() - Date.parse(String(registeredAt)) < newMemberMs;
-  return isNew && !permanentMarks?.onboardingQuestDone ? (
+  const { userInfo, currentScreenName } = UserStore;
+  const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
+  const isOpen = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
+  const isFirstVisit = currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened;
+  const isShown = useGreeting('quests', isOpen && isFirstVisit);
+  useEffect(() => {
+    if (isShown)
+      ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });
+  }, [isShown]);
+  return isOpen ? (
     <OnboardingQuestBanner clickRoute="myInfoScreen" height={width * 0.3} style={styles.quests} />
   ) : null;
 });

@@ -118,8 +118,10 @@ export const NotificationSettings = observer(function NotificationSettings() {
       await turnPush();
       return setIsTurningPush(false);
     }
-    if (row === pedometer && hasConsented(row.consent)) StepCounterModule.stop();
+    const stopsCounting = row === pedometer && hasConsented(row.consent);
+    if (stopsCounting) StepCounterModule.stop();
     const isTaken = await changeConsent(row.consent, row.send);
+    if (stopsCounting && !isTaken) StepCounterModule.start();
     if (isTaken && marketing.includes(row))
       setResult(
         marketingResult(UserStore.userInfo.pushNotificationSetting, '알림 설정', confirmResult),

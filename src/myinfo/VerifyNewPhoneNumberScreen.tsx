@@ -52,8 +52,11 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
       phoneNumber,
       code,
     );
-    if (!answer?.data?.success)
+    if (!answer?.data?.success) {
+      // Refused with a reason, it takes another number or a new code.
+      if (answer?.data?.message) setIsProved(false);
       return showToast(answer?.data?.message || '번호 변경에 실패했습니다', 2000);
+    }
     showToast('번호가 성공적으로 변경됐습니다', 2000);
     UserStore.setPhoneNumber(phoneNumber);
     UserStore.loadUserInfo(true);

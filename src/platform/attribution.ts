@@ -3,6 +3,8 @@ import appsFlyer from 'react-native-appsflyer';
 /** What the service found out about a link that led to the application. */
 export interface AttributionEvent {
   deepLinkStatus?: string;
+  /** It led to the installation, not to this start. */
+  isDeferred?: boolean;
   data?: { link?: string; deep_link_value?: string; af_dp?: string; is_first_launch?: string };
 }
 

@@ -45,6 +45,8 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
+  // What still runs behind the farewell must not report an expired session.
+  state.setToken('');
   // The account is gone either way, and the next start replaces a token without one.
   await removeStored(AUTH_TOKEN_KEY).catch(() => {});
   alert(

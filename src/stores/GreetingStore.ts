@@ -5,6 +5,7 @@ import { UserStore } from './UserStore';
 /** What may greet the buyer over the tabs of the shop, the most important first. */
 const order = [
   'consentResult',
+  'quests',
   'welcomeCoupon',
   'friendRequest',
   'imageSheet',
@@ -14,8 +15,13 @@ const order = [
 ] as const;
 export type Greeting = (typeof order)[number];
 
-/** These come in any case: the law wants the first, and the others are what the buyer came for. */
-const mustBeTold: readonly Greeting[] = ['consentResult', 'welcomeCoupon', 'friendRequest'];
+/** The law wants the first of these, and the others are the buyer's own: they come in any case. */
+const mustBeTold: readonly Greeting[] = [
+  'consentResult',
+  'quests',
+  'welcomeCoupon',
+  'friendRequest',
+];
 
 const state = createStore({
   shown: byReference<Greeting | undefined>(undefined),
@@ -47,6 +53,7 @@ export const GreetingStore = extendStore(state, {
     state.setWaiting(state.waiting.filter((each) => each !== next));
     state.setShown(next);
   },
+  /** The buyer has touched the home, or follows what a greeting offers: call it before that one closes. */
   begin() {
     if (hasBegun.get()) return;
     state.setBegunBy(whoseHome());

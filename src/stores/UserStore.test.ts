@@ -156,6 +156,9 @@ test('friends are loaded thirty at a time', async () => {
       times: 1,
       body: { status: 200, data: some.map((_id) => ({ _id, userName: _id })) },
     });
+  await backend.local('rules', { path: '/users/info-requests', times: 1, status: 500 });
+  expect(await UserStore.loadFriendsInfo()).toBe(false);
+  expect(UserStore.userInfo.friendIds).toEqual(ids);
   await answer(ids.slice(0, 30));
   await UserStore.loadFriendsInfo();
   expect(UserStore.userInfo.friendIds).toEqual(ids.slice(30));

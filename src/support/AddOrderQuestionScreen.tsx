@@ -101,6 +101,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const reasons = useReasons();
   const [chosen, setChosen] = useState<Reason[]>([]);
   const [text, setText] = useState('');
+  const [isSent, setIsSent] = useState(false);
   const [isBusy, run] = useOneAtATime();
   const { photos, pick, isPicking } = usePhotoPicker({
     deniedMessage: '문의 등록을 위한 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
@@ -112,6 +113,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
     const questionId = await send(order, text, chosen);
     // Text and photos stay for another try.
     if (!questionId) return tell('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
+    setIsSent(true);
     addToMyQuestions(questionId, order, text);
     sendPhotos(order._id!, photos);
     alert(
@@ -121,9 +123,19 @@ function OrderQuestionForm({ order }: { order: Order }) {
     );
   };
 
+  const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
     <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border title="판매자 문의" />}>
+      <FormFrame
+        header={
+          <BasicHeader
+            border
+            confirmMessage={isTouched ? '작성한 내용이 사라져요. 나가시겠어요?' : ''}
+            confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
+            title="판매자 문의"
+          />
+        }
+      >
         <Section title="주문 정보">
           <BlackText numberOfLines={1} text={`상품명: ${order.itemInfo.itemTitle}`} />
           <BlackText text={`주문 일자: ${inKorea(order.payedAt).format('YYYY년 M월 D일 H시')}`} />
@@ -163,7 +175,8 @@ function OrderQuestionForm({ order }: { order: Order }) {
         </Section>
         <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />
       </FormFrame>
-      {isBusy && <FullPageLoading />}
+      {/* A photo that is still being read would stay behind. */}
+      {(isBusy || isPicking) && <FullPageLoading />}
     </View>
   );
 }

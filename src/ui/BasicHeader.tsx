@@ -33,6 +33,7 @@ interface Props {
   isFromReviewModal?: boolean;
   fontSize?: number;
   fontWeight?: TextAtomProps['fontWeight'];
+  /** White also makes the arrow white, for a dark bar. */
   fontColor?: string;
   /** With title and message, going back asks first, by the arrow as by the back key. */
   confirmTitle?: string;
@@ -101,7 +102,7 @@ export function BasicHeader({
           onPress={onPressBack || press}
           style={[styles.edge, styles.back]}
         >
-          <ImageManager source="Back" />
+          <ImageManager source={fontColor === ColorPalette.white ? 'BackWhite' : 'Back'} />
         </Touchable>
       )}
       <BlackText
@@ -133,6 +134,7 @@ export function BasicHeader({
 
 const styles = StyleSheet.create({
   bar: {
+    minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -54,6 +54,9 @@ interface Props extends Bill {
   couponChoice?: ReactNode;
   /** Whether KakaoPay takes something off at the moment. */
   KakaoSupportPriceOpenStatus?: boolean;
+
+  /** What KakaoPay has taken off a paid order. */
+  kakaoPayDiscountAmount?: number;
 }
 
 function linesOf(bill: Bill, kakaoPay: number): PriceLine[] {
@@ -104,6 +107,7 @@ export const ItemSummaryComponent = observer(
     index,
     couponChoice,
     KakaoSupportPriceOpenStatus = false,
+    kakaoPayDiscountAmount = 0,
     ...bill
   }: Props) => {
     const navigation = useAppNavigation();
@@ -115,7 +119,8 @@ export const ItemSummaryComponent = observer(
       navigation.push('ProductDetailScreen', { itemId, itemInfo, enteringComponent, isFrom });
     };
     // It comes off the whole payment, once: the first product names it.
-    const kakaoPay = index === 0 ? kakaoPayDiscount(KakaoSupportPriceOpenStatus) : 0;
+    const kakaoPay =
+      index === 0 ? kakaoPayDiscount(KakaoSupportPriceOpenStatus) : kakaoPayDiscountAmount;
     const lines = linesOf(bill, kakaoPay);
 
     return (

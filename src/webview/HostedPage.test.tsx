@@ -7,7 +7,13 @@ import { usePage } from './usePage';
 const address = `${AppConfig.webUrl}/event`;
 const onBackKey = jest.fn(() => false);
 const Host = () => (
-  <HostedPage address={address} messages={{}} onBackKey={onBackKey} page={usePage()} />
+  <HostedPage
+    address={address}
+    headers={{ Authorization: 'secret' }}
+    messages={{}}
+    onBackKey={onBackKey}
+    page={usePage()}
+  />
 );
 const failure = () => screen.queryByText('페이지를 불러오지 못했어요');
 
@@ -43,4 +49,13 @@ test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
   act(() => fail(page));
   page.pressBack();
   expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test('a foreign page to which a page of ours has led is tried again without the session', () => {
+  const page = showHostInTest('WebScreen', Host, {});
+  expect(page.webView().source.headers).toEqual({ Authorization: 'secret' });
+  page.goTo('https://elsewhere.example/');
+  act(() => page.webView().onError());
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(page.webView().source).toEqual({ uri: 'https://elsewhere.example/', headers: {} });
 });

@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { FullPageLoading } from '../ui/FullPageLoading';
@@ -10,6 +11,7 @@ import { isWebAddress } from './isWebAddress';
 import type { Page } from './Page';
 import { createCommandReader, type PageCommand, type PageCommands } from './pageCommands';
 import { pageSettings } from './pageSettings';
+import { useIsCovered } from './useIsCovered';
 import { useLeaveScreen } from './useLeaveScreen';
 import { usePageVisit } from './usePageVisit';
 
@@ -25,6 +27,9 @@ interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'>
   /** The page can be seen and touched while it loads. */
   isUncovered?: boolean;
 }
+
+/** All that a page may command while another screen lies over it: its own end. */
+const endsPage = ({ marker }: PageCommand) => /^#(goBack|pop|close)/.test(marker);
 
 const documentOf = (address: string) => address.split('#')[0];
 
@@ -47,13 +52,16 @@ export function HostedPage({
   ...view
 }: Props) {
   const close = useLeaveScreen();
+  const isCovered = useIsCovered();
   const visit = usePageVisit(address);
   // The same record for the same headers: another one would load the page anew.
   const headerText = JSON.stringify(headers ?? {});
-  const source = useMemo(
-    () => ({ uri: visit.uri, headers: JSON.parse(headerText) }),
-    [visit.uri, headerText],
-  );
+  const source = useMemo(() => {
+    const given = JSON.parse(headerText);
+    // Where a page is tried again, its visitor may have gone on to a foreign one.
+    if (!isAllowedOrigin(visit.uri)) delete given.Authorization;
+    return { uri: visit.uri, headers: given };
+  }, [visit.uri, headerText]);
   const [obey] = useState(createCommandReader);
   const firstDocument = useRef('');
   /** The address to which a step back led. Its command was obeyed when the page first stood there. */
@@ -86,7 +94,8 @@ export function HostedPage({
     firstDocument.current ||= documentOf(navigation.url)!;
     if (isNews) passedAddress.current = passedAddress.current === '' ? navigation.url : null;
     if (commands && page.isOurs() && passedAddress.current === null) {
-      obey(navigation.url, { table: commands, pauseAfter });
+      const table = isCovered() ? commands.filter(endsPage) : commands;
+      obey(navigation.url, { table, pauseAfter });
     }
     onNavigationStateChange?.(navigation);
   };
@@ -101,6 +110,7 @@ export function HostedPage({
       },
       goBack: () => stepBack() || close(),
       close,
+      isCovered,
     },
   );
 

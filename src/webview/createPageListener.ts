@@ -12,7 +12,7 @@ export interface PageListener {
   messages: PageMessages;
   /** Looks at a text before the table does. Answers whether that was all. */
   takeFirst?: (text: string) => Promise<boolean>;
-  /** Tells a foreign page that it gets nothing, where pages wait for an answer. */
+  /** Tells a page that it gets nothing, where pages wait for an answer. */
   refuse?: (text: string) => void;
 }
 
@@ -21,6 +21,20 @@ interface Host {
   /** One step back inside the page, or out of it. */
   goBack: () => void;
   close: () => void;
+  /** Another screen lies over the page. */
+  isCovered: () => boolean;
+}
+
+/**
+ * How pages call what only the one in front may do: whatever would lie over every screen, such as a dialog, an ad or a
+ * question of the system, and filling the cart, which its user may be paying by now.
+ */
+const needsFront =
+  /^(REQ_)?(open|show|share|alert|ask|choose|select|send)|permission|(share|browser|OrdersList)$/i;
+
+function isForFront(text: string) {
+  const { type, method }: Partial<PageMessage> = readPageMessage(text) ?? {};
+  return needsFront.test(type ?? method ?? '');
 }
 
 const actionFor = ({ type }: PageMessage, messages: PageMessages) =>
@@ -37,7 +51,7 @@ const hapticMs = 100;
 export function createPageListener(
   page: Page,
   { messages, takeFirst, refuse }: PageListener,
-  { onReady, goBack, close }: Host,
+  { onReady, goBack, close, isCovered }: Host,
 ) {
   const forEverybody: PageMessages = {
     ready: () => onReady(),
@@ -58,6 +72,7 @@ export function createPageListener(
       else refuse?.(data);
       return;
     }
+    if (isCovered() && isForFront(data)) return refuse?.(data);
     if (await takeFirst?.(data)) return;
     const message = readPageMessage(data);
     if (!message) return;

@@ -1,14 +1,12 @@
-import { useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
+import { useIsCovered } from './useIsCovered';
 
 /** The way to other screens for a page. While one of them lies over it, the page opens nothing on top: its user may be paying. */
 export function useNavigationOfPage(): AppNavigation {
   const navigation = useAppNavigation();
-  const { key } = useRoute();
+  const isCovered = useIsCovered();
   return useMemo(() => {
-    const isCovered = () =>
-      !navigation.isFocused() && navigation.getState().routes.some((route) => route.key === key);
     const unlessCovered =
       <Args extends unknown[]>(open: (...args: Args) => void) =>
       (...args: Args) => {
@@ -20,5 +18,5 @@ export function useNavigationOfPage(): AppNavigation {
       push: unlessCovered(navigation.push),
       replace: unlessCovered(navigation.replace),
     } as AppNavigation;
-  }, [navigation, key]);
+  }, [navigation, isCovered]);
 }

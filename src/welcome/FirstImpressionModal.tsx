@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { StoredPicture } from '../platform/StoredPicture';
+import { GreetingStore } from '../stores/GreetingStore';
 import { CenterCard } from '../ui/CenterCard';
 import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
@@ -48,6 +49,7 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
               action === 'navigate' && screen
                 ? () => {
                     wasFollowed.current = true;
+                    GreetingStore.begin();
                     close(() => navigation.navigate(screen, prop));
                   }
                 : undefined

@@ -5,6 +5,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
+import { GreetingStore } from '../stores/GreetingStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
@@ -128,7 +129,14 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
 
   return (
     <>
-      <Sheet name="시작 퀘스트" onClose={() => setOnboardingModalVisible(false)} visible={visible}>
+      <Sheet
+        name="시작 퀘스트"
+        onClose={() => {
+          setOnboardingModalVisible(false);
+          GreetingStore.close('quests');
+        }}
+        visible={visible}
+      >
         {(close) => (
           <View style={styles.sheet}>
             <StoredPicture

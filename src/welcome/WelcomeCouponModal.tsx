@@ -62,6 +62,7 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
           <Touchable
             onPress={() => {
               BackendApis.recordEventLog('CenterModal', type);
+              GreetingStore.begin();
               close(() => navigation.navigate('CouponListScreen'));
             }}
             style={styles.button}

@@ -2,6 +2,7 @@ import { graphql, readInlineData } from 'react-relay';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
+import { openLegacyItem } from '../legacy/openLegacyItem';
 import type { useDynamicMoveToProductCallback_Product$key } from './__generated__/useDynamicMoveToProductCallback_Product.graphql';
 
 /** One function for all products of a list. An age-limited one first asks the user what it takes. */
@@ -24,6 +25,6 @@ export function useDynamicMoveToProductCallback() {
       productRef,
     );
     if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
-    navigation.push('ProductDetailScreen', { itemId: _id, type: deal?.type, ...params });
+    openLegacyItem(navigation, { itemId: _id, type: deal?.type, ...params });
   };
 }

@@ -8,11 +8,13 @@ export function useProductPrice({
   individualPurchasePrice,
   itemId,
   sellerId,
+  ignoreCoupon = false,
 }: {
   teamPurchasePrice: number;
   individualPurchasePrice: number;
   itemId: string;
   sellerId: string;
+  ignoreCoupon?: boolean;
 }): ProductPrice {
   const userCoupons = UserStore.couponsInfo;
   const userLoggedIn = !UserStore.userInfo.needsLogin;
@@ -26,8 +28,16 @@ export function useProductPrice({
         sellerId,
         userCoupons,
         userLoggedIn,
-        ignoreCoupon: false,
+        ignoreCoupon,
       }),
-    [teamPurchasePrice, individualPurchasePrice, itemId, sellerId, userCoupons, userLoggedIn],
+    [
+      teamPurchasePrice,
+      individualPurchasePrice,
+      itemId,
+      sellerId,
+      userCoupons,
+      userLoggedIn,
+      ignoreCoupon,
+    ],
   );
 }

@@ -40,6 +40,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
       queryKey: ['bestDeal', _id],
       queryFn: () => loadBestItems(_id),
       retry: false,
+      refetchOnWindowFocus: false,
     })),
   });
   const products = answers.map(({ data }) => data);

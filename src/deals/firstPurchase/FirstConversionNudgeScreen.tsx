@@ -13,11 +13,13 @@ import { prefersStillness } from '../../platform/prefersStillness';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { LottieManager } from '../../ui/LottieManager';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
+import { useServerLead } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { byDealPrice } from '../byDealPrice';
@@ -37,7 +39,7 @@ function useLater() {
   }, []);
 }
 
-/** When the offer ends, once the user has taken it. */
+/** When the offer ends by the phone's clock, once the user has taken it. */
 function useOfferEnd() {
   const { data } = useQuery({
     queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],
@@ -48,8 +50,11 @@ function useOfferEnd() {
     },
     staleTime: 0,
   });
+  const lead = useServerLead();
   const [taken, setTaken] = useState<Date>();
-  return [taken ?? data ?? undefined, setTaken] as const;
+  const known = data && lead !== undefined ? new Date(Date.parse(data) - lead) : undefined;
+  // Whoever is asked once more has taken it before: that time counts.
+  return [known ?? taken, setTaken] as const;
 }
 
 /**
@@ -107,7 +112,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   const name = shortened(userInfo.userName);
   return (
     <View style={styles.screen}>
-      <BasicHeader backgroundColor={dark} />
+      <BasicHeader backgroundColor={dark} fontColor={ColorPalette.white} />
       <StoredPicture style={styles.decoration} uri={resize(storedPictures.firstPurchase, 200)} />
       <Greeting
         isNew={step === steps.greeting}

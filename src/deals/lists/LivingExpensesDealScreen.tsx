@@ -8,6 +8,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
@@ -39,7 +40,7 @@ export function LivingExpensesDealScreen() {
   if (pages.items?.length === 0)
     return (
       <View style={[styles.screen, styles.closed]}>
-        <BasicHeader backgroundColor="#171717" />
+        <BasicHeader backgroundColor="#171717" fontColor={ColorPalette.white} />
         <NoticeAlertModal
           buttonText="확인"
           message={'아쉽게도 기간이 종료되었어요\n다음에 더 큰 혜택으로 만나요'}

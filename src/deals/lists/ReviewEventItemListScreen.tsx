@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { BackendApis } from '../../net/BackendApis';
+import { newId } from '../../platform/newId';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { withCommas } from '../../text/withCommas';
@@ -17,12 +18,14 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
+/** Each look at a tab is a list of its own: one that is shown again would change its order under the buyer's eyes. */
+const lookAt = (couponValue: number) => ({ couponValue, look: newId() });
 
 /** Products whose review earns a coupon, by its value. */
 export function ReviewEventItemListScreen() {
-  const [couponValue, setCouponValue] = useState(couponValues[0]!);
+  const [{ couponValue, look }, setLook] = useState(() => lookAt(couponValues[0]!));
   const pages = useItemPages({
-    queryKey: ['reviewEvent', couponValue],
+    queryKey: ['reviewEvent', look],
     load: async (start) => {
       const answer = await BackendApis.getReviewEventItems(start, couponValue);
       const { data = [] } = answer ?? {};
@@ -38,7 +41,9 @@ export function ReviewEventItemListScreen() {
         emptyText="지금은 참여할 수 있는 상품이 없어요."
         isFrom="reviewDeal"
         ItemSeparatorComponent={Line}
-        ListHeaderComponent={<Head couponValue={couponValue} onChoose={setCouponValue} />}
+        ListHeaderComponent={
+          <Head couponValue={couponValue} onChoose={(value) => setLook(lookAt(value))} />
+        }
         mainDataRenderFunction={(item, isFrom) => (
           <ReviewEventItemComponent isFrom={isFrom} item={item} key={item._id} />
         )}
@@ -83,7 +88,7 @@ function Head({
                 accessibilityRole="tab"
                 aria-selected={isChosen}
                 key={value}
-                onPress={() => onChoose(value)}
+                onPress={() => isChosen || onChoose(value)}
                 style={[styles.tab, isChosen && styles.chosen]}
               >
                 <TextAtom

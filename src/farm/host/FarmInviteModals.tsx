@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ShareRequest } from '../../hosts/usePageSharing';
+import type { PageSharer, PageSharing, ShareRequest } from '../../hosts/usePageSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
@@ -10,6 +10,7 @@ import { Dialog } from '../../ui/Dialog';
 import { ImageManager } from '../../ui/ImageManager';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
+import { farmSharing, invitationSaying } from './farmSharing';
 
 export type FarmModal = 'quest' | 'friend' | 'puppy' | 'plant' | 'leftFriend';
 
@@ -18,7 +19,7 @@ interface Props {
   onClose: () => void;
   /** The reward of the day is on its way into the game. */
   onPaid: () => void;
-  share: (request: ShareRequest) => void;
+  share: PageSharer['share'];
 }
 
 const mostFriends = 10;
@@ -35,6 +36,7 @@ export function FarmInviteModals({ shown, onClose, onPaid, share }: Props) {
     title: `[그로비오] ${userName}님의 그로비오 초대를 받아주세요.`,
     description: '그로비오 키우고 농작물 받으러 가기!',
   };
+  const inPerson = invitationSaying(personal.title, personal.description);
   const { data: friends = [] } = useQuery({
     queryKey: ['farmFriends'],
     queryFn: async () => (await BackendApis.getGganbuList()) ?? [],
@@ -52,11 +54,12 @@ export function FarmInviteModals({ shown, onClose, onPaid, share }: Props) {
     alt: string,
     text: string,
     request: ShareRequest,
+    way: PageSharing,
   ) => (
     <Dialog
       buttons={[
         { text: '닫기', isQuiet: true },
-        { text, onPress: () => share(request) },
+        { text, onPress: () => share(request, way) },
       ]}
       onClose={onClose}
       title={alt}
@@ -70,7 +73,9 @@ export function FarmInviteModals({ shown, onClose, onPaid, share }: Props) {
       <InviteQuest
         isShown={shown === 'quest'}
         onClose={onClose}
-        onInvite={() => share({ shareType: 'GrovioDailyInviteSecondVersion', ...personal })}
+        onInvite={() =>
+          share({ shareType: 'GrovioDailyInviteSecondVersion', ...personal }, inPerson)
+        }
         onPaid={onPaid}
       />
       <Dialog
@@ -81,7 +86,14 @@ export function FarmInviteModals({ shown, onClose, onPaid, share }: Props) {
                 { text: '닫기', isQuiet: true },
                 {
                   text: '친구 초대하기',
-                  onPress: () => share({ shareType: 'GrovioGganbuInvite', ...personal }),
+                  onPress: () =>
+                    share(
+                      { shareType: 'GrovioGganbuInvite', ...personal },
+                      invitationSaying(
+                        `[그로비오] ${userName}님의 농장 친구가 되어보세요.`,
+                        '친구랑 그로비오 같이 키우고 농작물 받으러 가기!',
+                      ),
+                    ),
                 },
               ]
         }
@@ -90,20 +102,35 @@ export function FarmInviteModals({ shown, onClose, onPaid, share }: Props) {
         title="농장 친구"
         visible={shown === 'friend'}
       />
-      {invitation('puppy', 'invitePuppyModal', '바둑이 데려오기', '친구 초대하기', {
-        shareType: 'GrovioPuppyInvite',
-        ...plain,
-      })}
-      {invitation('plant', 'GrovioChangePlantInviteModal', '작물 바꾸기', '공유하기', {
-        shareType: 'GrovioChangePlantInvite',
-        ...plain,
-      })}
-      {invitation('leftFriend', 'GrovioLeftGganbuModalV2', '떠난 친구 부르기', '다시 부르기', {
-        shareType: 'GrovioLeftGganbuInvite',
-        title: '친구야! 다시 작물 같이 키우자~',
-        description: '작물들이 너를 애타게 기다리고 있어',
-        payload: { targetUserId: lastVisited },
-      })}
+      {invitation(
+        'puppy',
+        'invitePuppyModal',
+        '바둑이 데려오기',
+        '친구 초대하기',
+        { shareType: 'GrovioPuppyInvite', ...plain },
+        inPerson,
+      )}
+      {invitation(
+        'plant',
+        'GrovioChangePlantInviteModal',
+        '작물 바꾸기',
+        '공유하기',
+        { shareType: 'GrovioChangePlantInvite', ...plain },
+        inPerson,
+      )}
+      {invitation(
+        'leftFriend',
+        'GrovioLeftGganbuModalV2',
+        '떠난 친구 부르기',
+        '다시 부르기',
+        {
+          shareType: 'GrovioLeftGganbuInvite',
+          title: '친구야! 다시 작물 같이 키우자~',
+          description: '작물들이 너를 애타게 기다리고 있어',
+          targetUserId: lastVisited,
+        },
+        farmSharing.leftFriend,
+      )}
     </>
   );
 }
@@ -137,11 +164,12 @@ function InviteQuest({ isShown, onClose, onInvite, onPaid }: QuestProps) {
     if (isClaiming.current) return;
     isClaiming.current = true;
     const answer = await BackendApis.clearedInviteQuest();
+    if (answer?.status === 200) {
+      onPaid();
+      // Until the backend says anew what is open, another press would ask twice.
+      await cache.invalidateQueries({ queryKey: ['farmInvitations'] });
+    } else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
     isClaiming.current = false;
-    if (answer?.status !== 200)
-      return alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
-    onPaid();
-    cache.invalidateQueries({ queryKey: ['farmInvitations'] });
   };
   const isComplete = invited.length >= wanted;
   const main = isComplete

@@ -22,7 +22,9 @@ import { FloatingModule } from '../../stores/FloatingModule';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { attempt } from '../../webview/attempt';
 import type { PageMessages } from '../../webview/createPageListener';
+import { readPageMessage } from '../../webview/PageMessage';
 import type { PageCommand } from '../../webview/pageCommands';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
 import { farmScreenCommands } from './farmCommands';
@@ -74,7 +76,7 @@ export const GrovioMain = observer(function GrovioMain() {
       title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
       description: '작물을 키우면 공짜로 보내드려요!',
     });
-    page.tell({ type: 'qrLink', data: qrLink.current });
+    page.tell({ type: 'qrLink', data: qrLink.current ?? null });
   };
   const askFloatingButton =
     (type: string, ask: () => Promise<boolean>): PageMessages[string] =>
@@ -182,9 +184,10 @@ export const GrovioMain = observer(function GrovioMain() {
   };
   const takeFirst = async (text: string) => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
-    const [, name = ''] = /"eventType":"(\w+)"/.exec(text) ?? [];
-    if (!Object.hasOwn(events, name)) return false;
-    await events[name]!(JSON.parse(text));
+    const message = readPageMessage(text);
+    const event = message && Object.hasOwn(events, message.eventType) && events[message.eventType];
+    if (!event) return false;
+    await attempt(() => event(message));
     return true;
   };
 
@@ -194,7 +197,7 @@ export const GrovioMain = observer(function GrovioMain() {
     openHarvest(asked, harvestPrice.current, isLast);
   };
   const invite = (request: Parameters<typeof invitationOf>[0]) =>
-    sharing.share(invitationOf(request), farmSharing.invitation);
+    sharing.share(...invitationOf(request));
   const commands: PageCommand[] = [
     { marker: '#closeGame', run: () => go.close() },
     { marker: '#openGrovioRemovedDependencyInviteModal.', hasArgument: true, run: invite },
@@ -279,7 +282,7 @@ export const GrovioMain = observer(function GrovioMain() {
       <FarmInviteModals
         onClose={() => setModal(undefined)}
         onPaid={() => page.tellText('addFert')}
-        share={(request) => sharing.share(request, farmSharing.invitation)}
+        share={sharing.share}
         shown={modal}
       />
     </View>

@@ -39,6 +39,18 @@ test('a name that begins like another one opens its own screen', () => {
   ]);
 });
 
+test('a friend of a friend shops for the water of the day', () => {
+  expect(opened('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
+    [
+      'GrovioPurchaseScreenNew',
+      {
+        zumivoInvitorId: 'u',
+        data: { enteringComponent: 'Grovio_DailyPurchaseWaterRewardScreen' },
+      },
+    ],
+  ]);
+});
+
 test('a common purchase reward with a timer counts as long as the quest says', () => {
   const said = {
     enteringComponent: 'Grovio_missionHunterPurchase',

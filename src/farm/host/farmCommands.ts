@@ -1,3 +1,4 @@
+import { ItemStore } from '../../stores/ItemStore';
 import type { PageCommand } from '../../webview/pageCommands';
 import type { PageNavigation } from '../../webview/usePageNavigation';
 
@@ -59,7 +60,8 @@ const purchaseReward = (
         }),
 });
 
-const withBrandDeals = ['Grovio_missionHunterPurchase', 'Grovio_DailyPurchaseWaterRewardScreen'];
+const dailyWater = 'Grovio_DailyPurchaseWaterRewardScreen';
+const withBrandDeals = ['Grovio_missionHunterPurchase', dailyWater];
 
 function openCommonReward(go: PageNavigation['navigate'], payload: Payload) {
   const { enteringComponent, isTimerOn, isCPSGoods } = payload;
@@ -132,12 +134,17 @@ export function farmScreenCommands({ navigate: go, push }: PageNavigation): Page
       scrollQuestReward: '물 10g',
     }),
     purchaseReward(go, '#purchaseRewardWater.', 'dailyPurchaseWater', {
-      enteringComponent: 'Grovio_DailyPurchaseWaterRewardScreen',
-      isFrom: 'Grovio_DailyPurchaseWaterRewardScreen#bottomSheetPurchaseMission',
+      enteringComponent: dailyWater,
+      isFrom: `${dailyWater}#bottomSheetPurchaseMission`,
     }),
     opens(go, '#openGrovioAffiliation.', 'GrovioPurchaseScreenNew', (said) => ({
       grovioRewardType: 'dailyPurchaseWater',
       zumivoInvitorId: said.zumivoInvitorId,
+      // By this the purchase is credited.
+      data: {
+        text: '그로비오',
+        enteringComponent: dailyWater,
+      },
     })),
     opens(go, '#grovioSingleDeal.', 'ProductDetailScreen', (said) => ({
       ...questProduct('type', 'itemDetailScreenImage')(said),
@@ -185,10 +192,13 @@ export function farmScreenCommands({ navigate: go, push }: PageNavigation): Page
     opens(go, '#grovioDealScreen.', 'GrovioDealScreen', whole),
     opens(go, '#grovioNewBrandDealScreen.', 'GrovioNewBrandDealScreen', whole),
     opens(go, '#grovioWinnerDealScreen.', 'GrovioWinnerDealScreen', whole),
-    named('#sellerCouponPurchase.', (said) => ({
-      isFromGrovio: true,
-      ...pick('sellerId', 'enteringComponent', 'initialComponent')(said),
-    })),
+    named('#sellerCouponPurchase.', (said) => {
+      ItemStore.setVisitLeftType('click_ViewMoreSellerItemsFromGrovio');
+      return {
+        isFromGrovio: true,
+        ...pick('sellerId', 'enteringComponent', 'initialComponent')(said),
+      };
+    }),
     named('#outletScreen.', (said) => ({
       isFromGrovio: true,
       enteringComponent: said.enteringComponent,

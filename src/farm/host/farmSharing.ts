@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
 import type { KakaoSharing, PageSharing } from '../../hosts/usePageSharing';
-import { payloadOf, type ShareRequest } from '../../hosts/usePageSharing';
+import { othersOf, payloadOf, type ShareRequest } from '../../hosts/usePageSharing';
 
 const invitation: PageSharing = {
   landingPage: `${AppConfig.webUrl}/`,
@@ -26,6 +26,12 @@ export const farmSharing = {
     link: 'createShortDynamicLinkByShareType',
     usageKind: 'dynamicLink',
   } satisfies PageSharing,
+  /** Leads to the friend who has left. */
+  leftFriend: {
+    ...invitation,
+    link: 'createGrovioLeftGganbuInvitationLink',
+    pairsOf: othersOf,
+  } satisfies PageSharing,
   textMessage: { ...invitation, link: 'createGrovioMessageInvitation' } satisfies PageSharing,
 };
 
@@ -48,7 +54,7 @@ interface InvitationRequest {
   [more: string]: unknown;
 }
 
-/** An invitation in the words of the page, or in the game's own. */
+/** An invitation in the words of the page, or in the game's own, and how it is shared. */
 export function invitationOf({
   shareType = 'GrovioDefaultInvite',
   title = '[그로비오] 농작물을 키우면 집으로 보내드려요.',
@@ -58,16 +64,22 @@ export function invitationOf({
   bannerImage = imageSrc,
   referralCode,
   ...more
-}: InvitationRequest): ShareRequest {
-  const code = referralCode && `\n초대 코드: ${referralCode}${codeEndings[shareType] ?? ''}`;
-  return {
-    ...more,
-    shareType,
-    title,
-    description: description + (code ?? ''),
-    imageUrl: bannerImage,
-  };
+}: InvitationRequest): [ShareRequest, PageSharing] {
+  const code = referralCode ? `초대 코드: ${referralCode}${codeEndings[shareType] ?? ''}` : '';
+  return [
+    { ...more, shareType, title, description, imageUrl: bannerImage },
+    {
+      ...farmSharing.invitation,
+      write: (link) => `${title}\n${description} \n\n링크: ${link}\n\n${code}`,
+    },
+  ];
 }
+
+/** An invitation whose message says these lines, whatever stands in the link's preview. */
+export const invitationSaying = (...lines: string[]): PageSharing => ({
+  ...farmSharing.invitation,
+  write: (link) => [...lines, `링크: ${link}`].join('\n'),
+});
 
 export const textMessageOf = (userName: string, link: string) => [
   `${userName}님이 주미보 그로비오 농장에 초대했어요!`,

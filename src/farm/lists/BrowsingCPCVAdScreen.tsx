@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { questOutcome } from '../../missions/questOutcome';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
+import { asObject } from '../../text/asObject';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -27,10 +29,12 @@ export function BrowsingCPCVAdScreen() {
   const report = async () => {
     const reward = { rewardType, rewardAmount, subparam };
     const answer = await BackendApis.questCompleteFromBrowsingCPCVAd(reward);
-    if (answer?.status !== 200)
+    const isBooked = answer?.status === 200;
+    if (!isBooked)
       alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.', [
         { text: '확인' },
       ]);
+    return isBooked;
   };
   /** A press that leads to the advertiser's application counts as well. */
   const leaveForStore = (address: string) => {
@@ -68,28 +72,28 @@ export function BrowsingCPCVAdScreen() {
 interface TimerProps {
   browsingTime: number;
   reward: string;
-  handleTimeEnd: () => void;
+  handleTimeEnd: () => Promise<boolean>;
 }
 
 function BrowsingCPCVAdTimerHeader({ browsingTime, reward, handleTimeEnd }: TimerProps) {
   const [left, setLeft] = useState(browsingTime);
-  useInterval(
-    () => {
-      setLeft(left - 1);
-      if (left <= 1) handleTimeEnd();
-    },
-    left > 0 ? secondMs : null,
-  );
+  const [isBooked, setIsBooked] = useState(true);
+  const isOver = left <= 0;
+  useInterval(() => setLeft(left - 1), isOver ? null : secondMs);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once
+  useEffect(() => {
+    if (isOver) handleTimeEnd().then(setIsBooked);
+  }, [isOver]);
   return (
     <View style={styles.line}>
-      {left > 0 ? (
+      {!isOver ? (
         <>
           <BlackText fontSize={15} text="페이지를 " />
           <RedText fontSize={20} fontWeight="bold" text={left} />
-          <BlackText fontSize={15} text={` 초간 구경하면 ${reward}을 받아요`} />
+          <BlackText fontSize={15} text={` 초간 구경하면 ${asObject(reward)} 받아요`} />
         </>
       ) : (
-        <BlackText fontSize={15} text="축하합니다! 그로비오에서 보상을 확인하세요!" />
+        <BlackText fontSize={15} text={isBooked ? questOutcome.booked : questOutcome.failed} />
       )}
     </View>
   );

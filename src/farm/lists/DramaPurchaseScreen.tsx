@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
+import { isCounted, useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { MissionBar } from '../../missions/MissionBar';
-import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
-import { useDeadlineCountdown } from '../../missions/useDeadlineCountdown';
+import { questOutcome } from '../../missions/questOutcome';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { DramaBackendApis } from '../../net/serviceBackends';
 import { ItemStore } from '../../stores/ItemStore';
@@ -13,25 +13,25 @@ import { BasicHeader } from '../../ui/BasicHeader';
 /** Products to look at until the drama service pays for it. */
 export const DramaPurchaseScreen = observer(function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');
-  const { title, source, enteringComponent, isTimerOn, timeStamp, timerText, text, rewardText } =
-    params;
+  const { title, source, enteringComponent, timerText, text, rewardText } = params;
   useEffect(() => {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
-  useDeadlineCountdown(timeStamp, async () => {
-    if (!enteringComponent || !isTimerOn) return;
-    if (!(await DramaBackendApis.handleBrowsingReward({ payload: params }))) tellOfFailedQuest();
-  });
+  const isBooked = useBrowsingMission(params, () =>
+    DramaBackendApis.handleBrowsingReward({ payload: params }),
+  );
   const left = MissionStore.browsingMissionLeftSeconds;
   return (
     <CategoryShop
       banner={{ uri: source }}
       bar={
-        isTimerOn && left > 0 ? (
+        !isCounted(params) ? (
+          rewardText && <MissionBar before={rewardText} />
+        ) : left > 0 && isBooked === undefined ? (
           <MissionBar after={timerText} before="상품을 " seconds={left} />
         ) : (
-          <MissionBar before={isTimerOn ? text : rewardText} />
+          <MissionBar before={isBooked === false ? questOutcome.failed : text} />
         )
       }
       enteringComponent={enteringComponent}

@@ -53,7 +53,7 @@ export function GrovioBrandDealBannerListScreen() {
           minutes={timer}
           onEnd={() => {
             setTimeEnd(true);
-            finishQuest(undefined, () =>
+            return finishQuest(undefined, () =>
               BackendApis.grovioAdBrowsingComplete(
                 enteringComponent,
                 undefined,

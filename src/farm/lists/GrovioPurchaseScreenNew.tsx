@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
@@ -16,7 +16,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ScrollQuestText } from '../ScrollQuestText';
 import { bookDailyWater } from './brandDealEntries';
 
-const isBooked = (answer: { status?: number } | undefined) => answer?.status === 200;
+const isPaid = (answer: { status?: number } | undefined) => answer?.status === 200;
 
 interface Mission {
   enteringComponent?: string;
@@ -29,11 +29,11 @@ interface Mission {
 async function bookMission({ enteringComponent, isTimerOn, from, missionId }: Mission) {
   const booked: boolean[] = [];
   if (enteringComponent === 'Grovio_DailyPurchaseWaterRewardScreen')
-    booked.push(isBooked(await bookDailyWater()));
+    booked.push(isPaid(await bookDailyWater()));
   if (enteringComponent === 'Grovio_personalizedShop' && isTimerOn)
     booked.push(
-      isBooked(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
-      isBooked(await BackendApis.clearedPersonalizedShopBrowsing()),
+      isPaid(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
+      isPaid(await BackendApis.clearedPersonalizedShopBrowsing()),
     );
   if (from === 'grovioV2' && missionId) {
     const mission = { referenceId: missionId, source: 'MISSION' } as const;
@@ -57,9 +57,12 @@ export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew
     const left = (new Date(timeStamp ?? Number.NaN).getTime() - Date.now()) / 1000;
     MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
   }, [timeStamp]);
+  const [isBooked, setIsBooked] = useState(true);
   const { isScrolling, listProps } = useScrollCountdown({
     onComplete: async () => {
-      if (!(await bookMission(data))) tellOfFailedQuest();
+      if (await bookMission(data)) return;
+      setIsBooked(false);
+      tellOfFailedQuest();
     },
     onBonus: () => showToast('-2초', 1000),
   });
@@ -69,13 +72,15 @@ export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew
       {...listProps}
       banner={{ uri: data.source, isSponsored: true }}
       bar={
-        isTimerOn ? (
+        // Without an end nothing can be earned by looking.
+        isTimerOn && timeStamp ? (
           <ScrollQuestText
+            isBooked={isBooked}
             isScrolling={isScrolling}
             reward={scrollQuestReward ?? `물 ${questAmount ?? 0}g`}
           />
         ) : (
-          <MissionBar before={data.rewardText} />
+          data.rewardText && <MissionBar before={data.rewardText} />
         )
       }
       enteringComponent={enteringComponent}

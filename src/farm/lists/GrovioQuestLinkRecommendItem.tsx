@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -11,6 +11,7 @@ import { finishQuest } from '../finishQuest';
 import { ScrollQuestText } from '../ScrollQuestText';
 import { farmRewardTypes } from './farmRewardTypes';
 
+const screenName = 'GrovioPurchaseScreen';
 const questSeconds = 60;
 const fertilizers = 1;
 
@@ -24,9 +25,12 @@ export function GrovioQuestLinkRecommendItem() {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
+  const [isBooked, setIsBooked] = useState(true);
   const { isScrolling, listProps } = useScrollCountdown({
     onComplete: () =>
-      finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)),
+      finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)).then(
+        setIsBooked,
+      ),
     onBonus: () => showToast('-2초', 1000),
   });
   const rewarded =
@@ -36,11 +40,17 @@ export function GrovioQuestLinkRecommendItem() {
   return (
     <CategoryShop
       {...listProps}
-      bar={<ScrollQuestText isScrolling={isScrolling} reward={`고급비료 ${fertilizers}개`} />}
+      bar={
+        <ScrollQuestText
+          isBooked={isBooked}
+          isScrolling={isScrolling}
+          reward={`고급비료 ${fertilizers}개`}
+        />
+      }
       enteringComponent={rewarded ?? enteringComponent}
       header={<BasicHeader border title="그로비오" />}
-      isFrom={enteringComponent}
-      screenName="GrovioPurchaseScreen"
+      isFrom={enteringComponent ?? screenName}
+      screenName={screenName}
     />
   );
 }

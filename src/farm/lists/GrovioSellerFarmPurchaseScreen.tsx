@@ -1,6 +1,7 @@
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { asObject } from '../../text/asObject';
 import { YellowText } from '../../ui/YellowText';
 import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
@@ -36,7 +37,7 @@ export function GrovioSellerFarmPurchaseScreen() {
           />
         ) : (
           <QuestBar
-            after={`초간 구경하면 ${rewardText ?? water}을 받아요`}
+            after={`초간 구경하면 ${asObject(rewardText ?? water)} 받아요`}
             done="축하합니다! 그로비오에서 보상을 받을 수 있어요!"
             minutes={questTimer}
             onEnd={() =>

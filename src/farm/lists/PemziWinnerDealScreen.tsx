@@ -2,9 +2,9 @@ import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isCounted, useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { MissionBar } from '../../missions/MissionBar';
-import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
-import { useDeadlineCountdown } from '../../missions/useDeadlineCountdown';
+import { questOutcome } from '../../missions/questOutcome';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -23,14 +23,11 @@ const rewarded = 'Pemzi_basicPurchase';
 /** The same products for the pedometer, which pays for looking at them. */
 export const PemziWinnerDealScreen = observer(function PemziWinnerDealScreen() {
   const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
-  const { text, source, isTimerOn, timeStamp, timerText, rewardText, enteringComponent } =
-    commonPurchaseReward;
+  const { text, source, timerText, rewardText, enteringComponent } = commonPurchaseReward;
+  const mission = enteringComponent === rewarded ? commonPurchaseReward : {};
   const { width } = useZumivoWindowDimensions();
   const pages = useWinnerItems(useRoute().key);
-  useDeadlineCountdown(timeStamp, async () => {
-    if (enteringComponent !== rewarded || !isTimerOn) return;
-    if (!(await BackendApis.pemziUpdateData(enteringComponent))) tellOfFailedQuest();
-  });
+  const isBooked = useBrowsingMission(mission, () => BackendApis.pemziUpdateData(rewarded));
   useEffect(() => {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
@@ -45,10 +42,16 @@ export const PemziWinnerDealScreen = observer(function PemziWinnerDealScreen() {
           uri={resize(source, Math.round(width * 2), Math.round(width * 2 * bannerRatio))}
         />
       )}
-      {isTimerOn && left > 0 ? (
+      {!isCounted(mission) ? (
+        rewardText && <MissionBar before={rewardText} />
+      ) : left > 0 && isBooked === undefined ? (
         <MissionBar after={timerText} before="상품을 " seconds={left} />
       ) : (
-        <MissionBar before={isTimerOn ? '축하합니다! 토브카에서 보상을 확인하세요!' : rewardText} />
+        <MissionBar
+          before={
+            isBooked === false ? questOutcome.failed : '축하합니다! 토브카에서 보상을 확인하세요!'
+          }
+        />
       )}
       <FarmItemList
         dealType="Winner"

@@ -11,6 +11,7 @@ import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
+import type { CloseLayer } from '../../ui/ModalLayer';
 import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
 import { Swiper } from '../../ui/Swiper';
@@ -56,6 +57,11 @@ export const MainImageSheet = observer(function MainImageSheet() {
     });
   }, [mayCome]);
 
+  /** Nothing else that greets stands before what the buyer has chosen. */
+  const follow = (close: CloseLayer, open: () => void) => {
+    GreetingStore.begin();
+    close(open);
+  };
   /** However it was closed, it stays away; for the whole day only if the buyer says so. */
   const onClose = () => {
     const { permanentMarks } = UserStore.userInfo;
@@ -85,7 +91,7 @@ export const MainImageSheet = observer(function MainImageSheet() {
                 accessibilityLabel={String(banner.title ?? '이벤트 배너')}
                 activeOpacity={1}
                 onPress={() =>
-                  close(() =>
+                  follow(close, () =>
                     openBanner(navigation, banner, {
                       location: 'bottomSheet',
                       isFrom: 'Home_Banner',
@@ -104,7 +110,9 @@ export const MainImageSheet = observer(function MainImageSheet() {
           />
           <Touchable
             accessibilityLabel="이벤트 모두 보기"
-            onPress={() => close(() => navigation.navigate('MainRawBottomSheetEventScreen'))}
+            onPress={() =>
+              follow(close, () => navigation.navigate('MainRawBottomSheetEventScreen'))
+            }
             style={[styles.counter, { top: height - 48 }]}
           >
             <WhiteText fontSize={12} text={`${page} / ${banners.length} +`} />

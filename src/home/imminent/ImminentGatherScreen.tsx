@@ -26,7 +26,9 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
     await loadFrom(0);
     setRefreshing(false);
   };
-  const teams = feed.filter(({ type }) => type === 'Teampurchase');
+  const teams = feed.filter(
+    ({ type, membersInfo }) => type === 'Teampurchase' && Array.isArray(membersInfo),
+  );
   return (
     <View style={styles.screen}>
       <ImpressionTrackedItemList

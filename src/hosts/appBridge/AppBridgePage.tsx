@@ -28,7 +28,7 @@ export const postMessage = <Event extends keyof AppPostMessages>(
 const tellValues = (page: Page) => page.tell({ type: 'appBridge.values', values: appBridge });
 
 /** Not for a page that another screen covers: its user may be paying there. */
-const moves = ['navigate', 'navigateWithReset', 'goBack'];
+const moves = ['navigate', 'navigateWithReset', 'goBack', 'openExternalBrowser', 'showAd'];
 
 /** Calls an operation for the page, which matches the answer by its id. */
 async function answerCall(page: Page, { id, name, args = [] }: PageMessage, isInFront: boolean) {

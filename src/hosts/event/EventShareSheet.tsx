@@ -29,18 +29,20 @@ const linkFor = async (code: string, way: Way) => {
 
 /** Shares an event by a link that the backend has made. */
 export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
+  const fail = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
   const share = async (way: Way) => {
     if (code === undefined || (way === 'kakao' && isKakaoQuotaUsedUp())) return;
     const found = await linkFor(code, way);
-    if (!found) return alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+    if (!found) return fail();
     const { link, message = '', templateId = '', shareType = '' } = found;
     if (way === 'kakao') {
       const serverCallbackArgs = { userId: UserStore.userInfo._id, shareType };
       await sendLinkByKakao({ link, templateId, ...(hasCallback && { serverCallbackArgs }) });
     } else if (way === 'copyLink') {
-      if (await writeClipboard(link)) showToast(`링크가 클립보드에 복사되었어요\n${message}`, 1000);
+      if (!(await writeClipboard(link))) return fail();
+      showToast(`링크가 클립보드에 복사되었어요\n${message}`, 1000);
     } else {
-      await shareText(`${message} ${link}`);
+      await shareText(`${message} ${link}`).catch(fail);
     }
   };
   const button = (way: Way, source: string, text: string) => (

@@ -3,7 +3,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { nativeVersion } from '../../platform/device';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
-import { openEventPage } from '../../webview/openEventPage';
+import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import type { PageCommand } from '../../webview/pageCommands';
 import { useNavigationOfPage } from '../../webview/useNavigationOfPage';
 import { SessionPage } from '../SessionPage';
@@ -29,7 +29,7 @@ export function WebEventPage() {
     }),
   );
   const openLuckyBox = () =>
-    openEventPage(
+    openEventPageOrTell(
       { navigate: navigation.push },
       { screen: 'WebEventPage', eventPageName: 'luckyBoxEvent' },
     );

@@ -129,6 +129,13 @@ test('shares a link of its own, or the one that the page brings', async () => {
   expect(shareText).toHaveBeenLastCalledWith('웹툰\n재밌어요 \n\n링크: https://a.example\n');
 });
 
+test('an event that cannot look for friends says so', async () => {
+  const { say } = await open('WebEventPage');
+  await say('#uploadContacs');
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('친구를 찾지 못했어요'));
+});
+
 test('an event for members sends guests back', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   const params = { eventPageMapping: { redirectUrl: address } };

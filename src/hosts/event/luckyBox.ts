@@ -48,11 +48,12 @@ const invitation = (
 
 /** Writes to the receiver of a gift, in the phone's own messages. Whoever does so for the first time is told why there. */
 export async function sendLuckyBox(box: LuckyBox): Promise<void> {
+  const fail = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
   const send = async (isFirst: boolean) => {
     const answer = await BackendApis.getViralDynamicLink('luckyBoxEvent', 'copyLink', box.docId);
-    if (answer?.status !== 200 || !answer.data) return;
+    if (answer?.status !== 200 || !answer.data) return fail();
     const text = encodeURIComponent(invitation(box, answer.data.link, isFirst));
-    await openOutside(`sms:${box.receiverPhoneNumber}?body=${text}`).catch(() => {});
+    await openOutside(`sms:${box.receiverPhoneNumber}?body=${text}`).catch(fail);
   };
   const { permanentMarks } = UserStore.userInfo;
   if (permanentMarks?.showedAndroidLuckyBoxEventModal) return send(false);
@@ -86,8 +87,12 @@ export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<
       return;
     }
     UserStore.setIsLoadingContact(true);
-    const isUploaded = await UserStore.uploadLuckyBoxEventContacts(await readContacts());
-    if (isUploaded && (await BackendApis.createLuckyBoxTeamInfo())) return void openEvent();
+    const uploaded = await UserStore.uploadLuckyBoxEventContacts(await readContacts());
+    const isKnown =
+      uploaded?.status === 200 && (await BackendApis.createLuckyBoxTeamInfo())?.status === 200;
+    if (!isKnown) throw new Error('The event knows no friends.');
+    openEvent();
+  } catch {
     alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');
   } finally {
     UserStore.setIsLoadingContact(false);

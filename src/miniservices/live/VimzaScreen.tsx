@@ -14,8 +14,10 @@ import { BaseWebView } from '../../ui/BaseWebView';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { IconButton } from '../../ui/IconButton';
+import { ScreenMessage } from '../../ui/ScreenMessage';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
+import { usePageVisit } from '../../webview/usePageVisit';
 import { type LiveReward, RewardPopup } from './RewardPopup';
 import { useLiveWatch } from './useLiveWatch';
 
@@ -41,7 +43,9 @@ export function VimzaScreen() {
   const [isRewarded, setIsRewarded] = useState(rewardStatus === 'RECEIVED');
   const [isClaiming, setIsClaiming] = useState(false);
   const [reward, setReward] = useState<LiveReward>();
-  const { isLoading, secondsLeft, events } = useLiveWatch(!isRewarded);
+  const visit = usePageVisit(liveUrl ?? '');
+  const hasFailed = visit.state === 'failed';
+  const { isLoading, secondsLeft, events } = useLiveWatch(!isRewarded && !hasFailed);
   const isKnown = Boolean(liveUrl && id);
 
   /** To the page of the advertiser, which also takes the place of the page that led here. */
@@ -128,18 +132,34 @@ export function VimzaScreen() {
       </View>
       <View style={styles.page}>
         <BaseWebView
-          {...events}
+          {...visit.events}
           allowsInlineMediaPlayback
           bounces={false}
+          key={visit.number}
           mediaPlaybackRequiresUserAction={false}
           mixedContentMode="always"
           nestedScrollEnabled
+          onLoadEnd={events.onLoadEnd}
+          onLoadStart={(event) => {
+            visit.events.onLoadStart?.(event);
+            events.onLoadStart();
+          }}
+          renderError={() => <View />}
           showsVerticalScrollIndicator={false}
-          source={{ uri: liveUrl! }}
+          source={{ uri: visit.uri }}
         />
         {/* The page closes itself there, and would leave an empty screen. */}
         <View onStartShouldSetResponder={() => true} style={styles.corner} />
-        {isLoading && <FullPageLoading size="large" />}
+        {isLoading && !hasFailed && <FullPageLoading size="large" />}
+        {hasFailed && (
+          <View style={StyleSheet.absoluteFill}>
+            <ScreenMessage
+              onRetry={() => visit.open(liveUrl!)}
+              text="잠시 후 다시 시도해 주세요."
+              title="방송을 불러오지 못했어요"
+            />
+          </View>
+        )}
       </View>
       <Touchable
         disabled={!isReady}

@@ -85,8 +85,8 @@ export function useAdTreasureHuntScreen({
         showToast('오늘은 물을 더 받을 수 없어요', 1000);
       }
       if (index >= firstOfReward && !isDayDone.current) {
-        isDayDone.current = true;
-        await claim(complete, 1000);
+        // Without an answer the next treasure asks again.
+        isDayDone.current = (await claim(complete, 1000)) !== undefined;
       }
       goTo(index + 1);
       return true;

@@ -245,6 +245,7 @@ export interface Order {
   originalPrice?: number;
   orderIndicator?: string;
   addressInfo?: AddressInfo | Record<string, never>;
+  /** In the cart the discount on the whole payment, in a paid order its part of that. */
   externalPaymentInfo?: { payment: PaymentMethodType; discount: number };
   couponsInfo?: UserCoupon[];
   selectedCouponInfo?: SelectedCouponInfo | Record<string, never>;

@@ -110,3 +110,17 @@ test('nobody is led to pay more for sending back than comes back', async () => {
   await press('신청 완료');
   expect(told).toEqual(['상품 취소 및 반품 안내']);
 });
+
+test('a return that nobody took stays open for another try', async () => {
+  jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
+  await open({ ...order, status: 'arrived' });
+  await press('배송 문제');
+  await press('상품이 늦게 배송됨');
+  cancelOrder.mockResolvedValueOnce(undefined);
+  await press('신청 완료');
+  expect(told).toEqual(['반품 및 교환신청 실패']);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('RefundApplication');
+  cancelOrder.mockResolvedValueOnce({ status: 2000 });
+  await press('신청 완료');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');
+});

@@ -4,6 +4,7 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import type { PickedImage } from '../../net/records/PickedImage';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import type { Reason } from '../../stores/order/reasonsUnder';
@@ -18,6 +19,13 @@ import { isFreshFood, reasonsFor } from './reasonTree';
 
 const tell = (message: string, title = '반품 및 교환 안내') =>
   alert(title, message, [{ text: '확인' }]);
+
+/** Goes on while the buyer has left. */
+async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
+  const answer = await BackendApis.setOrderRefundImages(orderId, photos);
+  if (answer?.status !== 200)
+    tell('신청은 접수되었지만 사진을 올리지 못했습니다.', '사진 업로드 실패');
+}
 
 /** Asks to send a delivered order back. */
 export function ReturnRequestForm({ order }: { order: Order }) {
@@ -62,7 +70,7 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     });
     if (answer?.status !== 2000) return false;
     OrderStore.updateOrderStatus({ ...order, status: 'refunding', refundInfo });
-    if (photos.length) BackendApis.setOrderRefundImages(order._id!, photos);
+    if (photos.length) sendPhotos(order._id!, photos);
     return true;
   }
 
@@ -75,16 +83,17 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
       return tell('증빙 사진을 첨부해주세요.');
     runOnce(async () => {
-      if (!(await sendBack()))
-        tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
-      closeScreen();
+      if (await sendBack()) closeScreen();
+      // Reasons, text and photos stay for another try.
+      else tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
   }
 
   return (
     <ClaimForm
       detail={detail}
-      isBusy={isBusy}
+      // A photo that is still being read would stay behind.
+      isBusy={isBusy || isPicking}
       onChangeDetail={setDetail}
       onSubmit={submit}
       order={order}

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { amountToPay } from '../../stores/order/amountToPay';
+import { amountPaid } from '../../stores/order/amountToPay';
 import { optionText } from '../../stores/order/optionText';
 import { withHyphens } from '../../text/addressText';
 import { won } from '../../text/won';
@@ -31,7 +31,7 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
     orders[0]?.addressInfo ?? {};
   const whole = sumOf(orders, alonePrice);
   const shipping = sumOf(orders, ({ shippingFee }) => shippingFee);
-  const paid = amountToPay(orders);
+  const paid = amountPaid(orders);
   const pieces = sumOf(orders, ({ quantity }) => quantity);
   return (
     <View style={styles.screen}>

@@ -4,7 +4,7 @@ import { useShare } from '../../links/useShare';
 import { useShareLinks } from '../../links/useShareLinks';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order, OrderState } from '../../net/records/Order';
-import { amountToPay } from '../../stores/order/amountToPay';
+import { amountPaid } from '../../stores/order/amountToPay';
 import { UserStore } from '../../stores/UserStore';
 import { DealOrderBarPurchaseIndicator } from './DealOrderBarPurchaseIndicator';
 import { EndButton } from './EndButton';
@@ -83,7 +83,7 @@ export const EndOrderBlock = observer(function EndOrderBlock({
       <EndOrderItemSummaryComponent
         mainText={order.itemInfo.itemTitle}
         onPress={() => openOrders(navigation, [order])}
-        price={amountToPay([order])}
+        price={amountPaid([order])}
         shippingFee={order.shippingFee}
         text1={order.addressInfo?.postcodeAddress}
       />

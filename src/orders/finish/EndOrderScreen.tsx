@@ -18,6 +18,7 @@ import { RelatedProductList } from '../RelatedProductList';
 import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
 import { CartEndOrderScreen } from './CartEndOrderScreen';
 import { EndOrderBlock } from './EndOrderBlock';
+import { endNow } from './endState';
 import { endTexts } from './endTexts';
 import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
@@ -94,8 +95,8 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
                   setOpened('share');
                 }}
                 order={order}
-                orderState={orderState}
-                text={endTexts[orderState]?.(order, isFirstPayed)}
+                orderState={endNow(orderState, order)}
+                text={endTexts[endNow(orderState, order)]?.(order, isFirstPayed)}
               />
             ))}
             <Divider />
@@ -113,7 +114,7 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
         <TeamDealShareModal
           order={sharedOrder}
           setShowModal={close}
-          showModal={opened === 'share'}
+          showModal={opened === 'share' && endNow(orderState, sharedOrder) === orderState}
         />
       )}
       {couponFrom && (

@@ -4,6 +4,14 @@ export type EndKind = OrderState | 'viral';
 
 const membersOf = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
+const isTeamComplete = ({ isTeamDeal, status }: Order) => isTeamDeal && status === 'pre-shipping';
+
+/** What a payment has achieved by now: the team that it looked for may have filled since. */
+export const endNow = (state: OrderState, order: Order): OrderState =>
+  (state === 'openingTeam' || state === 'joiningTeam') && isTeamComplete(order)
+    ? 'joinedTeam'
+    : state;
+
 /** The first kind of which an order was paid decides. */
 const kinds: [EndKind, (order: Order) => unknown][] = [
   ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
@@ -14,7 +22,7 @@ const kinds: [EndKind, (order: Order) => unknown][] = [
     ({ itemInfo, status }) => itemInfo.isLotteryItem && status === 'pre-shipping',
   ],
   ['joiningTeam', (order) => order.status === 'team-gathering' && membersOf(order) > 1],
-  ['joinedTeam', ({ isTeamDeal, status }) => isTeamDeal && status === 'pre-shipping'],
+  ['joinedTeam', isTeamComplete],
   ['reviewExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem],
   ['reviewEventPurchase', ({ itemInfo }) => itemInfo.isReviewEventSKU],
   ['sampleExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isSampleExperienceItem],

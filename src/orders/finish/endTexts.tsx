@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { Order, OrderState } from '../../net/records/Order';
-import { amountToPay } from '../../stores/order/amountToPay';
+import { amountPaid } from '../../stores/order/amountToPay';
 import { cashbackOf } from '../../stores/order/cashback';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
@@ -34,7 +34,7 @@ const missingMembers = ({ teamDealInfo }: Order) =>
 /** What the buyer has paid less than for buying alone; nothing to tell of when that is nothing. */
 function savingOf(order: Order) {
   const alone = (order.selectedOption?.individualPurchasePrice ?? 0) * (order.quantity ?? 1);
-  const saving = alone + (order.shippingFee ?? 0) - amountToPay([order]);
+  const saving = alone + (order.shippingFee ?? 0) - amountPaid([order]);
   return saving > 0 ? won(saving) : undefined;
 }
 
@@ -55,15 +55,20 @@ function joined(order: Order, isFirstPayed: boolean): EndText {
       ],
       explains: true,
     };
+  const isOwnTeam = order.userId && order.teamDealInfo?.creatorId === order.userId;
+  const opener = firstMember(order).slice(0, 5);
   return {
     title: '팀구매 성공!',
     lines: [
       saving ? (
         <>
-          {firstMember(order).slice(0, 5)}님의 팀에 참여하여 <Bold>{saving}</Bold>을 아꼈어요!
+          {isOwnTeam ? '팀원이 모두 모여' : `${opener}님의 팀에 참여하여`} <Bold>{saving}</Bold>을
+          아꼈어요!
         </>
+      ) : isOwnTeam ? (
+        '팀원이 모두 모였어요!'
       ) : (
-        `${firstMember(order).slice(0, 5)}님의 팀에 참여했어요!`
+        `${opener}님의 팀에 참여했어요!`
       ),
       next,
     ],

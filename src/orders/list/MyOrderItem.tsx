@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { OrderStore } from '../../stores/OrderStore';
-import { amountToPay } from '../../stores/order/amountToPay';
+import { amountPaid } from '../../stores/order/amountToPay';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
@@ -85,7 +85,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
           <BlackText lineHeight={19} numberOfLines={2} text={itemInfo.itemTitle} />
           <TextAtom color={ColorPalette.gray60} fontSize={12} text={optionNames(item)} />
           <View style={styles.price}>
-            <BlackText fontSize={16} fontWeight="bold" text={won(amountToPay([item]))} />
+            <BlackText fontSize={16} fontWeight="bold" text={won(amountPaid([item]))} />
             <TextAtom color={ColorPalette.gray60} fontSize={12} text={`${quantity}개`} />
           </View>
         </View>

@@ -110,6 +110,7 @@ function OrderInfo({ order }: { order: Order }) {
           itemId={itemInfo.itemId}
           itemInfo={itemInfo}
           itemPrice={(order.totalPrice ?? 0) + (isCouponSelected ? finalDiscountAmount : 0)}
+          kakaoPayDiscountAmount={order.externalPaymentInfo?.discount}
           linkShareDiscountAmount={order.initialLinkShareDiscountAmount}
           mainText={itemInfo.itemTitle}
           shippingFee={shippingFee}

@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
+import { hasOrdered } from '../../stores/order/buyerFacts';
 import { optionAt } from '../../stores/order/optionAt';
 import { UserStore } from '../../stores/UserStore';
 
@@ -74,10 +75,7 @@ export async function refusalOf(order: Order): Promise<Refusal | undefined> {
 
 /** Who buys first through a friend's link pays less, also some days later. */
 async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInfo']> | undefined> {
-  const isFirstPurchase = !(
-    OrderStore.finishedLoadingUserOrders &&
-    OrderStore.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay')
-  );
+  const isFirstPurchase = !(OrderStore.finishedLoadingUserOrders && hasOrdered());
   const link = isFirstPurchase ? await BackendApis.getLinkReceivedInfo(itemInfo.itemId) : undefined;
   const { paramsInfo, orderId: invitedOrderId } = (link?.status === 2000 && link.data) || {};
   const invitorId = paramsInfo?.zumivoInvitorId ?? paramsInfo?.invitorId;

@@ -5,6 +5,7 @@ import { RelayEnvironmentProvider } from 'react-relay';
 import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
 import { createEnvironment } from '../../net/relayEnvironment';
+import { UserStore } from '../../stores/UserStore';
 import { HeroDealStrip } from './HeroDealStrip';
 
 const Blank = () => null;
@@ -61,21 +62,40 @@ test('a buyer who is paying when the deal ends goes on paying', async () => {
   expect(routeName()).toBe('Home');
 });
 
+const showStrip = (props: { basePrice: number; dealPrice: number; dealType?: string }) =>
+  render(
+    <RelayEnvironmentProvider environment={createEnvironment()}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home">{() => <HeroDealStrip {...strip} {...props} />}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </RelayEnvironmentProvider>,
+  );
+
 test.each([
   [10_000, 9001, '초저가 상품'],
   [9000, 10_000, '초저가 상품'],
   [12_000, 9000, '3,000원 즉시 할인'],
 ])('%i instead of %i won is called "%s"', async (basePrice, dealPrice, text) => {
-  await render(
-    <RelayEnvironmentProvider environment={createEnvironment()}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Home">
-            {() => <HeroDealStrip {...strip} basePrice={basePrice} dealPrice={dealPrice} />}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </RelayEnvironmentProvider>,
-  );
+  await showStrip({ basePrice, dealPrice });
   screen.getByText(text);
+});
+
+test.each([
+  ['timeDeal', '7,000원'],
+  ['firstConversionNudgeDeal', '9,000원'],
+])('with a coupon for 2,000 won a %s costs %s', async (dealType, price) => {
+  await act(async () => {
+    UserStore.changeUserInfo({ needsLogin: false });
+    UserStore.setCouponsInfo([
+      {
+        _id: 'coupon',
+        couponInfo: { discountType: 'amount', value: 2000 },
+        expiresAt: new Date(Date.now() + 60_000).toISOString(),
+      },
+    ]);
+  });
+  await showStrip({ basePrice: 10_000, dealPrice: 9000, dealType });
+  screen.getByText(price);
 });

@@ -59,6 +59,8 @@ export const HeroDealStrip = observer(function HeroDealStrip({
     sellerId,
     teamPurchasePrice: dealPrice,
     individualPurchasePrice: basePrice,
+    // Checkout takes none for it.
+    ignoreCoupon: dealType === 'firstConversionNudgeDeal',
   });
   const saving = basePrice - dealPrice;
   const openDeal = useDealBannerPressHandler(dealType);

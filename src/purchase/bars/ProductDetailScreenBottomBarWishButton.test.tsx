@@ -14,6 +14,7 @@ import { UserStore } from '../../stores/UserStore';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
 import { useLoadedProductState } from '../../ui/lists/useLoadedState';
 import { RecentViewedProductsLoader } from '../../wishes/RecentViewedProductsLoader';
+import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
 import type { UserProducts } from '../../wishes/useUserProductList';
 import { WishProductsLoader } from '../../wishes/WishProductsLoader';
 import type { ProductDetailScreenBottomBarWishButtonTestQuery } from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
@@ -134,6 +135,28 @@ test.each([
   expect(isFull()).toBe(true);
   await waitFor(() => expect(isFull()).toBe(false));
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
+});
+
+test('hearts that a hosted page presses in a row all count', async () => {
+  let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
+  const HostedPage = () => {
+    wish = useToggleProductWishBridge();
+    return null;
+  };
+  render(
+    <RelayEnvironmentProvider environment={environment}>
+      <HostedPage />
+      <Suspense>
+        <Lists />
+      </Suspense>
+    </RelayEnvironmentProvider>,
+  );
+  await shows('wished: nothing');
+  act(() => {
+    for (const name of ['longTitle', 'soldOut', 'brandDeal'] as const)
+      wish!({ productId: special[name]._id });
+  });
+  await shows('wished: brandDeal soldOut longTitle');
 });
 
 test('an opened product moves to the head of the recently viewed ones', async () => {

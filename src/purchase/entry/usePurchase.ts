@@ -52,6 +52,8 @@ export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurcha
   const { handleSetSelectedOption } = useSetSelectedOption();
   const navigation = useAppNavigation();
 
+  const latestLink = useRef(link);
+  latestLink.current = link;
   const isBuyingNow = useRef(false);
   const [isBuying, setIsBuying] = useState(false);
 
@@ -64,7 +66,11 @@ export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurcha
     isBuyingNow.current = true;
     setIsBuying(true);
     await when(() => OrderStore.finishedLoadingUserOrders && !isWaitingForLink(writer));
+    // Within seconds the page knows whether a friend's link makes the product cheaper.
+    while (navigation.isFocused() && !latestLink.current.isLinkCheckDone)
+      await new Promise((done) => setTimeout(done, 100));
     if (navigation.isFocused()) {
+      const { linkInvitorId, invitedOrderId, isInitialTeamDealLinkInvited } = latestLink.current;
       writeOrderEntry(
         writer,
         {
@@ -78,14 +84,14 @@ export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurcha
           query,
           cpmAdSetId,
           skuCatalogId,
-          invitorId: link.linkInvitorId,
-          invitedOrderId: link.invitedOrderId,
+          invitorId: linkInvitorId,
+          invitedOrderId,
           zumivoInvitorId: params.zumivoInvitorId,
           impressionId: ItemStore.impressionId,
           visitId: ItemStore.visitId,
           isCheckInDealItem: params.isCheckInDealItem,
         },
-        { teamDealId, isInitialTeamDealLinkInvited: link.isInitialTeamDealLinkInvited },
+        { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
     }

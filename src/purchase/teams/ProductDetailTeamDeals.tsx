@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment, useRelayEnvironment } from 'react-relay';
 import { commitLocalUpdate } from 'relay-runtime';
+import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
@@ -35,6 +36,9 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
       ) {
         id
         isViralItem
+        deal(dealType: $dealType, useFallback: $useFallback) {
+          type
+        }
         legacyCategory {
           smallCategoryId
           mediumCategoryId
@@ -75,7 +79,11 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
       alert('팀구매 실패', '이미 참여한 팀에는 다시 참여할 수 없어요.', [
         { text: '확인', style: 'cancel' },
       ]);
-    else purchase.buy('listedTeam', _id);
+    else {
+      if (product.deal?.type === 'tenMinDeal')
+        BackendApis.recordEventLog('TeamOrderComponent', 'User clicked joinTeamDealButton');
+      purchase.buy('listedTeam', _id);
+    }
   };
   const remove = (teamDealId: string) =>
     commitLocalUpdate(environment, (store) => {

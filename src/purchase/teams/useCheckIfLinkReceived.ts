@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
-import { OrderStore } from '../../stores/OrderStore';
+import { hasOrdered } from '../../stores/order/buyerFacts';
 import { UserStore } from '../../stores/UserStore';
 
 export interface LinkReceivedCheck {
@@ -13,7 +13,8 @@ export interface LinkReceivedCheck {
   isInitialTeamDealLinkInvited: boolean;
 }
 
-const hasOrdered = () => OrderStore.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay');
+/** Nobody has to wait longer for a discount before they may buy. */
+const patienceMs = 3000;
 
 /** Finds out whose link has led to the product. For observers. */
 export function useCheckIfLinkReceived(
@@ -28,9 +29,16 @@ export function useCheckIfLinkReceived(
   });
   const { uploadingUserLinkUsage } = UserStore;
 
+  useEffect(() => {
+    const allow = () => setCheck((known) => ({ ...known, isLinkCheckDone: true }));
+    const timer = setTimeout(allow, patienceMs);
+    return () => clearTimeout(timer);
+  }, []);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: once the link is reported, the backend knows it
   useEffect(() => {
-    if (!zumivoInvitorId) return;
+    // An earlier answer would cost the buyer the discount.
+    if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isWanted = true;
     const ask = async () => {
       const answer = hasOrdered() ? undefined : await BackendApis.getLinkReceivedInfo(productId);

@@ -94,6 +94,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       categoryInfo?.largeCategoryId === fashion &&
       !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
     if (!isDue) return false;
+    GreetingStore.begin();
     close();
     markAsAsked(_id);
     navigation.navigate('BodySizeInputScreen', {
@@ -129,6 +130,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     send(form, [], () => setIsSubmitted(true));
   };
   const writeMore = () => {
+    GreetingStore.begin();
     close();
     log('afterSubmittingReview_ClickedWriteSpecificReviewButton');
     const reviewed = OrderStore.loadedUserArrivedOrdersList.find((each) => each._id === _id);

@@ -10,3 +10,10 @@ export const amountToPay = (entries: readonly Order[]): number =>
       (entry.initialLinkShareDiscountAmount ?? 0),
     0,
   );
+
+/** What the buyer has paid for these orders, in won: KakaoPay may have taken something off by itself. */
+export const amountPaid = (orders: readonly Order[]): number =>
+  orders.reduce(
+    (sum, { externalPaymentInfo }) => sum - (externalPaymentInfo?.discount ?? 0),
+    amountToPay(orders),
+  );

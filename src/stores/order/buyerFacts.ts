@@ -24,6 +24,10 @@ const hasLiveOrderThat = (matches: (order: Order) => unknown) =>
     (order) => liveStatuses.includes(order.status) && matches(order),
   );
 
+/** Whether the user has ever paid, whatever became of the order: the next purchase is not the first one. */
+export const hasOrdered = () =>
+  orderState.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay');
+
 export const hasPurchased = () => hasLiveOrderThat(() => true);
 
 export const hasPurchasedViralOption = (itemId: string) =>

@@ -43,6 +43,8 @@ export function resetItemInfo() {
 }
 
 export function deleteUserOrderByIndex(index: number) {
+  // It may have gone while the buyer was asked. A splice would take the last one instead.
+  if (index < 0) return;
   runInAction(() => orderState.currentUserOrdersList.splice(index, 1));
 }
 

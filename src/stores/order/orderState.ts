@@ -27,6 +27,9 @@ export const orderState = createStore({
   /** The event page whose purchase filled the cart. The end of that order leads back there and empties this. */
   eventPageMapping: byReference(''),
 
+  /** From the pressed pay button until the outcome is known. The cart belongs to that purchase. */
+  isBuying: byReference(false),
+
   // A direct KakaoPay payment
   kakaoPaySubscriptionRequirementParams: deeply({
     kakaoPayPgToken: '',

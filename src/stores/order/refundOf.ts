@@ -1,5 +1,5 @@
 import type { Order } from '../../net/records/Order';
-import { amountToPay } from './amountToPay';
+import { amountPaid } from './amountToPay';
 
 /** The buyer's own reasons; for any other one the seller bears the way back. */
 const ownReasons = ['단순 변심', '다른 상품 재주문 예정', '고객 사유', 'Changed my mind'];
@@ -21,9 +21,9 @@ const wayBack = ({ status, itemInfo, shippingFee = 0 }: Order) =>
 /** What comes back of an order, in won: all that was paid, less what came back before and what the way back costs. */
 export function refundOf(
   order: Order,
-  reason = order.cancelInfo?.cancelReason || order.refundInfo?.refundReason || ownReasons[0]!,
+  reason = order.refundInfo?.refundReason || order.cancelInfo?.cancelReason || ownReasons[0]!,
 ) {
-  const paid = amountToPay([order]);
+  const paid = amountPaid([order]);
   /** For friends who bought through the buyer's link. */
   const paidBack = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
   const fee = ownReasons.includes(reason) ? Math.min(wayBack(order), paid - paidBack) : 0;

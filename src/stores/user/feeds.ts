@@ -77,7 +77,7 @@ const generalFeedLoader =
     list: 'generalReviewFeeds' | 'generalTotalFeedsABtest',
   ) =>
   async (offset: number): Promise<GeneralFeed[] | undefined> => {
-    const page = await recordsOf(load(offset));
+    const page = await recordsOf(load(offset), '_id', 'itemInfo');
     if (!page) return undefined;
     const before = offset ? userState[list] : [];
     const after = appendNew(before, page);

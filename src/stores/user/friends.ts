@@ -1,5 +1,7 @@
+import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
+import type { UserInfo } from '../../net/records/UserInfo';
 import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
@@ -15,20 +17,37 @@ export async function loadPotentialFriendIds() {
 }
 
 export async function loadFriendActivities() {
-  const activities = await recordsOf(BackendApis.getFriendActivities());
+  const activities = await recordsOf(BackendApis.getFriendActivities(), '_id', 'transactorInfo');
   if (activities) userState.setFriendActivities(activities);
 }
 
 const friendsAtOnce = 30;
 
-/** Loads the next friends. `friendIds` of the user holds those still to load. */
-export async function loadFriendsInfo() {
+/**
+ * Loads the next friends, and answers whether they could be had. `friendIds` of the user holds those still to load:
+ * somebody is a friend who is there or in `friendsInfo`.
+ */
+export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
   const missing = (userState.userInfo.friendIds ?? []).filter((id) => !loaded.has(id));
-  if (!missing.length) return;
-  changeUserInfo({ friendIds: missing.slice(friendsAtOnce) });
-  const friends = await recordsOf(BackendApis.getUsersBasicInfo(missing.slice(0, friendsAtOnce)));
-  if (friends) userState.setFriendsInfo(appendNew(userState.friendsInfo, friends));
+  if (!missing.length) return true;
+  const asked = missing.slice(0, friendsAtOnce);
+  const friends = await recordsOf(BackendApis.getUsersBasicInfo(asked), '_id');
+  if (!friends) return false;
+  // Whoever was deleted meanwhile stays away.
+  const { friendIds = [] } = userState.userInfo;
+  const present = friends.filter(({ _id }) => friendIds.includes(_id));
+  runInAction(() => {
+    userState.setFriendsInfo(appendNew(userState.friendsInfo, present));
+    changeUserInfo({ friendIds: friendIds.filter((id) => !asked.includes(id)) });
+  });
+  return true;
+}
+
+/** A record of the user names all friends: others have ended the friendship, or were friends of somebody else. */
+export function keepFriends({ friendIds }: UserInfo) {
+  const ids = onlyTexts(friendIds) ?? [];
+  userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.includes(_id)));
 }
 
 export function deleteUserFriend(id: string) {

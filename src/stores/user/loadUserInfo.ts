@@ -6,7 +6,7 @@ import { forThisSession } from '../forThisSession';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
 import { loadFloatingButtonStatus } from './floatingButtonStatus';
-import { loadFriendActivities, loadPotentialFriendIds } from './friends';
+import { keepFriends, loadFriendActivities, loadPotentialFriendIds } from './friends';
 import { loadImageBannersAll } from './imageBanners';
 import {
   getBeautyRecommendationCondition,
@@ -83,6 +83,7 @@ export async function loadUserInfo(
 
   const record = withoutWhatIsOver(answer.data);
   userState.setUserInfo(record);
+  keepFriends(record);
   userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
 
   loadUserCoupons();

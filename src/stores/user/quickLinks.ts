@@ -11,7 +11,7 @@ export function setNeedToLoadQuickLinkNotificationInfo(value: boolean) {
 
 export async function loadQuickLinkNotificationInfo() {
   if (!needToLoad) return;
-  const badges = await recordsOf(BackendApis.quickLinkNotificationInfo());
+  const badges = await recordsOf(BackendApis.quickLinkNotificationInfo(), 'type');
   if (!badges) return;
   userState.setQuickLinkNotificationInfo(badges);
   needToLoad = false;

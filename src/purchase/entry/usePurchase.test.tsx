@@ -1,0 +1,70 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { Suspense } from 'react';
+import { Text } from 'react-native';
+import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
+import { special } from '../../../backend/seeds/productList';
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { createEnvironment } from '../../net/relayEnvironment';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { useCheckIfLinkReceived } from '../teams/useCheckIfLinkReceived';
+import type { usePurchaseTestQuery } from './__generated__/usePurchaseTestQuery.graphql';
+import { usePurchase } from './usePurchase';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+const { _id: itemId } = special.longTitle;
+
+const ProductPage = observer(function ProductPage() {
+  const { product } = useLazyLoadQuery<usePurchaseTestQuery>(
+    graphql`
+      query usePurchaseTestQuery($itemId: String!) {
+        product(_id: $itemId) {
+          ...usePurchase_Product
+        }
+      }
+    `,
+    { itemId },
+  );
+  const link = useCheckIfLinkReceived(itemId, 'friend');
+  const { buy } = usePurchase({ params: {}, productRef: product!, link });
+  return <Text onPress={() => buy('listedTeam', 'team')}>참여하기</Text>;
+});
+
+const Stack = createNativeStackNavigator();
+
+test("a press that comes before the friend's link is known still gets the friend's discount", async () => {
+  const data = { orderId: 'o1', paramsInfo: { zumivoInvitorId: 'friend' } };
+  await backend.local('rules', {
+    path: '/users/link-received-info',
+    body: { status: 2000, data },
+  });
+  OrderStore.setFinishedLoadingUserOrders(true);
+  UserStore.setUploadingUserLinkUsage(true);
+  render(
+    <RelayEnvironmentProvider environment={createEnvironment()}>
+      <NavigationContainer>
+        <Stack.Navigator
+          screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+        >
+          <Stack.Screen component={ProductPage} name="ProductDetailScreen" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </RelayEnvironmentProvider>,
+  );
+  fireEvent.press(await screen.findByText('참여하기', {}, { timeout: 5000 }));
+  await act(async () => UserStore.setUploadingUserLinkUsage(false));
+  await waitFor(() => expect(OrderStore.currentUserOrdersList).toHaveLength(1));
+  expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
+    teamDealId: 'team',
+    isInitialTeamDealLinkInvited: true,
+    itemInfo: { itemId, invitorId: 'friend', invitedOrderId: 'o1' },
+  });
+});
