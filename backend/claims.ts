@@ -70,8 +70,6 @@ export function claims(books: Books): Feature {
         if (!wantsOut(order) || !statusBefore || !mayFollow(order.status, statusBefore))
           return { status: 400 };
         orders.move(order, statusBefore);
-        order.cancelInfo = undefined;
-        order.refundInfo = undefined;
         return { status: 200, data: statusBefore };
       },
       'DELETE /backend/sellers/orders/manual': (call) => {
@@ -107,7 +105,6 @@ export function claims(books: Books): Feature {
         const { level, kind, where } = call.body;
         const row = { _id: order._id, level, kind, where, timeString: clock.now().toISOString() };
         moveOrder(books, order, 'arrived');
-        order.cancelInfo = undefined;
         order.shippingInfo = {
           ...order.shippingInfo,
           trackingDetail: [...(order.shippingInfo?.trackingDetail ?? []), row],

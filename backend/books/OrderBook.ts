@@ -58,6 +58,9 @@ export class OrderBook {
   move(order: Order, status: OrderStatus) {
     if (!mayFollow(order.status, status)) throw new Refusal(409);
     Object.assign(order, { status, statusBefore: order.status });
+    // An order that goes on after all has left the claim behind.
+    if (!/^(cancel|refund)/.test(status))
+      Object.assign(order, { cancelInfo: undefined, refundInfo: undefined });
     if (status === 'pre-shipping') order.preShippingTimeStamp ??= this.clock.now().toISOString();
   }
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../net/records/Order';
+import { amountPaid } from '../stores/order/amountToPay';
 import { inKorea } from '../text/inKorea';
 import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
@@ -17,7 +18,7 @@ interface Props {
 
 /** An order to ask about. */
 export function OrderQuestionSelectionEntry({ item, isSelected, onSelect }: Props) {
-  const { status, payedAt, totalPrice = 0, shippingFee = 0, itemInfo } = item;
+  const { status, payedAt, itemInfo } = item;
   const hasArrived = status === 'arrived';
   return (
     <AddQuestionSelectCard
@@ -43,7 +44,7 @@ export function OrderQuestionSelectionEntry({ item, isSelected, onSelect }: Prop
       imageUri={resize(itemInfo.itemImageUri, 152)}
       isSelected={isSelected}
       onPress={() => onSelect(item)}
-      priceNode={<BlackText fontSize={17} fontWeight="bold" text={won(totalPrice + shippingFee)} />}
+      priceNode={<BlackText fontSize={17} fontWeight="bold" text={won(amountPaid([item]))} />}
       title={itemInfo.itemTitle}
     />
   );

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
@@ -13,13 +13,18 @@ import {
 
 const isFrom = 'Imminent_ImminentGatherScreen';
 
-const loadFrom = async (offset: number) =>
-  (await UserStore.loadUserGeneralTeamGatheringFeeds(offset)) !== undefined;
-
 /** Teams of other buyers that still need members. */
 export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
   const feed = UserStore.generalTotalFeedsABtest;
-  const pages = useFeedPages(() => loadFrom(UserStore.generalTotalFeedsABtest.length));
+  const isAtEnd = useRef(false);
+  const loadFrom = async (offset: number) => {
+    const found = await UserStore.loadUserGeneralTeamGatheringFeeds(offset);
+    isAtEnd.current = found?.length === 0;
+    return found !== undefined;
+  };
+  const pages = useFeedPages(
+    async () => isAtEnd.current || loadFrom(UserStore.generalTotalFeedsABtest.length),
+  );
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = async () => {
     setRefreshing(true);

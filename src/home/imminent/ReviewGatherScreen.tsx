@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { UserStore } from '../../stores/UserStore';
@@ -9,15 +10,15 @@ import { ImminentPlaceholder } from './ImminentComponent';
 const isFrom = 'Imminent_ReviewGatherScreen';
 const goodFrom = 3;
 
-async function loadMore() {
-  const before = UserStore.generalReviewFeeds.length;
-  await UserStore.loadUserGeneralTotalFeeds();
-  return UserStore.generalReviewFeeds.length > before || before > 0;
-}
-
 /** What buyers are happy with, whatever it is. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
-  const pages = useFeedPages(loadMore);
+  const isAtEnd = useRef(false);
+  const pages = useFeedPages(async () => {
+    if (isAtEnd.current) return true;
+    const found = await UserStore.loadUserGeneralTotalFeeds();
+    isAtEnd.current = found?.length === 0;
+    return found !== undefined;
+  });
   const reviews = UserStore.generalTotalFeeds.filter(
     ({ type, ratingScore = 0 }) => type === 'review' && ratingScore > goodFrom,
   );

@@ -10,8 +10,9 @@ export interface MainBannerSlide {
 }
 
 /** The deals of the day. Each opens the list of its products. */
-export function MainBanner({ slides }: { slides: readonly MainBannerSlide[] }) {
+export function MainBanner({ slides: found }: { slides: readonly MainBannerSlide[] }) {
   const navigation = useAppNavigation();
+  const slides = found.filter(({ bannerImageUri }) => bannerImageUri);
   if (!slides.length) return null;
   return (
     <BannerCarousel

@@ -49,8 +49,12 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
             [{ text: '확인' }],
           );
         if (order.status === 'canceling-pre-shipping') takeBackInTrial(order);
-        const { cancelInfo, refundInfo, ...kept } = order;
-        OrderStore.updateOrderStatus({ ...kept, status: answer.data });
+        OrderStore.updateOrderStatus({
+          ...order,
+          status: answer.data,
+          cancelInfo: undefined,
+          refundInfo: undefined,
+        });
       },
     },
   ]);

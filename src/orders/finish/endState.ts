@@ -4,13 +4,12 @@ export type EndKind = OrderState | 'viral';
 
 const membersOf = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
-const isTeamComplete = ({ isTeamDeal, status }: Order) => isTeamDeal && status === 'pre-shipping';
-
-/** What a payment has achieved by now: the team that it looked for may have filled since. */
-export const endNow = (state: OrderState, order: Order): OrderState =>
-  (state === 'openingTeam' || state === 'joiningTeam') && isTeamComplete(order)
-    ? 'joinedTeam'
-    : state;
+/** What a payment has achieved by now: the team that it looked for may have filled since, or been left. */
+export function endNow(state: OrderState, { status }: Order): OrderState {
+  const isGathering = state === 'openingTeam' || state === 'joiningTeam';
+  if (!isGathering || status === 'team-gathering') return state;
+  return status?.startsWith('cancel') ? 'individualTenKPurchase' : 'joinedTeam';
+}
 
 /** The first kind of which an order was paid decides. */
 const kinds: [EndKind, (order: Order) => unknown][] = [
@@ -22,7 +21,7 @@ const kinds: [EndKind, (order: Order) => unknown][] = [
     ({ itemInfo, status }) => itemInfo.isLotteryItem && status === 'pre-shipping',
   ],
   ['joiningTeam', (order) => order.status === 'team-gathering' && membersOf(order) > 1],
-  ['joinedTeam', isTeamComplete],
+  ['joinedTeam', ({ isTeamDeal, status }) => isTeamDeal && status === 'pre-shipping'],
   ['reviewExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem],
   ['reviewEventPurchase', ({ itemInfo }) => itemInfo.isReviewEventSKU],
   ['sampleExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isSampleExperienceItem],

@@ -89,11 +89,14 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
   );
 });
 
+/** What is over for a reason that the buyer gave. */
+const explained = ['canceled-pre-shipping', 'refunded'];
+
 function OrderInfo({ order }: { order: Order }) {
-  const { itemInfo, selectedCouponInfo, cancelInfo, paymentInfo, shippingFee = 0 } = order;
+  const { status, itemInfo, selectedCouponInfo, cancelInfo, paymentInfo, shippingFee = 0 } = order;
   const { finalDiscountAmount = 0 } = selectedCouponInfo ?? {};
   const isCouponSelected = Boolean(selectedCouponInfo?._id);
-  const reason = cancelInfo?.cancelReason;
+  const reason = explained.includes(status ?? '') && cancelInfo?.cancelReason;
   const detail = cancelInfo?.cancelDetailReason || cancelInfo?.cancelDetailedReason;
   return (
     <View style={styles.content}>

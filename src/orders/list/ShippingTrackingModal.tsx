@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { DeliveryInfo } from '../../net/records/Order';
 import { inKorea } from '../../text/inKorea';
@@ -29,7 +30,7 @@ const Row = ({ cells }: { cells: (string | undefined)[] }) => (
   </View>
 );
 
-/** Where a parcel has been, the latest last. */
+/** Where a parcel has been, the latest last and in view first. */
 export const ShippingTrackingModal = ({
   showModal,
   setShowModal,
@@ -37,6 +38,7 @@ export const ShippingTrackingModal = ({
   shippingStartedAt,
   isLoading = false,
 }: Props) => {
+  const list = useRef<ScrollView>(null);
   const isPost = shippingInfo?.isPostalShipping;
   const rows = shippingInfo?.trackingDetail ?? [];
   return (
@@ -62,7 +64,11 @@ export const ShippingTrackingModal = ({
             <TextAtom color={ColorPalette.gray60} text="배송 정보를 불러오는 중..." />
           </View>
         ) : (
-          <ScrollView style={styles.rows}>
+          <ScrollView
+            onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
+            ref={list}
+            style={styles.rows}
+          >
             {rows.length ? (
               rows.map(({ _id, kind, timeString, where }) => (
                 <Row

@@ -96,11 +96,11 @@ export const loadUserGeneralTeamGatheringFeeds = generalFeedLoader(
   'generalTotalFeedsABtest',
 );
 
-/** Mixes the next reviews with the newest team purchases. */
+/** Mixes the next reviews with the newest team purchases. Answers the reviews, or nothing when they could not be had. */
 export async function loadUserGeneralTotalFeeds() {
   const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);
   const teams = await loadUserGeneralTeamGatheringFeeds(userState.generalTeamGatheringFeeds.length);
   const mixed = MatrixUtils.shuffleArray([...(reviews ?? []), ...(teams ?? [])]);
-  if (!mixed.length) return;
-  userState.setGeneralTotalFeeds([...userState.generalTotalFeeds, ...mixed]);
+  if (mixed.length) userState.setGeneralTotalFeeds([...userState.generalTotalFeeds, ...mixed]);
+  return reviews;
 }
