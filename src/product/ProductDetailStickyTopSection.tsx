@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { postMessage } from '../hosts/appBridge/AppBridgePage';
+import { questOutcome } from '../missions/questOutcome';
 import { tellOfFailedQuest } from '../missions/tellOfFailedQuest';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
@@ -24,7 +25,7 @@ const waterQuests = ['Grovio_eggBreakers', 'Grovio_quizPurchase'];
 const pictureOnly = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
 const browsingMinutes = 0.25;
 
-/** Tells the farming game that the buyer has looked long enough. Gives the answer where a failure matters to them. */
+/** Tells the farming game that the buyer has looked long enough. Gives the answer if there is something to book. */
 function completeQuest(
   enteringComponent: string,
   productId: string,
@@ -41,12 +42,11 @@ function completeQuest(
     case 'Grovio_quizPurchase':
       return BackendApis.questCompleteFromGrovioQuizPurchase(productId);
     case 'Grovio_GganbuSurprisePurchase':
-      BackendApis.questCompleteFromGganbuSurprisePurchaseBrowsing(gganbuId ?? '');
-      return undefined;
+      return BackendApis.questCompleteFromGganbuSurprisePurchaseBrowsing(gganbuId ?? '');
   }
   if (loggingRewardName && rewardType && rewardAmount && lastUpdateName) {
-    BackendApis.grovioGiveReward(loggingRewardName, rewardType, rewardAmount);
     BackendApis.grovioUpdatelastUpdatedAt(lastUpdateName);
+    return BackendApis.grovioGiveReward(loggingRewardName, rewardType, rewardAmount);
   }
   return undefined;
 }
@@ -62,6 +62,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const payload = (params.payload ?? {}) as MissionPayload;
   const [startedAt] = useState(() => new Date());
   const [hasEnded, setHasEnded] = useState(enteringComponent === 'ShortFormShop_C');
+  const [hasFailed, setHasFailed] = useState(false);
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
   const end = async () => {
@@ -69,12 +70,14 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     if (payload.referenceId)
       postMessage('completeBrowsingMission', { referenceId: payload.referenceId });
     const quest = completeQuest(enteringComponent, productId, params.eggId ?? '', payload);
-    if (quest && (await quest)?.status !== 200) tellOfFailedQuest();
+    if (!quest || (await quest)?.status === 200) return;
+    setHasFailed(true);
+    tellOfFailedQuest();
   };
   const countdown = (promise: string) => (
     <View style={styles.bar}>
       {hasEnded ? (
-        <WhiteText text="축하합니다! 그로비오에서 보상을 확인하세요!" />
+        <WhiteText text={hasFailed ? questOutcome.failed : questOutcome.booked} />
       ) : (
         <>
           <WhiteText text="상품을 " />

@@ -9,8 +9,9 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
-import { useAdvertisedItems } from './useAdvertisedItems';
+import { getEnteringComponentAdTypeConfig, useAdvertisedItems } from './useAdvertisedItems';
 import { useExposedAds } from './useExposedAds';
+import { useViewedAds } from './viewedAds';
 
 const noAds: never[] = [];
 
@@ -26,7 +27,10 @@ export function GrovioCPMPurchaseScreen() {
     ...timer
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
-  const countReported = useExposedAds(enteringComponent, itemInfoList);
+  const adType = getEnteringComponentAdTypeConfig(enteringComponent);
+  // What is paid by the click is no part of the page's own list.
+  const countReported = useExposedAds(enteringComponent, adType ? noAds : itemInfoList);
+  useViewedAds(enteringComponent, adType === 'GROVIO_CPC');
   const quest = useRef<QuestListEvents>(null);
   return (
     <FarmScreen

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
@@ -63,6 +63,7 @@ export function GrovioPurchaseScreen() {
 function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
   const [entry, setEntry] = useState<EntryTime>();
   const [hasEnded, setHasEnded] = useState(false);
+  const navigation = useNavigation();
   useFocusEffect(
     useCallback(() => {
       loadEntryTime(grovioRewardType).then(setEntry);
@@ -82,7 +83,9 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
           interval={1000}
           onTimeEnd={() => {
             setHasEnded(true);
-            alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!', [{ text: '확인' }]);
+            // Nobody is disturbed who is just paying.
+            if (navigation.isFocused())
+              alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!', [{ text: '확인' }]);
           }}
           timerMinutes={entry.minutes}
           timeStamp={entry.since}

@@ -24,20 +24,21 @@ export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
   const [ceiling, setCeiling] = useState(ceilings[0]!);
-  /** The products still to come, in the server's order. */
-  const waiting = useRef<readonly (number | string)[]>([]);
+  /** The products still to come for each price, in the server's order. */
+  const waiting = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(enteringComponent.includes('Grovio_timeDealBrowsing'));
   const pages = useItemPages({
     queryKey: ['priceSortDeal', ceiling],
     load: async (start) => {
-      const next = start ? waiting.current.slice(0, pageSize) : [];
+      const known = waiting.current[ceiling] ?? [];
+      const next = start ? known.slice(0, pageSize) : [];
       const answer = await BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
         priceUpperLimit: ceiling,
       });
       if (!answer) return undefined;
-      waiting.current = answer.itemIndices?.length
+      waiting.current[ceiling] = answer.itemIndices?.length
         ? answer.itemIndices
-        : waiting.current.slice(next.length);
+        : known.slice(next.length);
       const count = answer.data?.length ?? 0;
       return { ...answer, nextPage: count ? start + count : null };
     },

@@ -25,7 +25,7 @@ export async function loadEntryTime(grovioRewardType: string): Promise<EntryTime
   }
   if (grovioRewardType === 'secretScratch') {
     const history = (await BackendApis.getGrovioSecretScratchHistory())?.data;
-    const latest = history?.secretScratchHistory.at(-1);
+    const latest = history?.secretScratchHistory?.at(-1);
     if (latest && isOpen(latest.createdAt, scratchMinutes, now)) {
       const water = Number(latest.prize) * Number(latest.multiply);
       return {

@@ -1,4 +1,4 @@
-const stores = ['apps.apple.com', 'itunes.apple.com', 'play.google.com/store'];
+const stores = ['apps.apple.com', 'itunes.apple.com', 'play.google.com/store', 'onelink.me'];
 
 /** Leads to an application or to where one gets it. */
 export const isStoreAddress = (address: string) =>

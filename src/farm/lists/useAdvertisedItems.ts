@@ -10,6 +10,7 @@ import {
   fetchHalfDayDealItemsWithGraphQL,
   fetchHalfDayDealItemsWithREST,
 } from './fetchHalfDayDealItems';
+import { readViewedAds } from './viewedAds';
 
 interface AdItem {
   itemId: string;
@@ -64,6 +65,7 @@ async function loadRecommended(enteringComponent: string, adType: string, start:
       enteringComponent,
       '',
       adType,
+      await readViewedAds(),
     );
   return ItemStore.loadRemainingItem('large', 'total', start, null, enteringComponent);
 }

@@ -8,6 +8,12 @@ interface AdItem {
   adSetId: string;
 }
 
+/** The products that the user has really seen since then in the list of that label. */
+export const seenSince = (openedAt: number, label: string) =>
+  ItemStore.impressionItems
+    .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)
+    .map(({ itemId }) => itemId);
+
 /** Advertisers pay for four at a time. */
 const batchSize = 4;
 
@@ -22,10 +28,9 @@ export function useExposedAds(label: string, ads: readonly AdItem[]) {
     // One clock for both times: the phone's may be wrong.
     const openedAt = Date.now();
     const stop = autorun(() => {
-      for (const { itemId, isFrom, loggedAt } of ItemStore.impressionItems) {
+      for (const itemId of seenSince(openedAt, label)) {
         const ad = ads.find((each) => each.itemId === itemId);
-        if (ad && isFrom === label && new Date(loggedAt).getTime() >= openedAt)
-          seen.current.set(itemId, { itemId, adSetId: ad.adSetId });
+        if (ad) seen.current.set(itemId, { itemId, adSetId: ad.adSetId });
       }
       while (seen.current.size - reported.current >= batchSize) {
         const batch = [...seen.current.values()].slice(reported.current).slice(0, batchSize);

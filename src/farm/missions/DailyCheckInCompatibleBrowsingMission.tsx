@@ -76,7 +76,8 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     } = useRouteParams('DailyCheckInCompatibleBrowsingMission');
     const enteringComponent = `CheckIn_Browsing_${missionType}`;
     const isForPoints = rewardType === 'point';
-    const hasMission = !isForPoints || missionType === 'pointBrowsingMission' || hasHiddenMission();
+    const isHidden = isForPoints && hasHiddenMission();
+    const hasMission = !isForPoints || missionType === 'pointBrowsingMission' || isHidden;
     const { data: today } = useTodayOfCheckIn();
     const cache = useQueryClient();
     const [isCompleted, setIsCompleted] = useState(false);
@@ -137,13 +138,31 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     const headerSections = useMemo(
       () => [
         ...(showEnvelopeList
-          ? [section('envelopes', <EnvelopeRow lastAt={lastAt} opened={opened} />)]
+          ? [
+              section(
+                'envelopes',
+                <EnvelopeRow
+                  hiddenMission={isHidden ? { seconds: defaultLeftTime, isCompleted } : undefined}
+                  lastAt={lastAt}
+                  opened={opened}
+                />,
+              ),
+            ]
           : []),
         ...(showBrandDeal
           ? [section('brandDeals', <BrandDealRow missionType={missionType} />)]
           : []),
       ],
-      [showEnvelopeList, showBrandDeal, missionType, lastAt, opened],
+      [
+        showEnvelopeList,
+        showBrandDeal,
+        missionType,
+        lastAt,
+        opened,
+        isHidden,
+        isCompleted,
+        defaultLeftTime,
+      ],
     );
 
     return (

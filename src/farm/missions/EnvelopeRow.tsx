@@ -14,10 +14,12 @@ interface Props {
   lastAt?: string;
   /** How many of today. */
   opened: number;
+  /** The second mission of the day, for those who have it. */
+  hiddenMission?: { seconds: number; isCompleted: boolean };
 }
 
 /** The envelopes of the day, and when the next one can be opened. */
-export function EnvelopeRow({ lastAt, opened }: Props) {
+export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
   const next = lastAt ? inKorea(lastAt).add(hoursBetween, 'hour') : inKorea(new Date());
   const isTomorrow = next.isAfter(inKorea(new Date()).endOf('day'));
   const openToday = isTomorrow ? 0 : Math.min(opened, places.length - 1);
@@ -45,6 +47,13 @@ export function EnvelopeRow({ lastAt, opened }: Props) {
             />
           ))}
         </View>
+        {hiddenMission && (
+          <View style={styles.mission}>
+            <TextAtom color="#C9302A" fontWeight="bold" text="히든 미션" />
+            <BlackText fontWeight="bold" text={`${hiddenMission.seconds}초 구경하고 돈봉투 받기`} />
+            {hiddenMission.isCompleted && <GrayText dark fontWeight="bold" text="완료" />}
+          </View>
+        )}
       </View>
     </View>
   );
@@ -62,4 +71,12 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   envelope: { width: 46, height: 58 },
+  mission: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 8,
+    paddingTop: 12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: ColorPalette.line,
+  },
 });
