@@ -104,8 +104,9 @@ test('the price for a first purchase lasts three hours from when it is taken, an
   await at('12:59:59');
   await takeOffer();
   expect(await isOk()).toEqual({ success: true });
-  await act('user', { phoneNumber: '01011112222', isPayedUser: true });
-  expect(await isOk()).toMatchObject({ msg: expect.stringContaining('1번만') });
   await at('13:00:00');
   expect(await isOk()).toMatchObject({ msg: expect.stringContaining('가격이') });
+  await at('12:59:59');
+  await act('user', { phoneNumber: '01011112222', isPayedUser: true });
+  expect(await isOk()).toMatchObject({ msg: expect.stringContaining('1번만') });
 });

@@ -47,7 +47,7 @@ test('two friends fill a team by a link, and both parcels are made ready', async
   await friend.goto(message.split(/\s/).at(-1)!);
   await friend.getByRole('button', { name: /님의 팀구매 참여하기 \(1\/2명\)/ }).click();
   await pay(friend, teamPurchasePrice + 3000 - invitation);
-  await sees(friend, '팀구매 성공!');
+  await sees(friend, '바로 상품 준비를 시작할게요.');
   expect(await ordersOf(backend)).toMatchObject([
     {
       status: 'pre-shipping',

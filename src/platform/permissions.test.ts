@@ -27,16 +27,17 @@ test('the system is asked one question at a time, and none twice', async () => {
 test.each([28, 34])('Android %i knows that the application may ask', async (apiLevel) => {
   Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
-  const all: Record<DevicePermission, true> = {
+  // Whether the position may be read in the background is only looked up, never asked for.
+  const asked: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
     photos: true,
     contacts: true,
     activity: true,
     motion: true,
     location: true,
-    backgroundLocation: true,
     notifications: true,
   };
-  for (const permission of Object.keys(all)) await checkPermission(permission as DevicePermission);
+  for (const permission of Object.keys(asked))
+    await checkPermission(permission as DevicePermission);
   const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
   expect(declared).toEqual(expect.arrayContaining(check.mock.calls.map(([name]) => name)));
 });

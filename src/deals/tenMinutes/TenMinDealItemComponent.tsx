@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -30,7 +31,7 @@ const wholeGauge = 1000;
 const mostOrders = 9999;
 
 /** A product that is sold twice a day for ten minutes. */
-export function TenMinDealItemComponent({
+export const TenMinDealItemComponent = observer(function TenMinDealItemComponent({
   item,
   isFrom,
   enteringComponent,
@@ -101,7 +102,7 @@ export function TenMinDealItemComponent({
       </View>
     </Touchable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   card: {

@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
@@ -57,12 +58,15 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
   const closeScreen = useCloseScreen();
   const [isAsked, setIsAsked] = useState(false);
 
+  const isInFront = useRef(true);
+  isInFront.current = useIsFocused();
   useEffect(() => {
     ItemStore.setJourneyBlock(enteringComponent);
     OrderStore.resetItemInfo();
     return () => {
       ItemStore.setJourneyBlock(null);
-      OrderStore.resetItemInfo();
+      // A checkout may lie over a screen that closes by itself.
+      if (isInFront.current) OrderStore.resetItemInfo();
     };
   }, [enteringComponent]);
   useEffect(() => {

@@ -6,6 +6,7 @@ import { ProductCardReviewNode } from '../../catalog/cards/ProductCardReviewNode
 import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
@@ -103,7 +104,7 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
   const orders = product.totalOrderQuantity ?? 0;
   const open = useMoveToProductCallback(product, () => {
     if (!isOpenedDeal) return;
-    navigation.push('ProductDetailScreen', {
+    openLegacyItem(navigation, {
       itemId: product._id,
       type: 'timeDeal',
       isFrom,
@@ -155,7 +156,7 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
       priceNode={
         <>
           <View style={styles.line}>
-            <RedText fontWeight="bold" text="할인가" />
+            {dealVariantGroup && <RedText fontWeight="bold" text="할인가" />}
             <RedText fontSize={20} fontWeight="bold" text={won(price)} />
             {saving > 0 && (
               <View style={styles.saving}>

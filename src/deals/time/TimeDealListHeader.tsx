@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { hourInKorea } from '../../text/hoursInKorea';
 import { BlackText } from '../../ui/BlackText';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { SectionBoundary } from '../../ui/SectionBoundary';
+import { useServerTime } from '../../ui/useServerTime';
 import { BrandDealTypeHeader } from '../brand/BrandDealTypeHeader';
 import { useNewBrandDealQueries } from '../brand/useNewBrandDealQueries';
 import { TimeDealDisplay } from '../display/TimeDealDisplay';
@@ -16,27 +18,32 @@ interface Props {
 }
 
 /** What else is cheaper today: half-day deals, products that the buyer has looked at, and brands. */
-export const TimeDealListHeader = ({ enteringComponent, isFrom, isValidHour }: Props) => (
-  <>
-    <SectionBoundary>
-      <TimeDealDisplay enteringComponent={enteringComponent} isFrom={isFrom} />
-    </SectionBoundary>
-    {isValidHour && (
-      <LazyRenderInView
-        forceRender
-        once
-        render={({ inView }) => (
-          <VisitedTimeDealSection
-            enteringComponent={`${enteringComponent}_visitedTimeDealItems`}
-            isFrom={`VisitedTimeDealHorizontal(${enteringComponent})`}
-            isViewable={inView}
-          />
-        )}
-      />
-    )}
-    <BrandDealRow enteringComponent={enteringComponent} />
-  </>
-);
+export function TimeDealListHeader({ enteringComponent, isFrom, isValidHour }: Props) {
+  const hour = useServerTime(hourInKorea);
+  return (
+    <>
+      <SectionBoundary>
+        <TimeDealDisplay enteringComponent={enteringComponent} isFrom={isFrom} />
+      </SectionBoundary>
+      {isValidHour && (
+        <LazyRenderInView
+          forceRender
+          once
+          render={({ inView }) => (
+            <VisitedTimeDealSection
+              enteringComponent={`${enteringComponent}_visitedTimeDealItems`}
+              isFrom={`VisitedTimeDealHorizontal(${enteringComponent})`}
+              isViewable={inView}
+              // The next hour has other prices.
+              key={hour}
+            />
+          )}
+        />
+      )}
+      <BrandDealRow enteringComponent={enteringComponent} />
+    </>
+  );
+}
 
 function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   const deals = useNewBrandDealQueries({

@@ -4,6 +4,7 @@ import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCardLayout';
+import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { won } from '../../text/won';
@@ -50,7 +51,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
   const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
   const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
   const open = useMoveToProductCallback(product, () =>
-    navigation.push('ProductDetailScreen', {
+    openLegacyItem(navigation, {
       itemId: product._id,
       enteringComponent,
       isFrom,
