@@ -181,10 +181,14 @@ test('an offer among the products leads a guest through the sign-up, and members
   await expect(offer).toHaveCount(0);
 });
 
-test('a guest who wants the contents is promised coupons and led to the sign-in', async ({
+test('a guest who wants the contents is led to the sign-in, and promised the coupons that there are', async ({
   page,
   backend,
 }) => {
+  await page.goto('/');
+  await tab(page, '콘텐츠').click();
+  await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
+
   await backend.act({ do: 'toggles', toggles: [{ newCustomerModal: true }] });
   await page.goto('/');
   const coupons = page.getByText('3만원 즉시 할인 쿠폰팩');

@@ -15,7 +15,11 @@ export interface TabButtonSpec {
 }
 
 function openContents(navigation: AppNavigation) {
-  if (UserStore.userInfo.needsLogin) return UserStore.setShowSignUpModal(true);
+  if (UserStore.userInfo.needsLogin) {
+    const givesCoupons = UserStore.toggles.some((toggle) => toggle.newCustomerModal);
+    if (givesCoupons) return UserStore.setShowSignUpModal(true);
+    return navigation.navigate('MainBMyInfoScreen');
+  }
   BackendApis.recordEventLog('bottomTabBar', 'contentsTab');
   // Its name alone opens the full screen, which has no tab bar.
   navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
