@@ -4,10 +4,9 @@ import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from '
 import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
-import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from '../TypedVerticalListWithHeaderV3';
-import { useListImpressions } from '../useListImpressions';
+import { useItemListImpressions } from './useItemListImpressions';
 
 interface Row {
   firstIndex: number;
@@ -53,32 +52,11 @@ export function VerticalItemList({
       ),
     [items, numColumns],
   );
-  const onViewableItemsChanged = useListImpressions<Row>({
+  const viewabilityConfigCallbackPairs = useItemListImpressions<Row>({
     isFrom,
     isViewable: true,
-    keepsLastReportOnly: true,
-    productsOf: ({ firstIndex, items: seen }) =>
-      seen.flatMap((item, column) =>
-        item
-          ? {
-              itemId: item._id,
-              index: firstIndex + column,
-              record: () => ({
-                index: firstIndex + column,
-                itemId: item._id,
-                itemTitle: item.itemTitle ?? item.title ?? '',
-                loggedAt: new Date(),
-                recoMeta: item.recoMeta as object | undefined,
-                isFrom,
-              }),
-            }
-          : [],
-      ),
+    itemsOf: ({ items: seen, firstIndex }) => ({ items: seen, first: firstIndex }),
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
   return (
     <TypedVerticalListWithHeaderV3<Row>
       onEndReachedThreshold={1}

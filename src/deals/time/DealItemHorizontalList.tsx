@@ -6,7 +6,7 @@ import { DealItemComponent, DealItemPlaceholder } from './DealItemComponent';
 
 interface Props
   extends Pick<
-      ComponentProps<typeof HorizontalItemList<LegacyItem>>,
+      ComponentProps<typeof HorizontalItemList>,
       'ListTitleComponent' | 'flatListRef' | 'isViewable' | 'viewStyle'
     >,
     Omit<ComponentProps<typeof DealItemComponent>, 'item'> {
