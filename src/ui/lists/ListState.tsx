@@ -11,6 +11,7 @@ interface Props {
   /** True until the first answer has come, and again while further rows load. */
   isLoading: boolean;
   hasFailed?: boolean;
+  failureText?: string;
   onRetry: () => void;
   hasMore?: boolean;
   /** Stands in for the first rows while they load. */
@@ -20,13 +21,12 @@ interface Props {
   endText?: string;
 }
 
-const failureText = '불러오지 못했어요.';
-
 /** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
 export function ListState({
   count,
   isLoading,
   hasFailed = false,
+  failureText = '불러오지 못했어요.',
   onRetry,
   hasMore = false,
   placeholder,
