@@ -36,7 +36,8 @@ interface Props
   /** Says above the categories what browsing or buying earns. */
   bar?: ReactNode;
   placeholderType?: string;
-  initialCategoryId?: string;
+  /** "total" stands for all. */
+  initialCategoryId?: string | number;
   /** Travels on to the product page. */
   detailParams?: Partial<ListProps['detailParams']>;
   /** Lies over the screen. */
