@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
-import { BrandDealItemV2 } from '../../deals/brand/BrandDealItemV2';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -12,6 +11,7 @@ import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
+import { BrandDealItemList } from './BrandDealItemList';
 
 const pageSize = 32;
 
@@ -66,7 +66,7 @@ export function AllBrandDealScreen() {
           </View>
         }
         mainDataRenderFunction={(item, isFrom) => (
-          <BrandDealItemV2
+          <BrandDealItemList
             dealType={item.dealType ?? 'timeDeal'}
             enteringComponent={`${enteringComponent}_brandTimeDeal`}
             isFrom={isFrom}
