@@ -9,7 +9,7 @@ import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
 import { CatalogProductList } from './CatalogProductList';
 import type { SectionRow } from './catalogRows';
 import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
-import { TypedVerticalListWithHeaderV3 } from './TypedVerticalListWithHeaderV3';
+import { ListWithScrollToTop } from './ListWithScrollToTop';
 import { useListImpressions } from './useListImpressions';
 
 /** A row with its product. */
@@ -110,6 +110,7 @@ function PlainList<Entry extends Tracked>({
   const onViewableItemsChanged = useListImpressions<Entry>({
     isFrom,
     isViewable: true,
+    keepsLastReportOnly: true,
     productsOf: ({ itemInfo }, index) => {
       const itemId = itemInfo.itemId ?? itemInfo._id ?? '';
       const itemTitle = itemInfo.itemTitle ?? '';
@@ -127,7 +128,7 @@ function PlainList<Entry extends Tracked>({
     [onViewableItemsChanged],
   );
   return (
-    <TypedVerticalListWithHeaderV3<Entry>
+    <ListWithScrollToTop<Entry>
       data={entries}
       flashListRef={flatListRef}
       ItemSeparatorComponent={Gap}
