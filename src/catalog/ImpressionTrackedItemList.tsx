@@ -53,6 +53,9 @@ function Recommendations<Entry extends Tracked>({
   entries,
   renderEntry,
   header,
+  isLoading = false,
+  hasFailed = false,
+  loadMore = nothing,
   isFrom,
 }: Props<Entry>) {
   const [queryKey, setQueryKey] = useState(newId);
@@ -69,6 +72,8 @@ function Recommendations<Entry extends Tracked>({
         'orders',
         entries.length ? (
           entries.map((entry) => <View key={entry._id}>{renderEntry(entry)}</View>)
+        ) : isLoading || hasFailed ? (
+          <ListState count={0} hasFailed={hasFailed} isLoading={isLoading} onRetry={loadMore} />
         ) : (
           <>
             <MyOrderEmptyViewComponent />
@@ -78,7 +83,7 @@ function Recommendations<Entry extends Tracked>({
       ),
       section('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
     ],
-    [entries],
+    [entries, isLoading, hasFailed],
   );
   return (
     <CatalogProductList
