@@ -35,6 +35,8 @@ interface Props
   banner?: { uri?: string; ratio?: number; isSponsored?: boolean };
   /** Says above the categories what browsing or buying earns. */
   bar?: ReactNode;
+  /** Without them the shop shows what it recommends. */
+  hasCategories?: boolean;
   placeholderType?: string;
   initialCategoryId?: string;
   /** Travels on to the product page. */
@@ -52,6 +54,7 @@ export const CategoryShop = observer(function CategoryShop({
   header,
   banner,
   bar,
+  hasCategories = true,
   placeholderType,
   initialCategoryId,
   detailParams: moreParams,
@@ -83,12 +86,18 @@ export const CategoryShop = observer(function CategoryShop({
           placeholderType={placeholderType}
         />
       )}
-      {bar}
-      <CategorySelectTab
-        categoryTree={tabs}
-        selectedCategoryId={selectedId}
-        setSelectedCategoryId={select}
-      />
+      {hasCategories ? (
+        <>
+          {bar}
+          <CategorySelectTab
+            categoryTree={tabs}
+            selectedCategoryId={selectedId}
+            setSelectedCategoryId={select}
+          />
+        </>
+      ) : (
+        <View style={styles.loneBar}>{bar}</View>
+      )}
       <CatalogProductList
         {...listProps}
         detailParams={detailParams}
@@ -136,6 +145,7 @@ function Banner({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  loneBar: { paddingVertical: 8 },
   banner: { backgroundColor: '#000' },
   tag: {
     position: 'absolute',
