@@ -36,6 +36,8 @@ interface Props
   banner?: BannerProps;
   /** Says above the categories what browsing or buying earns. */
   bar?: ReactNode;
+  /** Without them the shop shows what it recommends. */
+  hasCategories?: boolean;
   placeholderType?: string;
   /** "total" stands for all. */
   initialCategoryId?: string | number;
@@ -54,6 +56,7 @@ export const CategoryShop = observer(function CategoryShop({
   header,
   banner,
   bar,
+  hasCategories = true,
   placeholderType,
   initialCategoryId,
   detailParams: moreParams,
@@ -85,12 +88,18 @@ export const CategoryShop = observer(function CategoryShop({
           placeholderType={placeholderType}
         />
       )}
-      {bar}
-      <CategorySelectTab
-        categoryTree={tabs}
-        selectedCategoryId={selectedId}
-        setSelectedCategoryId={select}
-      />
+      {hasCategories ? (
+        <>
+          {bar}
+          <CategorySelectTab
+            categoryTree={tabs}
+            selectedCategoryId={selectedId}
+            setSelectedCategoryId={select}
+          />
+        </>
+      ) : (
+        <View style={styles.loneBar}>{bar}</View>
+      )}
       <CatalogProductList
         {...listProps}
         detailParams={detailParams}
@@ -143,6 +152,7 @@ function Banner({ uri, source, ratio = usualRatio, isSponsored }: BannerProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  loneBar: { paddingVertical: 8 },
   banner: { backgroundColor: '#000' },
   tag: {
     position: 'absolute',

@@ -67,6 +67,8 @@ export interface PageSharing {
 export interface KakaoSharing extends PageSharing {
   /** With it everybody sends by Kakao. Otherwise the users with links of the attribution service share as text. */
   templateFor?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
+  /** Kakao's limit also ends the sharing as text. */
+  isTextLimited?: boolean;
   /** What Kakao tells the backend beside the user and the type. */
   callbackOf?: (request: ShareRequest) => Record<string, string>;
 }
@@ -149,11 +151,12 @@ export function usePageSharing(page: Page) {
       }),
 
       kakaoShare: oneAtATime<KakaoSharing>(async (request, way) => {
-        const { templateFor, callbackOf } = way;
-        if (isGroupB && !templateFor) {
-          await shareText(textOf(request, await makeLink(request, way)));
-        } else if (isKakaoQuotaUsedUp()) {
+        const { templateFor, callbackOf, isTextLimited } = way;
+        const isText = isGroupB && !templateFor;
+        if ((!isText || isTextLimited) && isKakaoQuotaUsedUp()) {
           page.tell({ type: 'kakaoQuotaLimit' });
+        } else if (isText) {
+          await shareText(textOf(request, await makeLink(request, way)));
         } else {
           const { shareType, templateId = '' } = request;
           await sendLinkByKakao({
