@@ -10,7 +10,7 @@ export interface ListedProduct {
   index: number;
   /** Made only when the product is seen. */
   record: () => SeenItem;
-  /** Called as soon as the product is seen and the list is recording. */
+  /** Tells the log service, for lists that do not do so by themselves. */
   log?: () => void;
 }
 
@@ -21,7 +21,7 @@ interface Options<Row> {
   isViewable: boolean;
   /** A strip inside a screen: it starts and stops recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /** Of what came into view while the list was not recording, only the last report is recorded. */
+  /** Of what came into view while the list was not recording, only the last report counts. */
   keepsLastReportOnly?: boolean;
   productsOf: (row: Row, place: number) => ListedProduct[];
 }

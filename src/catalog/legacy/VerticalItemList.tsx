@@ -1,11 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
-import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { type ReactNode, type Ref, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
-import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../PurchaseRewardIndicateButtonWithScrolltoTop';
-import { TypedVerticalListWithHeaderV3 } from '../TypedVerticalListWithHeaderV3';
+import { ListWithScrollToTop } from '../ListWithScrollToTop';
 import { useItemListImpressions } from './useItemListImpressions';
 
 interface Row {
@@ -38,8 +36,6 @@ export function VerticalItemList({
   onEndReached,
   ...listProps
 }: Props) {
-  const list = useRef<FlashListRef<Row>>(null);
-  useImperativeHandle(flatListRef, () => list.current as FlashListRef<Row>);
   const items: readonly (LegacyItem | undefined)[] = data ?? placeholders;
   const rows = useMemo(
     () =>
@@ -58,12 +54,12 @@ export function VerticalItemList({
     itemsOf: ({ items: seen, firstIndex }) => ({ items: seen, first: firstIndex }),
   });
   return (
-    <TypedVerticalListWithHeaderV3<Row>
+    <ListWithScrollToTop<Row>
       onEndReachedThreshold={1}
       scrollEventThrottle={16}
       {...listProps}
       data={rows}
-      flashListRef={list}
+      flashListRef={flatListRef}
       keyExtractor={({ firstIndex, items: [first] }) => `${firstIndex}_${first?._id}`}
       onEndReached={data?.length ? onEndReached : undefined}
       renderItem={({ item: { firstIndex, items: cells } }: ListRenderItemInfo<Row>) => (
@@ -76,13 +72,7 @@ export function VerticalItemList({
         </View>
       )}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
-    >
-      <PurchaseRewardIndicateButtonWithScrolltoTop
-        bottom={24}
-        flatListRef={list}
-        visible={useIsFocused()}
-      />
-    </TypedVerticalListWithHeaderV3>
+    />
   );
 }
 

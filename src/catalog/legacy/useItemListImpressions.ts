@@ -25,7 +25,7 @@ export function useItemListImpressions<Row>({
   itemsOf,
 }: Options<Row>) {
   const params = useRoute().params as { initialComponent?: string; query?: string } | undefined;
-  const { handleLogImpression } = useProductImpression_Legacy({
+  const logImpression = useProductImpression_Legacy({
     initialComponent: params?.initialComponent,
     isFrom,
     journeyblock: ItemStore.journeyBlock,
@@ -54,7 +54,7 @@ export function useItemListImpressions<Row>({
             recoMeta: recoMeta as object | undefined,
             isFrom,
           }),
-          log: () => handleLogImpression(item, { index, type }),
+          log: () => logImpression(item, { index, type }),
         };
       });
     },

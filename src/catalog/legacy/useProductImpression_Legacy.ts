@@ -1,43 +1,38 @@
 import { useCallback } from 'react';
 import type { ImpressionProperties } from '../../analytics/ProductImpressionProvider';
 import { useProductImpressionBase } from '../../analytics/useProductImpressionBase';
-import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
-import { type ImpressionOptions, impressionDetail } from '../impressionDetail';
-import { dealPrice, getDealOptionsInfo } from './legacyDeal';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ItemInfoFormulator } from './ItemInfoFormulator';
 
 /** Tells the log service which products of an older list came into view. */
 export function useProductImpression_Legacy(properties: ImpressionProperties) {
   const { impression, keyRef } = useProductImpressionBase(properties);
-  const handleLogImpression = useCallback(
-    (item: LegacyItem, options: ImpressionOptions) => {
+  return useCallback(
+    (item: LegacyItem, { index, type }: { index: number; type: string }) => {
       if (!item._id) return;
-      const { individualPurchasePrice, sellerInfo, recoMeta } = item;
-      const deal =
-        getDealOptionsInfo(item) ?? (item.dealOptionsInfo as Partial<DealItemInfo> | undefined);
+      const deal = ItemInfoFormulator.getDealOptionsInfo(item);
       impression?.({
         key: keyRef.current,
-        event: impressionDetail(
-          {
-            _id: item._id,
-            title: item.itemTitle,
-            deal: { type: deal?.dealType },
-            seller: { _id: sellerInfo?.sellerId ?? '' },
-          },
-          { individualPurchasePrice, teamPurchasePrice: dealPrice(item) },
-          options,
-          {
-            skuId: null,
-            skuPrice:
-              deal?.dealTeamPurchasePrice ??
-              item.minDealTeamPurchasePrice ??
-              item.teamPurchasePrice ??
-              0,
-            recoMeta: recoMeta ?? null,
-          },
-        ),
+        event: {
+          adType: null,
+          dealType: deal?.dealType ?? null,
+          displayPrice: ItemInfoFormulator.getDisplayedPrice(item),
+          index,
+          itemId: item._id,
+          newRecoMeta: null,
+          recoMeta: item.recoMeta ?? null,
+          skuCatalogId: null,
+          skuId: null,
+          skuPrice:
+            deal?.dealTeamPurchasePrice ??
+            item.minDealTeamPurchasePrice ??
+            item.teamPurchasePrice ??
+            0,
+          title: item.itemTitle ?? '',
+          type,
+        },
       });
     },
     [impression, keyRef],
   );
-  return { handleLogImpression };
 }

@@ -11,7 +11,6 @@ interface Props {
   /** True until the first answer has come, and again while further rows load. */
   isLoading: boolean;
   hasFailed?: boolean;
-  failureText?: string;
   onRetry: () => void;
   hasMore?: boolean;
   /** Stands in for the first rows while they load. */
@@ -19,6 +18,7 @@ interface Props {
   emptyText?: string;
   /** What stands below the last row; nothing unless given. */
   endText?: string;
+  failureText?: string;
 }
 
 /** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
@@ -26,12 +26,12 @@ export function ListState({
   count,
   isLoading,
   hasFailed = false,
-  failureText = '불러오지 못했어요.',
   onRetry,
   hasMore = false,
   placeholder,
   emptyText = '아직 해당 내역이 없습니다.',
   endText,
+  failureText = '불러오지 못했어요.',
 }: Props) {
   const isFirst = count === 0;
   const news = hasFailed ? failureText : isFirst && emptyText;
