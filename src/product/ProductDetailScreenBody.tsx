@@ -3,7 +3,6 @@ import { Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
-import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
@@ -18,6 +17,7 @@ import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/Produc
 import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
 import { ProductDetailScreenSelectedOptionFooter } from '../purchase/options/ProductDetailScreenSelectedOptionFooter';
 import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
+import { ProductDetailLinkOnlyTeamDealSection } from '../purchase/teams/ProductDetailLinkOnlyTeamDealSection';
 import { ProductDetailMyTeamDeals } from '../purchase/teams/ProductDetailMyTeamDeals';
 import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenTeamDeals';
 import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
@@ -52,9 +52,6 @@ interface Props {
   /** Asks for the product anew. */
   onPriceChanged: () => void;
 }
-
-/** Above the way back to the top. */
-const mark = { bottom: 150 };
 
 /** Decides what the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
@@ -175,6 +172,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {...relatedProducts.listProps}
       // The bar tells new members of their benefit in a bubble above itself.
       buttonBottom={checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80}
+      isRewardedByFarm={`${enteringComponent} ${initialComponent}`.includes('Grovio')}
       onScrollDown={relatedProducts.begin}
       navbarNode={
         <ProductDetailScreenNavbar
@@ -213,10 +211,14 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       optionSelectNode={<ProductDetailOptions {...slot} />}
       teamDealsNode={
         hasTeamSections &&
-        enteringComponent &&
-        enteringComponent !== 'MyDiscountTeamDeal' &&
-        !isSoldout &&
-        !isOptionSoldout && <ProductDetailTeamDeals {...slot} />
+        (product.isViralItem ? (
+          <ProductDetailLinkOnlyTeamDealSection />
+        ) : (
+          enteringComponent &&
+          enteringComponent !== 'MyDiscountTeamDeal' &&
+          !isSoldout &&
+          !isOptionSoldout && <ProductDetailTeamDeals {...slot} />
+        ))
       }
       reviewSectionNode={
         <ProductDetailScreenReviewSection
@@ -261,9 +263,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {sheets}
       {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}
       {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
-      {`${enteringComponent} ${initialComponent}`.includes('Grovio') && (
-        <GrovioPurchaseRewardIndicateButton style={mark} />
-      )}
       {enteringComponent?.includes('Shorts') && <ShortsPurchaseRewardIndicateButton />}
     </ScrolledProductPage>
   );

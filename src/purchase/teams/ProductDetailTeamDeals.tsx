@@ -35,7 +35,6 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
         useFallback: { type: "Boolean" }
       ) {
         id
-        isViralItem
         deal(dealType: $dealType, useFallback: $useFallback) {
           type
         }
@@ -64,7 +63,6 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
   const purchase = usePurchase({ ...slot, productRef: product });
   const [isExplained, setIsExplained] = useState(false);
   const userId = UserStore.userInfo._id;
-  if (product.isViralItem) return <ProductDetailLinkOnlyTeamDealSection />;
 
   const all = product.teamDeals ?? [];
   const isInvited = ({ _id }: { _id: string }) => Number(_id === slot.params.teamDealId);
@@ -128,22 +126,7 @@ export const ProductDetailTeamDeals = observer(function ProductDetailTeamDeals({
   );
 });
 
-const ProductDetailLinkOnlyTeamDealSection = () => (
-  <View>
-    <ProductDetailScreenSectionTitle title="열린 팀구매" />
-    <TextAtom
-      color={ColorPalette.gray60}
-      lineHeight={21}
-      style={styles.notice}
-      text={
-        '해당 상품은 공유 링크로만 참여 가능해요.\n다른 상품은 링크가 없어도 열린 팀구매에 참여 가능해요.'
-      }
-    />
-  </View>
-);
-
 const styles = StyleSheet.create({
   guide: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   rows: { paddingHorizontal: 16, paddingBottom: 12 },
-  notice: { paddingHorizontal: 16, paddingBottom: 16 },
 });
