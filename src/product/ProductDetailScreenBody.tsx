@@ -18,9 +18,9 @@ import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
 import { ProductDetailScreenSelectedOptionFooter } from '../purchase/options/ProductDetailScreenSelectedOptionFooter';
 import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
 import { ProductDetailLinkOnlyTeamDealSection } from '../purchase/teams/ProductDetailLinkOnlyTeamDealSection';
-import { ProductDetailMyTeamDeals } from '../purchase/teams/ProductDetailMyTeamDeals';
-import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenTeamDeals';
-import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
+import { ProductDetailScreenMyTeamDealSection } from '../purchase/teams/ProductDetailScreenMyTeamDealSection';
+import { ProductDetailScreenOpenTeamDealSection } from '../purchase/teams/ProductDetailScreenOpenTeamDealSection';
+import { ProductDetailScreenTeamDealsSection } from '../purchase/teams/ProductDetailScreenTeamDealsSection';
 import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import { UserStore } from '../stores/UserStore';
@@ -121,8 +121,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
         ...ProductDetailOptions_Product @arguments(dealType: $dealType, useFallback: $useFallback)
-        ...ProductDetailMyTeamDeals_Product
-        ...ProductDetailTeamDeals_Product
+        ...ProductDetailScreenMyTeamDealSection_Product
+        ...ProductDetailScreenTeamDealsSection_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenBottomBar_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
@@ -206,7 +206,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         </Suspense>
       }
       myTeamDealNode={
-        hasTeamSections && dealType !== 'tenMinDeal' && <ProductDetailMyTeamDeals {...slot} />
+        hasTeamSections &&
+        dealType !== 'tenMinDeal' && <ProductDetailScreenMyTeamDealSection {...slot} />
       }
       optionSelectNode={<ProductDetailOptions {...slot} />}
       teamDealsNode={
@@ -217,7 +218,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           enteringComponent &&
           enteringComponent !== 'MyDiscountTeamDeal' &&
           !isSoldout &&
-          !isOptionSoldout && <ProductDetailTeamDeals {...slot} />
+          !isOptionSoldout && <ProductDetailScreenTeamDealsSection {...slot} />
         ))
       }
       reviewSectionNode={
@@ -242,7 +243,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={
-        !isMasked && !checkIsBrandWeek(params) && <ProductDetailOpenTeamDeals params={params} />
+        !isMasked &&
+        !checkIsBrandWeek(params) && <ProductDetailScreenOpenTeamDealSection params={params} />
       }
       listHeaderNode={relatedProducts.title}
       selectedOptionFooterNode={<ProductDetailScreenSelectedOptionFooter />}
