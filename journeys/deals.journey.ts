@@ -31,3 +31,14 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
     .click();
   await expect(seen(/상품 가격이 바뀌었어요/)).toBeVisible();
 });
+
+test('a member who has bought nothing by the second day is led to the prices of a first purchase', async ({
+  page,
+  backend,
+}) => {
+  const registeredAt = new Date(Date.now() - 2 * 86_400_000).toISOString();
+  await backend.signIn(page, { registeredAt });
+  await page.goto('/');
+  await page.getByRole('button', { name: '할인 받기' }).click();
+  await expect(page.getByText('첫구매 고객님께만 혜택을 드려요!')).toBeVisible();
+});

@@ -20,6 +20,8 @@ interface Props {
   originalPrice: number;
   salePrice: number;
   isCouponAppliedPrice?: boolean;
+  /** What the price to pay is called, in place of its rate. */
+  priceName?: string;
   discountRate: number;
   ratingScore?: number | null;
   ratingCount?: number | null;
@@ -37,6 +39,7 @@ export function ProductItemCardBase({
   originalPrice,
   salePrice,
   isCouponAppliedPrice = false,
+  priceName = isCouponAppliedPrice ? '쿠폰가' : '',
   discountRate,
   ratingScore,
   ratingCount,
@@ -45,7 +48,7 @@ export function ProductItemCardBase({
   showAdBadge = false,
 }: Props) {
   const rate = discountRate > 0 ? `${discountRate}%` : '';
-  const reason = isCouponAppliedPrice ? '쿠폰가' : rate;
+  const reason = priceName || rate;
   return (
     <ProductItemCardBaseLayout
       badgesNode={

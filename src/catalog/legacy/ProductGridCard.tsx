@@ -23,6 +23,8 @@ interface Props {
   type?: string;
   /** Of a product that has none of its own. */
   dealType?: string;
+  /** The buyer holds a coupon of its seller, which comes on top of the deal. */
+  hasBySellerSpecialCoupon?: boolean;
   /** What else the product page is told. */
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
@@ -34,6 +36,7 @@ export const ProductGridCard = observer(function ProductGridCard({
   isFrom,
   type,
   dealType,
+  hasBySellerSpecialCoupon = false,
   pageParams,
 }: Props) {
   const navigation = useAppNavigation();
@@ -45,6 +48,7 @@ export const ProductGridCard = observer(function ProductGridCard({
     individualPurchasePrice,
     teamPurchasePrice: dealPrice(item),
   });
+  const isDoubleDiscount = hasBySellerSpecialCoupon && price.couponApplied;
   const { getRating, getRatingCount } = GetRatingCount(item);
   const open = () => {
     if (!checkNavigateInappropriate(navigation, item)) return;
@@ -73,9 +77,11 @@ export const ProductGridCard = observer(function ProductGridCard({
           imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
           isCouponAppliedPrice={price.couponApplied}
           originalPrice={individualPurchasePrice}
+          priceName={isDoubleDiscount ? '더블할인가' : undefined}
           ratingCount={getRatingCount}
           ratingScore={Math.ceil(getRating * 10) / 10}
           salePrice={price.couponAppliedPrice ?? price.teamPurchasePrice}
+          showCouponBadge={isDoubleDiscount && !item.characteristicItem?.couponAvailable}
           title={item.itemTitle ?? ''}
         />
       </Touchable>
