@@ -1,4 +1,5 @@
 import { deals } from '../backend/deals';
+import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { expect, test } from './test';
 
@@ -12,7 +13,8 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   page,
   backend,
 }) => {
-  const at = (time: string) => backend.act({ do: 'clock', now: `2026-12-23T${time}+09:00` });
+  const today = dayOf(new Date());
+  const at = (time: string) => backend.act({ do: 'clock', now: `${today}T${time}+09:00` });
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
   await at('19:59:50');
   await backend.signIn(page, { phoneNumber: '01088889999' });
