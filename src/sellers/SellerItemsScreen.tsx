@@ -136,24 +136,23 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
             {!coupon && guide}
           </>
         }
-        mainDataRenderFunction={(item, from, index) => {
-          const deal = String(item.dealType ?? item.attachedDealType);
-          const hasBySellerSpecialCoupon = coupon !== undefined && dealsWithCoupon.includes(deal);
-          return (
-            <ProductGridCard
-              hasBySellerSpecialCoupon={hasBySellerSpecialCoupon}
-              index={index}
-              isFrom={from}
-              item={item}
-              key={item._id}
-              pageParams={() => ({
-                initialComponent: initialComponent || cardType,
-                payload: { hasBySellerSpecialCoupon },
-              })}
-              type={cardType}
-            />
-          );
-        }}
+        mainDataRenderFunction={(item, from, index) => (
+          <ProductGridCard
+            index={index}
+            isFrom={from}
+            item={item}
+            key={item._id}
+            pageParams={({ dealType, attachedDealType }) => ({
+              initialComponent: initialComponent || cardType,
+              payload: {
+                hasBySellerSpecialCoupon:
+                  coupon !== undefined &&
+                  dealsWithCoupon.includes(String(dealType ?? attachedDealType)),
+              },
+            })}
+            type={cardType}
+          />
+        )}
         numColumns={2}
         pages={pages}
       />

@@ -20,9 +20,9 @@ interface Props {
   originalPrice: number;
   salePrice: number;
   isCouponAppliedPrice?: boolean;
-  /** What the price to pay is called, in place of its rate. */
-  priceName?: string;
   discountRate: number;
+  /** Why the price is lower, if that is neither a coupon nor the rate. */
+  priceLabel?: string;
   ratingScore?: number | null;
   ratingCount?: number | null;
   showCouponBadge?: boolean;
@@ -39,8 +39,8 @@ export function ProductItemCardBase({
   originalPrice,
   salePrice,
   isCouponAppliedPrice = false,
-  priceName = isCouponAppliedPrice ? '쿠폰가' : '',
   discountRate,
+  priceLabel,
   ratingScore,
   ratingCount,
   showCouponBadge = false,
@@ -48,7 +48,7 @@ export function ProductItemCardBase({
   showAdBadge = false,
 }: Props) {
   const rate = discountRate > 0 ? `${discountRate}%` : '';
-  const reason = priceName || rate;
+  const reason = priceLabel ?? (isCouponAppliedPrice ? '쿠폰가' : rate);
   return (
     <ProductItemCardBaseLayout
       badgesNode={
