@@ -38,6 +38,19 @@ export const ViralScreen = observer(function ViralScreen() {
       ),
     [page],
   );
+  useEffect(
+    () =>
+      reaction(
+        () => ViralStore.giftBox,
+        (payload) => {
+          if (!payload) return;
+          page.tell({ type: 'openGiftBox', payload });
+          ViralStore.setGiftBox(null);
+        },
+        { fireImmediately: true },
+      ),
+    [page],
+  );
 
   const pageMessages: PageMessages = {
     ready() {

@@ -4,4 +4,6 @@ import { byReference, createStore } from './createStore';
 export const ViralStore = createStore({
   /** The invitation by which the user came to the viral pages. */
   dynamicLink: byReference<LinkParams | ''>(''),
+  /** A present that their page is to open. */
+  giftBox: byReference<object | null>(null),
 });
