@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
-import { openShop } from './openShop';
+import { handleMainStackTransition } from './handleMainStackTransition';
 
 /** Plain white under the launch image, until there is a user for whom the shop can open. */
 export function SplashScreen() {
   useEffect(() => {
-    openShop();
+    handleMainStackTransition();
   }, []);
   return <View style={styles.screen} />;
 }

@@ -11,7 +11,7 @@ const patienceMs = 20_000;
 /** The deal of the day and the buyer's favourite categories only adorn the shop. */
 const patienceForRestMs = 1000;
 
-async function loadCatalogue() {
+async function loadInitialDataAssets() {
   for (let tries = 0; tries < triesOfCatalogue; tries++) {
     if (await ItemStore.initialLoadDataAssets().catch(() => false)) return;
   }
@@ -25,9 +25,11 @@ async function haveEssentials() {
   await new Promise((done) => setTimeout(done, patienceForRestMs));
 }
 
-/** Brings the user and the catalogue side by side. Whatever fails, it ends, and `openShop` looks who is there. */
+/** Brings the user and the catalogue side by side. Whatever fails, it ends, and `handleMainStackTransition` looks who is there. */
 export async function startUp(): Promise<void> {
-  const everything = [startSession(), loadCatalogue()].map((step) => step.catch(reportFailure));
+  const everything = [startSession(), loadInitialDataAssets()].map((step) =>
+    step.catch(reportFailure),
+  );
   await Promise.race([Promise.all(everything), haveEssentials()]).catch(() => {});
   AppInitializationStore.setInitialized();
 }

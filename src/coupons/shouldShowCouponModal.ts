@@ -37,6 +37,9 @@ const COUPON_MODAL_EXCEPTION_WEBVIEW_URLS = [
   '/vimza',
 ];
 
+const isCouponModalExceptionWebviewUrl = (address = '') =>
+  COUPON_MODAL_EXCEPTION_WEBVIEW_URLS.some((part) => address.includes(part));
+
 interface Place {
   currentScreenName: string;
   currentWebViewScreenUrl?: string;
@@ -47,9 +50,9 @@ interface Place {
 /** Whether the reminder of coupons that run out may lie over this place. */
 export const shouldShowCouponModal = ({
   currentScreenName,
-  currentWebViewScreenUrl = '',
+  currentWebViewScreenUrl,
   shortsClicked,
 }: Place): boolean =>
   !shortsClicked &&
   !COUPON_MODAL_EXCEPTION_SCREENS.includes(currentScreenName) &&
-  !COUPON_MODAL_EXCEPTION_WEBVIEW_URLS.some((part) => currentWebViewScreenUrl.includes(part));
+  !isCouponModalExceptionWebviewUrl(currentWebViewScreenUrl);

@@ -19,8 +19,11 @@ export function takeRouteParams(params: LinkParams | undefined) {
   return userIsFrom ?? params;
 }
 
+/** Makes an address new, so that nothing old is shown from a cache. */
+export const randomText = () => Math.random().toString(36).slice(2, 10).padEnd(8, '0');
+
 /** Fixed for one run of the application. */
-const randomString = Math.random().toString(36).slice(2, 10).padEnd(8, '0');
+const randomString = randomText();
 
 /** The address of a service that has one page. */
 export const serviceAddress = (base: string) => `${base}/?randomString=${randomString}`;

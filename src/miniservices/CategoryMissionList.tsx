@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { type ComponentProps, useEffect, useMemo } from 'react';
 import { CategoryShop } from '../categories/CategoryShop';
 import { MissionBar } from '../missions/MissionBar';
 import { questOutcome } from '../missions/questOutcome';
@@ -20,6 +20,9 @@ interface Props {
   /** Tells the service that the user has looked long enough. */
   claim: () => Promise<Answer | undefined>;
   searchParams?: SearchScreenParams;
+  hasCategories?: boolean;
+  /** What the product page learns, if not the service's label in the place of a deal. */
+  detailParams?: ComponentProps<typeof CategoryShop>['detailParams'];
 }
 
 /** Products by category, for a while of whose browsing a service rewards the user. */
@@ -29,8 +32,11 @@ export const CategoryMissionList = observer(function CategoryMissionList({
   serviceName,
   claim,
   searchParams,
+  hasCategories,
+  detailParams,
 }: Props) {
   const { enteringComponent, source, text, timerText, rewardText } = mission;
+  const labelAsDeal = useMemo(() => ({ dealType: enteringComponent }), [enteringComponent]);
   const isBooked = useBrowsingMission(mission, claim);
   useEffect(() => {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
@@ -44,7 +50,7 @@ export const CategoryMissionList = observer(function CategoryMissionList({
       ? questOutcome.failed
       : '보상을 확인하고 있어요';
   const bar = !isCounted(mission) ? (
-    <MissionBar before={rewardText} />
+    rewardText && <MissionBar before={rewardText} />
   ) : seconds > 0 && isBooked === undefined ? (
     <MissionBar after={timerText} before="상품을 " seconds={seconds} />
   ) : (
@@ -55,7 +61,9 @@ export const CategoryMissionList = observer(function CategoryMissionList({
     <CategoryShop
       banner={{ uri: source, isSponsored: true }}
       bar={bar}
+      detailParams={detailParams ?? labelAsDeal}
       enteringComponent={enteringComponent || undefined}
+      hasCategories={hasCategories}
       header={<BasicHeader border title={text} />}
       screenName={screen}
       searchParams={searchParams}

@@ -19,10 +19,12 @@ import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { vibrate } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
+import { DarkStatusBar } from '../ui/DarkStatusBar';
 import type { PageMessages } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { shareFriends } from './shareFriends';
 import { useLeftApplication } from './useLeftApplication';
+import { useReloadAfterPurchase } from './useReloadAfterPurchase';
 
 const share: PageSharing = {
   landingPage: `${AppConfig.webUrl}/`,
@@ -58,6 +60,7 @@ export const Jolvy = observer(function Jolvy() {
   const { params, sendTo } = useRouteParams('Jolvy');
   const { page, go, sharing, messages } = useServiceHost();
   useLeftApplication(() => page.tell({ type: 'triggerSave' }));
+  useReloadAfterPurchase(page);
   useEffect(() => {
     AdMobAdManager.initializeAdMob();
     return AdMobAdManager.cleanup;
@@ -117,17 +120,20 @@ export const Jolvy = observer(function Jolvy() {
   ];
 
   return (
-    <SessionPage
-      address={pathOn(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
-      allowsInlineMediaPlayback
-      commands={commands}
-      mediaPlaybackRequiresUserAction={false}
-      messages={pageMessages}
-      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
-      page={page}
-      pauseAfter={pauseAfter}
-      sessionIn="neither"
-      userAgent="jolvy"
-    />
+    <>
+      <DarkStatusBar />
+      <SessionPage
+        address={pathOn(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
+        allowsInlineMediaPlayback
+        commands={commands}
+        mediaPlaybackRequiresUserAction={false}
+        messages={pageMessages}
+        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        page={page}
+        pauseAfter={pauseAfter}
+        sessionIn="neither"
+        userAgent="jolvy"
+      />
+    </>
   );
 });

@@ -19,7 +19,12 @@ const share: PageSharing = {
   pairsOf: othersOf,
   usageKind: 'dynamicLink',
 };
-const kakaoShare: KakaoSharing = { ...share, keptAs: 'lokri', usageKind: 'kakaoLink' };
+const kakaoShare: KakaoSharing = {
+  ...share,
+  keptAs: 'lokri',
+  usageKind: 'kakaoLink',
+  isTextLimited: true,
+};
 
 const leadsOutside = (address: string) => address.startsWith(AppConfig.lotteryAdPrefix);
 

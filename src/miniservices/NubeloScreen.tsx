@@ -15,7 +15,9 @@ import { openAppSettings, openOutside } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { NubeloStore } from '../stores/NubeloStore';
 import { UserStore } from '../stores/UserStore';
+import { DarkStatusBar } from '../ui/DarkStatusBar';
 import type { PageMessages } from '../webview/createPageListener';
+import { type PageMessage, readPageMessage } from '../webview/PageMessage';
 import type { PageCommand } from '../webview/pageCommands';
 import { useWalking } from './useWalking';
 
@@ -92,7 +94,6 @@ const Walks = observer(function Walks() {
     },
     removeDynamicLink: () => NubeloStore.setDynamicLink(''),
     openShare: ({ payload }) => sharing.share(payload, share),
-    share: ({ data }) => sharing.share(data, share),
     kakaoShare: ({ payload }) => sharing.kakaoShare(payload, kakaoShare),
     zumivoUpdate: () =>
       alert('업데이트 안내', '새로 출시된 기능들을 사용하려면 업데이트를 해주세요.', [
@@ -106,22 +107,33 @@ const Walks = observer(function Walks() {
     vibrate: messages.vibrate,
     externalBrowser: messages.externalBrowser,
   };
+  /** The page has several names for a press on a share button. */
+  const shareByAnyName = async (text: string) => {
+    const { type, data }: Partial<PageMessage> = readPageMessage(text) ?? {};
+    if (!type?.includes?.('share') || Object.hasOwn(pageMessages, type)) return false;
+    await sharing.share(data, share);
+    return true;
+  };
   const commands: PageCommand[] = [
     ...walking.commands,
     { marker: '#redirectCouponBox', run: () => navigation.navigate('CouponListScreen') },
   ];
 
   return (
-    <SessionPage
-      address={pathOn(AppConfig.nubeloUrl, path)}
-      commands={commands}
-      messages={pageMessages}
-      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
-      page={page}
-      pauseAfter={pauseAfter}
-      sessionIn="headers"
-      userAgent="nubelo"
-    />
+    <>
+      <DarkStatusBar color="#1A1A1A" />
+      <SessionPage
+        address={pathOn(AppConfig.nubeloUrl, path)}
+        commands={commands}
+        messages={pageMessages}
+        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        page={page}
+        pauseAfter={pauseAfter}
+        sessionIn="headers"
+        takeFirst={shareByAnyName}
+        userAgent="nubelo"
+      />
+    </>
   );
 });
 

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { aboutVisitor, serviceAddress, takeRouteParams } from '../hosts/aboutVisitor';
+import { aboutVisitor, randomText, takeRouteParams } from '../hosts/aboutVisitor';
 import { SessionPage } from '../hosts/SessionPage';
 import { useAdmission } from '../hosts/useAdmission';
 import { type PageSharing, payloadOf } from '../hosts/usePageSharing';
@@ -34,6 +35,7 @@ const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
   const { navigation, page, go, sharing, messages } = useServiceHost();
   const walking = useWalking(page, go, service);
+  const [address] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${randomText()}`);
 
   const aboutWalker = async () => ({
     ...aboutVisitor(),
@@ -73,7 +75,7 @@ const Pedometer = observer(function Pedometer() {
 
   return (
     <SessionPage
-      address={serviceAddress(AppConfig.pemziUrl)}
+      address={address}
       commands={walking.commands}
       messages={pageMessages}
       onBackKey={() => page.tellBackKey({ type: 'backPress' })}

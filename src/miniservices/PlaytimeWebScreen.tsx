@@ -19,6 +19,7 @@ export function PlaytimeWebScreen() {
   const close = useCloseScreen();
   const [attempt, setAttempt] = useState(0);
   const [failure, setFailure] = useState<string>();
+  const [isReady, setIsReady] = useState(AdjoeSDK.isSDKInitialized);
   const hasOpened = useRef(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each attempt
@@ -34,13 +35,14 @@ export function PlaytimeWebScreen() {
         const { adjoeAndroidSdkHash } = AppConfig;
         if (!adjoeAndroidSdkHash) return fail('SDK Hash가 설정되지 않았습니다.');
         try {
-          await AdjoeSDK.initialize(adjoeAndroidSdkHash, userId, source);
+          await AdjoeSDK.initialize(adjoeAndroidSdkHash, { userId, playtimeParams: source });
         } catch {
           return fail('SDK 초기화에 실패했습니다.');
         }
         await new Promise((done) => setTimeout(done, settlingMs));
       }
       if (stay.isOver) return;
+      setIsReady(true);
       try {
         await AdjoeSDK.showCatalog(source);
         hasOpened.current = true;
@@ -78,7 +80,11 @@ export function PlaytimeWebScreen() {
           <BlackText
             lineHeight={22}
             style={styles.text}
-            text={'Playtime 카탈로그를 준비하는 중입니다.\n잠시만 기다려주세요'}
+            text={
+              isReady
+                ? 'Playtime 카탈로그를 준비하는 중입니다. 잠시만 기다려주세요'
+                : 'SDK를 초기화하는 중입니다. 잠시만 기다려주세요'
+            }
           />
         </View>
       )}

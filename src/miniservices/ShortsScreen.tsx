@@ -3,7 +3,6 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { aboutVisitor, serviceAddress } from '../hosts/aboutVisitor';
@@ -12,11 +11,13 @@ import { othersOf, type PageSharing, type ShareRequest } from '../hosts/usePageS
 import { useServiceHost } from '../hosts/useServiceHost';
 import { vibrate } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
+import { DarkStatusBar } from '../ui/DarkStatusBar';
 import { IconButton } from '../ui/IconButton';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import type { PageMessages } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { shareFriends } from './shareFriends';
+import { useReloadAfterPurchase } from './useReloadAfterPurchase';
 
 const share: PageSharing = {
   landingPage: `${AppConfig.webUrl}/`,
@@ -36,7 +37,6 @@ const pauseAfter = () => 300;
 
 const Videos = observer(function Videos() {
   const { navigation, page, go, sharing, messages } = useServiceHost();
-  const { top } = useSafeAreaInsets();
 
   useFocusEffect(
     useCallback(() => {
@@ -56,6 +56,8 @@ const Videos = observer(function Videos() {
       ),
     [page],
   );
+
+  useReloadAfterPurchase(page);
 
   const pageMessages: PageMessages = {
     ready() {
@@ -101,6 +103,7 @@ const Videos = observer(function Videos() {
 
   return (
     <View style={styles.screen}>
+      <DarkStatusBar />
       <SessionPage
         address={serviceAddress(AppConfig.shortsUrl)}
         allowsInlineMediaPlayback
@@ -117,7 +120,7 @@ const Videos = observer(function Videos() {
         onPress={() => go.close()}
         size={50}
         source="Back"
-        style={[styles.back, { top: top + 12 }]}
+        style={styles.back}
       />
     </View>
   );
@@ -131,5 +134,5 @@ export const ShortsScreen = observer(function ShortsScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'black' },
-  back: { position: 'absolute', left: 12, backgroundColor: 'white' },
+  back: { position: 'absolute', top: 12, left: 12, backgroundColor: 'white' },
 });

@@ -17,6 +17,7 @@ import { openAppSettings } from '../platform/links';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { haptic } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
+import { DarkStatusBar } from '../ui/DarkStatusBar';
 import type { PageMessages } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { isGameOpen } from './isGameOpen';
@@ -127,6 +128,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
 
   return (
     <>
+      <DarkStatusBar />
       <SessionPage
         address={address}
         allowsInlineMediaPlayback

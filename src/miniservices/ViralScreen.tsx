@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { aboutVisitor, pathOn } from '../hosts/aboutVisitor';
@@ -10,6 +10,7 @@ import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { GameStore } from '../stores/GameStore';
 import { ViralStore } from '../stores/ViralStore';
+import { DarkStatusBar } from '../ui/DarkStatusBar';
 import type { PageMessages } from '../webview/createPageListener';
 import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
 
@@ -38,25 +39,21 @@ export const ViralScreen = observer(function ViralScreen() {
       ),
     [page],
   );
-  useEffect(
-    () =>
-      reaction(
-        () => ViralStore.giftBox,
-        (payload) => {
-          if (!payload) return;
-          page.tell({ type: 'openGiftBox', payload });
-          ViralStore.setGiftBox(null);
-        },
-        { fireImmediately: true },
-      ),
-    [page],
-  );
+  const openGift = useCallback(() => {
+    const { giftBox } = ViralStore;
+    // A gift waits for a page that can show it.
+    if (!giftBox || !page.isReady) return;
+    page.tell({ type: 'openGiftBox', payload: giftBox });
+    ViralStore.setGiftBox(null);
+  }, [page]);
+  useEffect(() => reaction(() => ViralStore.giftBox, openGift), [openGift]);
 
   const pageMessages: PageMessages = {
     ready() {
       page.tell({ type: 'init', payload: aboutVisitor() });
       const { dynamicLink } = ViralStore;
       if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
+      openGift();
       AppLovinAdManager.initialize(page);
     },
     openShare: ({ payload }) => sharing.share(payload, share),
@@ -66,13 +63,16 @@ export const ViralScreen = observer(function ViralScreen() {
   };
 
   return (
-    <SessionPage
-      address={pathOn(AppConfig.viralUrl, path)}
-      injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
-      messages={pageMessages}
-      page={page}
-      sessionIn="headers"
-      userAgent="viral"
-    />
+    <>
+      <DarkStatusBar color="#1A1A1A" />
+      <SessionPage
+        address={pathOn(AppConfig.viralUrl, path)}
+        injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
+        messages={pageMessages}
+        page={page}
+        sessionIn="headers"
+        userAgent="viral"
+      />
+    </>
   );
 });

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -52,9 +53,12 @@ export function JolvyPurchaseScreen() {
 export function TreasureHuntMissionPurchaseScreen() {
   const { payload = none as BrowsingMission } = useRouteParams('TreasureHuntMissionPurchaseScreen');
   const { enteringComponent, loadTreasureHuntItemsForRevenue: isPlain } = payload;
+  const detailParams = useMemo(() => ({ payload }), [payload]);
   return (
     <CategoryMissionList
       claim={() => BackendApis.handleBrowsingReward({ payload, route: 'treasureHunt' })}
+      detailParams={detailParams}
+      hasCategories={!isPlain}
       mission={payload}
       screen="TreasureHuntMissionPurchaseScreen"
       searchParams={isPlain ? undefined : { enteringComponent }}

@@ -167,6 +167,14 @@ test('counts steps as long as the user allows it', async () => {
   expect(page.types()).not.toContain('steps');
 });
 
+test('shows in the videos what each purchase has earned', async () => {
+  const page = open('ShortsScreen', ShortsScreen);
+  for (const times of [1, 2]) {
+    await act(async () => UserStore.setShortsReload(true));
+    expect(page.heard).toEqual(Array(times).fill({ reload: true }));
+  }
+});
+
 test('shares by text, by Kakao and as a message, one at a time', async () => {
   const page = open('KeshoScreen', KeshoScreen);
   const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { openAppSettings } from '../platform/links';
 import { askNotificationPermission } from '../platform/notifications';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
-import type { PermissionAnswer } from '../platform/permissions';
+import type { PermissionResult } from '../platform/permissions';
 import { vibrate } from '../platform/vibration';
 import { OrderStore } from '../stores/OrderStore';
 import { StepCounterModule, useStepCount } from '../stores/StepCounterModule';
@@ -42,7 +42,7 @@ export function useWalking(page: Page, go: PageNavigation, { setting, setRunning
       if (!UserStore.userInfo.pushNotificationSetting?.[setting]) setRunning(true);
     };
 
-    const askFor = (ask: () => Promise<PermissionAnswer>) => async () => {
+    const askFor = (ask: () => Promise<PermissionResult>) => async () => {
       const isGranted = (await ask()) === 'granted';
       page.tell({ type: isGranted ? 'physicalPermissionAgree' : 'physicalPermissionNotGranted' });
     };

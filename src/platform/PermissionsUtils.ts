@@ -6,7 +6,7 @@ import {
   askPermission,
   checkPermission,
   type DevicePermission,
-  type PermissionAnswer,
+  type PermissionResult,
 } from './permissions';
 import { type PickedImage, type PickerOptions, pickPictures } from './picturePicker';
 
@@ -25,7 +25,7 @@ export function provideLeaveNote(note: () => void) {
   noteLeaving = note;
 }
 
-const photoPermission = (answer: PermissionAnswer): PhotoPermission => ({
+const photoPermission = (answer: PermissionResult): PhotoPermission => ({
   permission: answer === 'granted' || answer === 'limited' ? answer : 'denied',
 });
 
@@ -67,7 +67,7 @@ const explain = (title: string, message: string, goOn: string) =>
 async function askWithExplanation(
   permission: DevicePermission,
   { title, asking, blocked }: Explanation,
-): Promise<PermissionAnswer> {
+): Promise<PermissionResult> {
   noteLeaving();
   const present = await checkPermission(permission);
   if (present === 'blocked') {
@@ -112,7 +112,7 @@ export const PermissionsUtils = {
   checkContactsPermissionForGganbu: () => checkWhileAway('contacts'),
   requestContactsPermissionForGganbu: () => askWhileAway('contacts'),
   contactPermissionCheckOnly: () => checkWhileAway('contacts'),
-  async checkContactPermissionV2(): Promise<PermissionAnswer> {
+  async checkContactPermissionV2(): Promise<PermissionResult> {
     const present = await checkWhileAway('contacts');
     return present === 'denied' ? askPermission('contacts') : present;
   },
@@ -129,7 +129,7 @@ export const PermissionsUtils = {
   /** Gives nothing when the system fails to ask. */
   async requestLocationPermission(
     message = '서비스 이용을 위해 위치정보 사용에 동의해주세요.',
-  ): Promise<PermissionAnswer | undefined> {
+  ): Promise<PermissionResult | undefined> {
     try {
       if ((await checkPermission('location')) !== 'denied') return await askPermission('location');
       const mayAsk = await new Promise((done) =>

@@ -5,7 +5,7 @@ import { readStored, writeStored } from './storage';
  * "denied": not granted, but the system may still ask. "blocked": only the system's settings can grant it. "limited":
  * granted for the pictures that the user chose. "unavailable": the device knows no such permission.
  */
-export type PermissionAnswer = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
+export type PermissionResult = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
 export type DevicePermission =
   | 'photos'
@@ -49,7 +49,7 @@ const sharesChosenPictures = async (name: SystemName) =>
   (await PermissionsAndroid.check(PERMISSIONS.READ_MEDIA_VISUAL_USER_SELECTED));
 
 /** Answers without asking the user. */
-export async function checkPermission(permission: DevicePermission): Promise<PermissionAnswer> {
+export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
   if (!name) return 'unavailable';
   if (await PermissionsAndroid.check(name)) return 'granted';
@@ -73,7 +73,7 @@ function askInTurn(name: SystemName) {
 }
 
 /** Lets the system ask the user, which it does unless the answer stands. */
-export async function askPermission(permission: DevicePermission): Promise<PermissionAnswer> {
+export async function askPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
   if (!name) return 'unavailable';
   const answer = await askInTurn(name);

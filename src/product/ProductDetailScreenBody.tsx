@@ -213,10 +213,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       optionSelectNode={<ProductDetailOptions {...slot} />}
       teamDealsNode={
         hasTeamSections &&
-        enteringComponent &&
-        enteringComponent !== 'MyDiscountTeamDeal' &&
-        !isSoldout &&
-        !isOptionSoldout && <ProductDetailTeamDeals {...slot} />
+        (product.isViralItem ||
+          (enteringComponent &&
+            enteringComponent !== 'MyDiscountTeamDeal' &&
+            !isSoldout &&
+            !isOptionSoldout)) && <ProductDetailTeamDeals {...slot} />
       }
       reviewSectionNode={
         <ProductDetailScreenReviewSection

@@ -4,6 +4,6 @@ import { byReference, createStore } from './createStore';
 export const ViralStore = createStore({
   /** The invitation by which the user came to the viral pages. */
   dynamicLink: byReference<LinkParams | ''>(''),
-  /** A present that their page is to open. */
+  /** A gift that the viral pages are to open. */
   giftBox: byReference<object | null>(null),
 });

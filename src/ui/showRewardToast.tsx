@@ -29,24 +29,25 @@ const Line = ({ picture, before, after }: LineProps) => (
   </View>
 );
 
+const AdTreasureHuntToast = ({ water, fertilizer, coin }: RewardInfo) => (
+  <View style={styles.pill}>
+    {!!water && <Line before={`물 ${water}g 받았어요`} picture={storedPictures.water} />}
+    {!!fertilizer && (
+      <Line before={`일반비료 ${fertilizer}개 받았어요`} picture={storedPictures.fertilizer} />
+    )}
+    {!!coin && (
+      <Line
+        after={`진주 ${coin}개 받았어요 🎉`}
+        before="🎉 퀘스트를 클리어하고"
+        picture={storedPictures.pearl}
+      />
+    )}
+  </View>
+);
+
 /** Says near the top what the farming game has just given. */
-export const showRewardToast = ({ water, fertilizer, coin }: RewardInfo, durationMs: number) =>
-  showToast(
-    <View style={styles.pill}>
-      {!!water && <Line before={`물 ${water}g 받았어요`} picture={storedPictures.water} />}
-      {!!fertilizer && (
-        <Line before={`일반비료 ${fertilizer}개 받았어요`} picture={storedPictures.fertilizer} />
-      )}
-      {!!coin && (
-        <Line
-          after={`진주 ${coin}개 받았어요 🎉`}
-          before="🎉 퀘스트를 클리어하고"
-          picture={storedPictures.pearl}
-        />
-      )}
-    </View>,
-    durationMs,
-  );
+export const showRewardToast = (rewardInfo: RewardInfo, durationMs: number) =>
+  showToast(<AdTreasureHuntToast {...rewardInfo} />, durationMs);
 
 const styles = StyleSheet.create({
   pill: {

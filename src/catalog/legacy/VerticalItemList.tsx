@@ -1,13 +1,14 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
-import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { type ReactNode, type Ref, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ItemStore } from '../../stores/ItemStore';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
 import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
-import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../PurchaseRewardIndicateButtonWithScrolltoTop';
-import { TypedVerticalListWithHeaderV3 } from '../TypedVerticalListWithHeaderV3';
+import { ListWithScrollToTop } from '../ListWithScrollToTop';
 import { useListImpressions } from '../useListImpressions';
+import { useProductImpression_Legacy } from './useProductImpression_Legacy';
 
 interface Row {
   firstIndex: number;
@@ -39,8 +40,6 @@ export function VerticalItemList({
   onEndReached,
   ...listProps
 }: Props) {
-  const list = useRef<FlashListRef<Row>>(null);
-  useImperativeHandle(flatListRef, () => list.current as FlashListRef<Row>);
   const items: readonly (LegacyItem | undefined)[] = data ?? placeholders;
   const rows = useMemo(
     () =>
@@ -53,6 +52,13 @@ export function VerticalItemList({
       ),
     [items, numColumns],
   );
+  const params = (useRoute().params ?? {}) as { initialComponent?: string; query?: string };
+  const logImpression = useProductImpression_Legacy({
+    initialComponent: params.initialComponent,
+    isFrom,
+    journeyblock: ItemStore.journeyBlock,
+    query: params.query,
+  });
   const onViewableItemsChanged = useListImpressions<Row>({
     isFrom,
     isViewable: true,
@@ -71,6 +77,8 @@ export function VerticalItemList({
                 recoMeta: item.recoMeta as object | undefined,
                 isFrom,
               }),
+              log: () =>
+                logImpression(item, { index: firstIndex + column, type: 'unknown_vertical' }),
             }
           : [],
       ),
@@ -80,12 +88,12 @@ export function VerticalItemList({
     [onViewableItemsChanged],
   );
   return (
-    <TypedVerticalListWithHeaderV3<Row>
+    <ListWithScrollToTop<Row>
       onEndReachedThreshold={1}
       scrollEventThrottle={16}
       {...listProps}
       data={rows}
-      flashListRef={list}
+      flashListRef={flatListRef}
       keyExtractor={({ firstIndex, items: [first] }) => `${firstIndex}_${first?._id}`}
       onEndReached={data?.length ? onEndReached : undefined}
       renderItem={({ item: { firstIndex, items: cells } }: ListRenderItemInfo<Row>) => (
@@ -98,13 +106,7 @@ export function VerticalItemList({
         </View>
       )}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
-    >
-      <PurchaseRewardIndicateButtonWithScrolltoTop
-        bottom={24}
-        flatListRef={list}
-        visible={useIsFocused()}
-      />
-    </TypedVerticalListWithHeaderV3>
+    />
   );
 }
 

@@ -1,7 +1,6 @@
 import { CommonActions, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AdsService } from '../../ads/AdsService';
 import { AdPlacement, AdProduct, AdType } from '../../ads/adVocabulary';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
@@ -12,6 +11,7 @@ import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { DarkStatusBar } from '../../ui/DarkStatusBar';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { IconButton } from '../../ui/IconButton';
 import { ScreenMessage } from '../../ui/ScreenMessage';
@@ -39,7 +39,6 @@ export function VimzaScreen() {
   const { id, liveUrl, rewardStatus } = useRouteParams('VimzaScreen');
   const navigation = useNavigation();
   const { key: ownKey } = useRoute();
-  const { top, bottom } = useSafeAreaInsets();
   const [isRewarded, setIsRewarded] = useState(rewardStatus === 'RECEIVED');
   const [isClaiming, setIsClaiming] = useState(false);
   const [reward, setReward] = useState<LiveReward>();
@@ -126,7 +125,8 @@ export function VimzaScreen() {
           : `${secondsLeft}초 보고 보상 받기`;
 
   return (
-    <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom + 10 }]}>
+    <View style={[styles.screen, styles.room]}>
+      <DarkStatusBar />
       <View style={styles.header}>
         <IconButton accessibilityLabel="뒤로가기" onPress={leave} size={44} source="BackWhite" />
       </View>
@@ -175,6 +175,7 @@ export function VimzaScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'black' },
+  room: { paddingBottom: 10 },
   header: { height: 56, justifyContent: 'center', paddingHorizontal: 8 },
   page: { flex: 1 },
   corner: { position: 'absolute', top: 0, right: 0, width: 40, height: 40 },

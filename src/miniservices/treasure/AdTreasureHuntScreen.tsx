@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { DarkStatusBar } from '../../ui/DarkStatusBar';
 import { IconButton } from '../../ui/IconButton';
 import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
@@ -10,7 +10,6 @@ import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTre
 /** Treasures of the farming game, one below the other. Each holds a little water, the last one the day's reward. */
 export function AdTreasureHuntScreen() {
   const closeScreen = useCloseScreen();
-  const { top } = useSafeAreaInsets();
   const list = useRef<FlatList<Slide>>(null);
   const [height, setHeight] = useState(0);
   const { slides, see, open, setIsAdAvailable } = useAdTreasureHuntScreen({
@@ -19,7 +18,8 @@ export function AdTreasureHuntScreen() {
   });
 
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
+    <View style={styles.screen}>
+      <DarkStatusBar />
       <IconButton
         accessibilityLabel="뒤로가기"
         onPress={() => closeScreen()}

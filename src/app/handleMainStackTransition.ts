@@ -13,7 +13,7 @@ import { startUp } from './startUp';
 const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
 
 /** Waits for the end of the start and puts the shop in the place of the splash screen, after an ad if there is one. */
-export async function openShop(): Promise<void> {
+export async function handleMainStackTransition(): Promise<void> {
   // Begins while the categories are still on their way.
   const preparation = when(isSomebodyThere).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);

@@ -1,0 +1,12 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const textOf = (...path: string[]) => readFileSync(join(__dirname, ...path), 'utf8');
+
+test('whoever builds a release is told of every setting', () => {
+  const read = readdirSync(__dirname)
+    .filter((name) => !name.includes('.test.'))
+    .flatMap((name) => textOf(name).match(/EXPO_PUBLIC_\w+/g) ?? []);
+  const listed = textOf('../../.env.example').match(/EXPO_PUBLIC_\w+/g);
+  expect(read.filter((name) => !listed?.includes(name))).toEqual([]);
+});
