@@ -15,6 +15,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
+import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { Touchable } from '../ui/Touchable';
@@ -101,13 +102,16 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
         'visitedItemHorizontalComponent',
         <>
           <Divider />
-          <VisitedItemHorizontalComponent />
-          <Divider />
+          <LazyRenderInView
+            forceRender
+            intersectRatio={0}
+            render={({ inView }) => <VisitedItemHorizontalComponent isViewable={inView} />}
+          />
         </>,
       ),
       section(
         'myInfoRecommendationTitle',
-        <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />,
+        <MyInfoTitleText fontSize={18} text=" 주미보 추천 상품" />,
       ),
     ],
     [],
