@@ -24,7 +24,7 @@ import { isNewMember } from '../welcome/isNewMember';
 import { OnboardingQuestBanner } from '../welcome/OnboardingQuestBanner';
 import { useGreeting } from '../welcome/useGreeting';
 import { MyInfoProfile } from './MyInfoProfile';
-import { MyTeamOrder } from './MyTeamOrder';
+import { MyTeamOrderComponent } from './MyTeamOrderComponent';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent';
 
@@ -95,7 +95,7 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
           <PurchaseTabGroup />
         </>,
       ),
-      section('myTeamDealSection', <MyTeamOrder />),
+      section('myTeamDealSection', <MyTeamOrderComponent />),
       section('mainShortBanner', <ShortBanner />),
       section('bannerAd', <BannerAd />),
       section(

@@ -14,7 +14,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 /** The team that waits for friends. */
-export const MyTeamOrder = observer(function MyTeamOrder() {
+export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
   const navigation = useAppNavigation();
   const [endedAt, setEndedAt] = useState<number>();
   const order = OrderStore.loadedUserOrdersList.find(
