@@ -38,6 +38,7 @@ const homeSwitches = (origin: string): Toggle[] => {
   });
   return [
     { ...forEverybody, mainBannerAd: true },
+    { ...forEverybody, baroArrive: true },
     { ...forEverybody, reviewModalOn: true, testName: 'reviewModalAgain1123' },
     { mainShortBanner: true },
     { ...forEverybody, wempaQuickLink: true },

@@ -35,6 +35,12 @@ const loggedParams = new Set([
   'checkInEnteringComponent',
   'shortsEnteringComponent',
   'pemziEnteringComponent',
+  'enteringLocation',
+  'pushEntering',
+  'journeyBlock',
+  'screen',
+  'initialRouteName',
+  'initialTab',
   // What the screen shows
   'itemId',
   'type',
@@ -56,6 +62,15 @@ const loggedParams = new Set([
   'orderId',
   'teamDealId',
   'referenceId',
+  'noticeId',
+  'couponId',
+  'bannerId',
+  'missionId',
+  'missionType',
+  'rewardType',
+  'rewardAmount',
+  'orderState',
+  'status',
 ]);
 
 /** What a page view tells of a screen: where the user came from and what is shown there. */

@@ -9,7 +9,7 @@ import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
 import { CatalogProductList } from './CatalogProductList';
 import type { SectionRow } from './catalogRows';
 import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
-import { TypedVerticalListWithHeaderV3 } from './TypedVerticalListWithHeaderV3';
+import { ListWithScrollToTop } from './ListWithScrollToTop';
 import { useListImpressions } from './useListImpressions';
 
 /** A row with its product. */
@@ -53,6 +53,9 @@ function Recommendations<Entry extends Tracked>({
   entries,
   renderEntry,
   header,
+  isLoading = false,
+  hasFailed = false,
+  loadMore = nothing,
   isFrom,
 }: Props<Entry>) {
   const [queryKey, setQueryKey] = useState(newId);
@@ -69,6 +72,8 @@ function Recommendations<Entry extends Tracked>({
         'orders',
         entries.length ? (
           entries.map((entry) => <View key={entry._id}>{renderEntry(entry)}</View>)
+        ) : isLoading || hasFailed ? (
+          <ListState count={0} hasFailed={hasFailed} isLoading={isLoading} onRetry={loadMore} />
         ) : (
           <>
             <MyOrderEmptyViewComponent />
@@ -78,7 +83,7 @@ function Recommendations<Entry extends Tracked>({
       ),
       section('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
     ],
-    [entries],
+    [entries, isLoading, hasFailed],
   );
   return (
     <CatalogProductList
@@ -110,6 +115,7 @@ function PlainList<Entry extends Tracked>({
   const onViewableItemsChanged = useListImpressions<Entry>({
     isFrom,
     isViewable: true,
+    keepsLastReportOnly: true,
     productsOf: ({ itemInfo }, index) => {
       const itemId = itemInfo.itemId ?? itemInfo._id ?? '';
       const itemTitle = itemInfo.itemTitle ?? '';
@@ -127,7 +133,7 @@ function PlainList<Entry extends Tracked>({
     [onViewableItemsChanged],
   );
   return (
-    <TypedVerticalListWithHeaderV3<Entry>
+    <ListWithScrollToTop<Entry>
       data={entries}
       flashListRef={flatListRef}
       ItemSeparatorComponent={Gap}

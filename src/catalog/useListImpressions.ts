@@ -10,6 +10,8 @@ export interface ListedProduct {
   index: number;
   /** Made only when the product is seen. */
   record: () => SeenItem;
+  /** Tells the log service, for lists that do not do so by themselves. */
+  log?: () => void;
 }
 
 interface Options<Row> {
@@ -35,6 +37,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
   // Two lists may bear the same label.
   const [listKey] = useState(() => `${options.isFrom}${newId()}`);
   const held = useRef<SeenItem[]>([]);
+  const heldLogs = useRef<(() => void)[]>([]);
 
   const isStripInView = isHorizontal && isViewable;
   useFocusEffect(
@@ -51,6 +54,8 @@ export function useListImpressions<Row>(options: Options<Row>) {
         ItemStore.addImpressionItems({ ...record, loggedAt: new Date(), isFrom });
       }
       held.current = [];
+      for (const log of heldLogs.current) log();
+      heldLogs.current = [];
       return () => {
         ItemStore.removeIsFromFromFocusedIsFromList(listKey);
         ItemStore.recordImpressionItemLingerTimeByIsFrom(latest.current.isFrom);
@@ -64,10 +69,16 @@ export function useListImpressions<Row>(options: Options<Row>) {
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
       if (!isRecording && keepsLastReportOnly) held.current = [];
       for (const { item, index: place, isViewable: isSeen } of changed) {
-        for (const { itemId, index, record } of productsOf(item, place ?? 0)) {
-          if (isSeen && isRecording) ItemStore.addImpressionItems(record());
-          else if (isSeen) held.current.push(record());
-          else if (isRecording) ItemStore.recordImpressionItemLingerTime(itemId, index, new Date());
+        for (const { itemId, index, record, log } of productsOf(item, place ?? 0)) {
+          if (isSeen && isRecording) {
+            ItemStore.addImpressionItems(record());
+            log?.();
+          } else if (isSeen) {
+            held.current.push(record());
+            if (log) heldLogs.current.push(log);
+          } else if (isRecording) {
+            ItemStore.recordImpressionItemLingerTime(itemId, index, new Date());
+          }
         }
       }
     },

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { LegacyPrice } from '../catalog/legacy/LegacyPrice';
+import { ItemPriceText } from '../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LegacyItem } from '../net/records/LegacyItem';
@@ -56,7 +56,7 @@ export function CashbackDealItemComponent({ item, index, isFrom }: Props) {
           style={styles.title}
           text={item.itemTitle}
         />
-        <LegacyPrice item={item} />
+        <ItemPriceText fontSize={18} itemInfo={item} />
         <View style={styles.rating}>
           <ImageManager size={14} source="StarFull" />
           <BlackText fontSize={12} fontWeight="bold" text={ratingText(getRating)} />

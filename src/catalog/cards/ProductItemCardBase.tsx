@@ -21,6 +21,8 @@ interface Props {
   salePrice: number;
   isCouponAppliedPrice?: boolean;
   discountRate: number;
+  /** Why the price is lower, if that is neither a coupon nor the rate. */
+  priceLabel?: string;
   ratingScore?: number | null;
   ratingCount?: number | null;
   showCouponBadge?: boolean;
@@ -38,6 +40,7 @@ export function ProductItemCardBase({
   salePrice,
   isCouponAppliedPrice = false,
   discountRate,
+  priceLabel,
   ratingScore,
   ratingCount,
   showCouponBadge = false,
@@ -45,7 +48,7 @@ export function ProductItemCardBase({
   showAdBadge = false,
 }: Props) {
   const rate = discountRate > 0 ? `${discountRate}%` : '';
-  const reason = isCouponAppliedPrice ? '쿠폰가' : rate;
+  const reason = priceLabel ?? (isCouponAppliedPrice ? '쿠폰가' : rate);
   return (
     <ProductItemCardBaseLayout
       badgesNode={

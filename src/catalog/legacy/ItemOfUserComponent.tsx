@@ -14,8 +14,8 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
 import { ArrivalRibbon } from '../cards/ArrivalRibbon';
 import { RankBadge } from '../cards/RankBadge';
-import { arrivalOf } from './arrivalOf';
-import { LegacyPrice } from './LegacyPrice';
+import { ItemInfoFormulator } from './ItemInfoFormulator';
+import { ItemPriceText } from './ItemPriceText';
 import { openLegacyItem } from './openLegacyItem';
 import { RatingComponentVer2 } from './RatingComponentVer2';
 
@@ -61,7 +61,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
           style={styles.picture}
           uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
         />
-        <ArrivalRibbon type={arrivalOf(item)} />
+        <ArrivalRibbon type={ItemInfoFormulator.getArrivalBadgeType(item)} />
         {isRanked && <RankBadge index={index} />}
       </View>
       <View style={styles.words}>
@@ -72,7 +72,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
           numberOfLines={2}
           text={itemTitle}
         />
-        <LegacyPrice item={item} />
+        <ItemPriceText itemInfo={item} priceTextV2 />
         <RatingComponentVer2 item={item} />
         {totalOrderQuantity > manyBuyers && teamPurchasePrice > cheap && (
           <GrayText

@@ -3,15 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
 import { BadgePill } from '../cards/BadgePill';
+import { COUPON_BADGE } from '../cards/badges';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
-import { useProductPrice } from '../price/useProductPrice';
-import { dealPrice, getBadgeList, getDealOptionsInfo } from './legacyDeal';
+import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { openLegacyItem } from './openLegacyItem';
 
 interface Props {
@@ -27,6 +28,17 @@ interface Props {
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
+/** A coupon of the seller comes on top of the deal. */
+interface SellerOffer {
+  hasBySellerSpecialCoupon?: boolean;
+}
+
+/** An option of a product that the big deal of the season is open to. */
+const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
+  (generalOptionId || unitOptionId) && ItemStore.bigDealInfo?.isCatalogAllowed
+    ? ItemStore.bigDealInfo.dealType
+    : undefined;
+
 /** Half a row of an older product list. */
 export const ProductGridCard = observer(function ProductGridCard({
   item,
@@ -37,15 +49,13 @@ export const ProductGridCard = observer(function ProductGridCard({
   pageParams,
 }: Props) {
   const navigation = useAppNavigation();
-  const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0, shippingInfo } = item;
-  const deal = getDealOptionsInfo(item);
-  const price = useProductPrice({
-    itemId: _id,
-    sellerId: item.sellerInfo?.sellerId ?? '',
-    individualPurchasePrice,
-    teamPurchasePrice: dealPrice(item),
-  });
+  const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
+  const deal = ItemInfoFormulator.getDealOptionsInfo(item);
   const { getRating, getRatingCount } = GetRatingCount(item);
+  const more = pageParams?.(item);
+  const { hasBySellerSpecialCoupon } = (more?.payload ?? {}) as SellerOffer;
+  const badges = ItemInfoFormulator.getBadgeList(item);
+  if (hasBySellerSpecialCoupon && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);
   const open = () => {
     if (!checkNavigateInappropriate(navigation, item)) return;
     openLegacyItem(navigation, {
@@ -53,29 +63,29 @@ export const ProductGridCard = observer(function ProductGridCard({
       itemInfo: item as never,
       enteringComponent: type,
       initialComponent: type,
-      type: deal?.dealType ?? item.dealType ?? dealType,
+      type: deal?.dealType ?? bigDealTypeOf(item) ?? item.dealType ?? dealType,
       nonDealTeamPurchasePrice: deal || item.minDealTeamPurchasePrice ? teamPurchasePrice : 0,
+      dailyCheckInRewardPrice: teamPurchasePrice / 100,
       dealProductId: item.dealProductId,
       index,
       isFrom,
-      ...pageParams?.(item),
+      ...more,
     });
   };
   return (
     <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
       <Touchable activeOpacity={1} onPress={open} testID="product-card">
         <ProductItemCardBase
-          arrivalBadgeType={shippingInfo?.todayDeparture ? 'TODAY_DEPARTURE' : undefined}
-          dealBadgeNode={getBadgeList(item).map((badge) => (
-            <BadgePill key={badge.title} {...badge} />
-          ))}
-          discountRate={price.discountRate}
+          arrivalBadgeType={ItemInfoFormulator.getArrivalBadgeType(item)}
+          dealBadgeNode={badges.map((badge) => <BadgePill key={badge.title} {...badge} />)}
+          discountRate={ItemInfoFormulator.getDiscountRate(item)}
           imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
-          isCouponAppliedPrice={price.couponApplied}
+          isCouponAppliedPrice={ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice'}
           originalPrice={individualPurchasePrice}
+          priceLabel={hasBySellerSpecialCoupon ? '더블할인가' : undefined}
           ratingCount={getRatingCount}
           ratingScore={Math.ceil(getRating * 10) / 10}
-          salePrice={price.couponAppliedPrice ?? price.teamPurchasePrice}
+          salePrice={ItemInfoFormulator.getDisplayedPrice(item)}
           title={item.itemTitle ?? ''}
         />
       </Touchable>

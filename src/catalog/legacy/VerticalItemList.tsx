@@ -1,13 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
-import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { type ReactNode, type Ref, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
-import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
-import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../PurchaseRewardIndicateButtonWithScrolltoTop';
-import { TypedVerticalListWithHeaderV3 } from '../TypedVerticalListWithHeaderV3';
-import { useListImpressions } from '../useListImpressions';
+import { ListWithScrollToTop } from '../ListWithScrollToTop';
+import { useItemListImpressions } from './useItemListImpressions';
 
 interface Row {
   firstIndex: number;
@@ -39,8 +36,6 @@ export function VerticalItemList({
   onEndReached,
   ...listProps
 }: Props) {
-  const list = useRef<FlashListRef<Row>>(null);
-  useImperativeHandle(flatListRef, () => list.current as FlashListRef<Row>);
   const items: readonly (LegacyItem | undefined)[] = data ?? placeholders;
   const rows = useMemo(
     () =>
@@ -53,39 +48,18 @@ export function VerticalItemList({
       ),
     [items, numColumns],
   );
-  const onViewableItemsChanged = useListImpressions<Row>({
+  const viewabilityConfigCallbackPairs = useItemListImpressions<Row>({
     isFrom,
     isViewable: true,
-    keepsLastReportOnly: true,
-    productsOf: ({ firstIndex, items: seen }) =>
-      seen.flatMap((item, column) =>
-        item
-          ? {
-              itemId: item._id,
-              index: firstIndex + column,
-              record: () => ({
-                index: firstIndex + column,
-                itemId: item._id,
-                itemTitle: item.itemTitle ?? item.title ?? '',
-                loggedAt: new Date(),
-                recoMeta: item.recoMeta as object | undefined,
-                isFrom,
-              }),
-            }
-          : [],
-      ),
+    itemsOf: ({ items: seen, firstIndex }) => ({ items: seen, first: firstIndex }),
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
   return (
-    <TypedVerticalListWithHeaderV3<Row>
+    <ListWithScrollToTop<Row>
       onEndReachedThreshold={1}
       scrollEventThrottle={16}
       {...listProps}
       data={rows}
-      flashListRef={list}
+      flashListRef={flatListRef}
       keyExtractor={({ firstIndex, items: [first] }) => `${firstIndex}_${first?._id}`}
       onEndReached={data?.length ? onEndReached : undefined}
       renderItem={({ item: { firstIndex, items: cells } }: ListRenderItemInfo<Row>) => (
@@ -98,13 +72,7 @@ export function VerticalItemList({
         </View>
       )}
       viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
-    >
-      <PurchaseRewardIndicateButtonWithScrolltoTop
-        bottom={24}
-        flatListRef={list}
-        visible={useIsFocused()}
-      />
-    </TypedVerticalListWithHeaderV3>
+    />
   );
 }
 

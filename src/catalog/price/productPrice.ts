@@ -3,8 +3,8 @@ import { shareOf } from '../../text/shareOf';
 import { CouponType } from '../../ui/CouponType';
 
 /** Won. A cheaper product takes no coupon, and no coupon leaves less than `lowestPrice`. */
-const leastPriceForCoupon = 101;
-const lowestPrice = 100;
+export const leastPriceForCoupon = 101;
+export const lowestPrice = 100;
 /** Of a percentage coupon that names no limit. */
 const highestDiscount = 10_000_000;
 
@@ -56,7 +56,8 @@ export function getAvailableCouponsByProduct(
   });
 }
 
-function discountOf(coupon: CouponInfo | undefined, price: number): number {
+/** What a coupon takes off the price of one piece. */
+export function discountOf(coupon: CouponInfo | undefined, price: number): number {
   // Checkout would not take the coupon.
   if (!coupon || price < (coupon.minOrderPrice || 0)) return 0;
   if (coupon.discountType === 'percentage')

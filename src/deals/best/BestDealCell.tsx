@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ArrivalRibbon } from '../../catalog/cards/ArrivalRibbon';
 import { RankBadge } from '../../catalog/cards/RankBadge';
-import { arrivalOf } from '../../catalog/legacy/arrivalOf';
-import { LegacyPrice } from '../../catalog/legacy/LegacyPrice';
+import { ItemInfoFormulator } from '../../catalog/legacy/ItemInfoFormulator';
+import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -38,11 +38,11 @@ export const BestDealCell = observer(function BestDealCell({ item, index, isFrom
           style={styles.picture}
           uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
         />
-        <ArrivalRibbon type={arrivalOf(item)} />
+        <ArrivalRibbon type={ItemInfoFormulator.getArrivalBadgeType(item)} />
         <RankBadge index={index} />
       </View>
       <BlackText lineHeight={19} numberOfLines={2} style={styles.title} text={item.itemTitle} />
-      <LegacyPrice item={item} />
+      <ItemPriceText itemInfo={item} />
       <RatingComponentVer2 item={item} />
       <GrayText
         dark

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { LegacyPrice } from '../../catalog/legacy/LegacyPrice';
+import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { GetRatingCount } from '../../ui/GetRatingCount';
@@ -28,12 +28,20 @@ interface Props {
   manyBuyers: number;
   titleSize?: number;
   titleLines?: number;
+  /** Of a review, whose product shows its price alone. */
+  isEventDeal?: boolean;
 }
 
 const cheap = 1000;
 
 /** Title, price, score and buyers of a product in a feed. */
-export function FeedProduct({ item, manyBuyers, titleSize = 15, titleLines = 2 }: Props) {
+export function FeedProduct({
+  item,
+  manyBuyers,
+  titleSize = 15,
+  titleLines = 2,
+  isEventDeal,
+}: Props) {
   const { teamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
@@ -44,7 +52,12 @@ export function FeedProduct({ item, manyBuyers, titleSize = 15, titleLines = 2 }
         numberOfLines={titleLines}
         text={item.itemTitle}
       />
-      <LegacyPrice item={item} />
+      <ItemPriceText
+        fontSize={isEventDeal ? 16.5 : 16}
+        horizontal
+        isEventDeal={isEventDeal}
+        itemInfo={item}
+      />
       {getRatingCount ? (
         <View style={styles.line}>
           <ImageManager size={14} source="StarFull" />

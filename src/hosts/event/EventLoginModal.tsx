@@ -1,10 +1,9 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LoginButton } from '../../auth/LoginButton';
 import { useKakaoSignIn } from '../../auth/useKakaoSignIn';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Divider } from '../../ui/Divider';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
@@ -13,15 +12,27 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
   /** The guest has become a member. */
   onSuccessLogin?: () => void;
+  /** What the guest wants, and why now. */
+  text1?: string;
+  text2?: string;
+  /** Under which the press is counted. */
+  eventLogLocation?: string;
 }
 
 /** Asks a guest to sign up before taking part in an event. */
-export function EventLoginModal({ showModal, setShowModal, onSuccessLogin }: Props) {
+export function EventLoginModal({
+  showModal,
+  setShowModal,
+  onSuccessLogin,
+  text1 = '이벤트 참여를 위해',
+  text2 = '지금 로그인하고 이벤트에 참여해 보세요',
+  eventLogLocation = 'quickLinkDailyCheckInLogIn',
+}: Props) {
   const { width } = useZumivoWindowDimensions();
   const { isSigningIn, signIn } = useKakaoSignIn();
   const onPressKakaoLogin = () =>
     signIn({
-      logLocation: 'quickLinkDailyCheckInLogIn',
+      logLocation: eventLogLocation,
       onEnd(isSignedIn) {
         setShowModal(false);
         if (isSignedIn) onSuccessLogin?.();
@@ -41,17 +52,17 @@ export function EventLoginModal({ showModal, setShowModal, onSuccessLogin }: Pro
       <BlackText
         fontSize={20}
         fontWeight="bold"
-        lineHeight={26}
+        lineHeight={25.6}
         style={styles.text}
-        text={'이벤트 참여를 위해\n회원가입이 필요해요'}
+        text={`${text1}\n회원가입이 필요해요`}
       />
       <BlackText fontSize={48} lineHeight={58} style={styles.face} text="🥳" />
-      <Divider />
+      <View style={styles.line} />
       <BlackText
         fontSize={15}
         fontWeight="bold"
         style={[styles.text, styles.callToAction]}
-        text="지금 로그인하고 이벤트에 참여해 보세요"
+        text={text2}
       />
       <LoginButton
         backgroundColor="#FEE500"
@@ -70,5 +81,6 @@ const styles = StyleSheet.create({
   card: { paddingTop: 24, paddingBottom: 16, borderRadius: 8, backgroundColor: ColorPalette.white },
   text: { paddingHorizontal: 16, textAlign: 'center' },
   face: { marginVertical: 24, textAlign: 'center' },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: '#bdbdbd' },
   callToAction: { marginVertical: 16 },
 });

@@ -5,11 +5,12 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { OrderStore } from '../../stores/OrderStore';
 import { isNotWorthIt } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { ClaimForm, settlement } from './ClaimForm';
-import { cancelFastArrival, isFastArrivalCancelOn } from './cancelFastArrival';
+import { cancelFastArrival } from './cancelFastArrival';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
@@ -33,7 +34,7 @@ export function CancelRequestForm({ order }: { order: Order }) {
       cancelReason: reason,
       cancelDetailedReason: detail,
     };
-    if (order.itemInfo.characteristicItem?.isBaroArrive === true && isFastArrivalCancelOn())
+    if (order.itemInfo.characteristicItem?.isBaroArrive === true && isBaroArriveOn())
       return cancelFastArrival(order, cancelInfo);
 
     const answer = await BackendApis.cancelOrder(order._id!, cancelInfo);

@@ -1,18 +1,10 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { AB } from '../../stores/experiments/AB';
 import { OrderStore } from '../../stores/OrderStore';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { settlement } from './ClaimForm';
-
-export function isFastArrivalCancelOn(): boolean {
-  const toggle = UserStore.toggles.find(({ baroArrive }) => baroArrive);
-  return (
-    toggle !== undefined && AB(UserStore.userInfo._id, 'baroArrive0531', toggle.abRatio) === 'b'
-  );
-}
 
 const messageFor = ({ _id, itemInfo }: Order) =>
   `안녕하세요. 성장 파트너 주미보입니다.\n\n고객님께서 출고지시 된 바로도착 상품의 주문을 취소하셨습니다.\n\n취소가능 기한 내 상품으로, 정상 취소처리 되었으며 판매자 페이지에서 상세 취소 내역 확인해주시기 바랍니다.\n\n[상품명]\n${itemInfo.itemTitle}\n\n[주문아이디]\n${_id}\n\n감사합니다.`;

@@ -1,8 +1,16 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
+import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { itemState } from '../../stores/item/itemState';
-import { type Badge, COUPON_BADGE, GREEN_LABEL_BADGE } from '../cards/badges';
+import {
+  type ArrivalBadgeType,
+  type Badge,
+  COUPON_BADGE,
+  GREEN_LABEL_BADGE,
+} from '../cards/badges';
+import { wholeRate } from '../price/wholeRate';
+import { legacyCouponPrice } from './legacyCouponPrice';
 
 /** Of several deals the first counts. */
 const dealFields = [
@@ -26,7 +34,7 @@ function showsTimeDeal(itemId: string, now: number): boolean {
 }
 
 /** The deal that an older record is sold in at the moment. */
-export function getDealOptionsInfo(item: LegacyItem, now = Date.now()): DealItemInfo | undefined {
+function getDealOptionsInfo(item: LegacyItem, now = Date.now()): DealItemInfo | undefined {
   const field = dealFields.find((name) => item[name]);
   if (field) return item[field] as DealItemInfo;
   const timeDeal = item.timeDealItemInfo as DealItemInfo | undefined;
@@ -34,7 +42,7 @@ export function getDealOptionsInfo(item: LegacyItem, now = Date.now()): DealItem
 }
 
 /** What buying in a team costs, before any coupon. */
-export function dealPrice(item: LegacyItem): number {
+function dealPrice(item: LegacyItem): number {
   const deal = getDealOptionsInfo(item);
   return deal
     ? Math.trunc(Number(deal.dealTeamPurchasePrice))
@@ -75,9 +83,38 @@ function tagOf(item: LegacyItem): Badge | undefined {
 }
 
 /** What stands below an older card, from left to right. */
-export const getBadgeList = (item: LegacyItem): Badge[] =>
+const getBadgeList = (item: LegacyItem): Badge[] =>
   [
     tagOf(item),
     item.characteristicItem?.isGreenLabel && GREEN_LABEL_BADGE,
     item.characteristicItem?.couponAvailable && COUPON_BADGE,
   ].filter((badge): badge is Badge => Boolean(badge));
+
+const checkShowBaroItemBadge = ({ characteristicItem }: LegacyItem) =>
+  characteristicItem?.isBaroArrive === true && isBaroArriveOn();
+const checkShowTodayDepartureItemBadge = ({ characteristicItem, shippingInfo }: LegacyItem) =>
+  shippingInfo?.todayDeparture?.isTodayDepartureItem === true && !characteristicItem?.isBaroArrive;
+
+/** What the user pays for one piece in a team, with the best of their coupons if one fits. */
+function getDisplayedPrice(item: LegacyItem): number {
+  const price = dealPrice(item);
+  return legacyCouponPrice(item, price) ?? price;
+}
+
+/** What a card says of a product from an older list, at this hour and to this user. For observers. */
+export const ItemInfoFormulator = {
+  getDealOptionsInfo,
+  getDisplayedPrice,
+  getDisplayPriceType: (item: LegacyItem) =>
+    legacyCouponPrice(item, dealPrice(item)) === null ? 'default' : 'couponPrice',
+  getDiscountRate: (item: LegacyItem) =>
+    wholeRate(getDisplayedPrice(item), item.individualPurchasePrice),
+  getBadgeList,
+  checkShowBaroItemBadge,
+  checkShowTodayDepartureItemBadge,
+  /** The ribbon on its picture. */
+  getArrivalBadgeType(item: LegacyItem): ArrivalBadgeType | undefined {
+    if (checkShowBaroItemBadge(item)) return 'BARO_ARRIVE';
+    return checkShowTodayDepartureItemBadge(item) ? 'TODAY_DEPARTURE' : undefined;
+  },
+};

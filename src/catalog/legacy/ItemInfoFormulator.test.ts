@@ -1,0 +1,92 @@
+import { itemState } from '../../stores/item/itemState';
+import { UserStore } from '../../stores/UserStore';
+import { ItemInfoFormulator } from './ItemInfoFormulator';
+
+const timeDeal = { dealType: 'timeDeal', dealTeamPurchasePrice: 7900 };
+const item = { _id: 'abc', teamPurchasePrice: 10000 };
+const hour = 3_600_000;
+
+test('a time deal shows in most hours, and another deal goes before it', () => {
+  const start = Date.UTC(2026, 11, 20, 4, 30);
+  const shown = Array.from({ length: 1000 }, (_, hours) =>
+    ItemInfoFormulator.getDealOptionsInfo(
+      { ...item, timeDealItemInfo: timeDeal },
+      start + hours * hour,
+    ),
+  ).filter(Boolean).length;
+  expect(shown).toBeGreaterThan(850);
+  expect(shown).toBeLessThan(950);
+
+  const familyDealInfo = {
+    dealType: 'familyDeal',
+    dealTeamPurchasePrice: '8,900'.replace(',', ''),
+  };
+  const both = { ...item, timeDealItemInfo: timeDeal, familyDealInfo: familyDealInfo as never };
+  expect(ItemInfoFormulator.getDisplayedPrice(both)).toBe(8900);
+  expect(ItemInfoFormulator.getDisplayedPrice({ ...item, minDealTeamPurchasePrice: 9000 })).toBe(
+    9000,
+  );
+});
+
+test('the deal, the label and the coupon stand in this order', () => {
+  const dealTagInfo = { title: '블랙프라이데이', backgroundColor: '#000', fontColor: '#FFF' };
+  itemState.setBigDealInfo({ dealType: 'bigDeal2026', dealTagInfo });
+  const titles = (more: object) =>
+    ItemInfoFormulator.getBadgeList({ ...item, ...more }).map(({ title }) => title);
+  const bigDealInfo = { dealType: 'bigDeal2026', dealTeamPurchasePrice: 1 };
+  const characteristicItem = { couponAvailable: true, isGreenLabel: true };
+  expect(titles({ bigDealInfo, characteristicItem })).toEqual([
+    '블랙프라이데이',
+    '고객만족',
+    '쿠폰',
+  ]);
+  expect(titles({ dealType: 'newBrandDeal' })).toEqual(['브랜드딜']);
+  expect(titles({ dealType: 'unknown' })).toEqual([]);
+});
+
+const coupon = (couponInfo: object, more: object = {}) => ({
+  _id: 'c',
+  expiresAt: '2999-01-01',
+  couponInfo,
+  ...more,
+});
+const percent = (value: number, more = {}) =>
+  coupon({ discountType: 'percentage', value, ...more });
+const amount = (value: number, more = {}) => coupon({ discountType: 'amount', value, ...more });
+const only = (condition: object) => coupon({ discountType: 'amount', value: 1000 }, { condition });
+
+test.each([
+  ['the later share goes before the larger amount', {}, [amount(3000), percent(0.1)], 9000],
+  ['a smaller amount does not', {}, [percent(0.1), amount(500)], 9000],
+  ['a larger amount does', {}, [percent(0.1), amount(1500)], 8500],
+  ['a share has its limit', {}, [percent(0.5, { maxDiscountAmount: 2000 })], 8000],
+  ['nothing falls below 100 won', {}, [amount(9950)], 100],
+  ['the order is too small', {}, [amount(2000, { minOrderPrice: 12000 })], 10000],
+  ['a used one is gone', {}, [{ ...amount(2000), usedAt: '2026-01-01' }], 10000],
+  ["the seller's own", {}, [only({ type: 'bySeller', sellerId: 's1' })], 9000],
+  ["another seller's", {}, [only({ type: 'bySeller', sellerId: 's2' })], 10000],
+  ['of its theme', {}, [only({ type: 'ThemeDeal', themeDealLargeCategory: 'spring' })], 9000],
+  ['of another theme', {}, [only({ type: 'ThemeDeal', themeDealLargeCategory: 'ski' })], 10000],
+  ['of an event it is not in', {}, [only({ type: 'TenKDeal' })], 10000],
+  ['of its event', { isEventDeal: true }, [only({ type: 'TenKDeal' })], 9000],
+  [
+    "a seller's in an event",
+    { isEventDeal: true },
+    [only({ type: 'bySeller', sellerId: 's1' })],
+    10000,
+  ],
+])('a member with a coupon: %s', (_name, more, coupons, price) => {
+  UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'u1', needsLogin: false });
+  UserStore.setCouponsInfo(coupons as never);
+  itemState.setThemeDealInfos([
+    {
+      themeDealLargeCategory: 'spring',
+      themeDealMediumCategories: [{ categoryItems: ['x'] }, { categoryItems: ['abc'] }],
+    },
+  ]);
+  const sold = { ...item, sellerInfo: { sellerId: 's1' }, ...more };
+  expect(ItemInfoFormulator.getDisplayedPrice(sold)).toBe(price);
+  expect(ItemInfoFormulator.getDisplayPriceType(sold)).toBe(
+    price < 10000 ? 'couponPrice' : 'default',
+  );
+});

@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text, View } from 'react-native';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
+import { RedText } from '../../ui/RedText';
+import { TextAtom } from '../../ui/TextAtom';
+import { FormerPrice } from '../price/FormerPrice';
+import { wholeRate } from '../price/wholeRate';
+import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
+
+interface Props {
+  itemInfo: CouponItem &
+    Pick<LegacyItem, 'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate'>;
+  fontSize?: number;
+  /** The row shows an event, which takes few coupons, and its price alone. */
+  isEventDeal?: boolean;
+  /** The former price stands beside the price instead of above it. */
+  horizontal?: boolean;
+  /** The newer look, which says why the price is lower. */
+  priceTextV2?: boolean;
+}
+
+/** What this user pays for a product of an older list, and what it costs alone. */
+export const ItemPriceText = observer(function ItemPriceText({
+  itemInfo,
+  fontSize = 16,
+  isEventDeal = false,
+  horizontal = false,
+  priceTextV2 = false,
+}: Props) {
+  const { teamPurchasePrice = 0, individualPurchasePrice = 0, discountRate } = itemInfo;
+  const item = { ...itemInfo, isEventDeal: isEventDeal || itemInfo.isEventDeal };
+  const couponPrice = legacyCouponPrice(item, teamPurchasePrice);
+  const price = Math.floor(couponPrice ?? teamPurchasePrice);
+  const rate = wholeRate(price, individualPurchasePrice);
+  const rateText = rate > 0 ? `${rate}%` : '';
+  const former = (
+    <FormerPrice
+      fontSize={priceTextV2 ? 14 : fontSize - 4}
+      formerPrice={individualPurchasePrice}
+      price={price}
+    />
+  );
+  if (priceTextV2) {
+    const reason = couponPrice === null ? rateText : '쿠폰가';
+    return (
+      <View>
+        {former}
+        <View style={styles.line}>
+          {reason !== '' && <RedText fontSize={16} fontWeight="bold" text={reason} />}
+          <TextAtom color="#18191B" fontSize={16} fontWeight="bold" text={won(price)} />
+        </View>
+      </View>
+    );
+  }
+  const present = (
+    <Text>
+      {couponPrice !== null && <RedText fontSize={fontSize - 4} fontWeight="bold" text="쿠폰가 " />}
+      <RedText fontSize={fontSize} fontWeight="bold" text={withCommas(price)} />
+      <RedText fontSize={fontSize - 2} fontWeight="bold" text="원" />
+    </Text>
+  );
+  if (horizontal) {
+    return (
+      <View style={styles.line}>
+        {present}
+        {!isEventDeal && former}
+      </View>
+    );
+  }
+  return (
+    <View>
+      <View style={styles.line}>
+        {Boolean(discountRate) && rateText !== '' && (
+          <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={rateText} />
+        )}
+        {former}
+      </View>
+      {present}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+});
