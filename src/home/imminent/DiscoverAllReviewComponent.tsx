@@ -4,7 +4,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { PhotoStrip } from '../../reviews/PhotoStrip';
 import { RenderRating } from '../../reviews/RenderRating';
-import { MakeAnonymous } from '../../text/MakeAnonymous';
+import { maskName } from '../../text/maskName';
 import { TimeDiffText } from '../../text/TimeDiffText';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -45,7 +45,7 @@ export function DiscoverAllReviewComponent({
         <ProfileImageWithName
           small
           userImageUri={item.userImageUri}
-          userName={MakeAnonymous(userName)}
+          userName={maskName(userName)}
         />
         <GrayText dark text={TimeDiffText(item.createdAt)} />
         <View style={styles.rest} />

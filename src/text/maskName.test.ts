@@ -1,4 +1,4 @@
-import { MakeAnonymous } from './MakeAnonymous';
+import { maskName } from './maskName';
 
 test.each([
   ['김민준', '김민*'],
@@ -8,5 +8,5 @@ test.each([
   ['', ''],
   [undefined, ''],
 ])('%s reads "%s"', (name, masked) => {
-  expect(MakeAnonymous(name)).toBe(masked);
+  expect(maskName(name)).toBe(masked);
 });
