@@ -5,7 +5,7 @@ import { CategoryGrid, type CategoryGridHandle, type CategoryListProps } from '.
 import type { CardParams } from './cards/CatalogProductCard';
 import { ProductSkeleton } from './cards/ProductSkeleton';
 
-export type CatalogProductListHandle = CategoryGridHandle<CatalogCard>;
+export type CatalogProductListHandle = CategoryGridHandle;
 
 interface Props extends CategoryListProps<CatalogCard> {
   /** The context of the list and of every card; travels on to the product page. */

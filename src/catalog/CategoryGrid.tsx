@@ -35,7 +35,8 @@ type LoggedCard = CardNode &
   useCatalogImpression_CatalogCard$key &
   useGetImpressionDataFormatter_CatalogCard$key;
 
-export type CategoryGridHandle<Card> = FlashListRef<ListRow<Card>>;
+/** What the owner may do with the list. */
+export type CategoryGridHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
 
 /** What the component that fetches the cards is given. */
 export interface CategoryLoaderProps<Card> {
@@ -79,7 +80,7 @@ export interface CategoryListProps<Card>
   onInitialDataLoaded?: (cards: Card[]) => void;
   /** Drawn over the list. */
   children?: ReactNode;
-  ref?: Ref<CategoryGridHandle<Card> | null>;
+  ref?: Ref<CategoryGridHandle | null>;
 }
 
 interface Props<Card> extends CategoryListProps<Card> {
@@ -119,8 +120,8 @@ export const CategoryGrid = observer(
     ref,
     ...listProps
   }: Props<Card>) => {
-    const list = useRef<CategoryGridHandle<Card>>(null);
-    useImperativeHandle(ref, () => list.current as CategoryGridHandle<Card>);
+    const list = useRef<FlashListRef<ListRow<Card>>>(null);
+    useImperativeHandle(ref, () => list.current as CategoryGridHandle);
 
     const run = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
     const { pages, items, hasFailed, refreshing, loader, ...act } = useCategoryPages<Card>({

@@ -7,6 +7,7 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -31,6 +32,7 @@ type ListProps = Pick<
   | 'onScrollBeginDrag'
   | 'onScrollEndDrag'
   | 'purchaseRewarded'
+  | 'ref'
   | 'scrollEventThrottle'
 >;
 
@@ -47,14 +49,15 @@ interface Props extends Omit<ListProps, Category> {
   searchParams?: SearchScreenParams;
   /** The title bar. */
   header?: ReactNode;
-  /** The address of a picture, and its height by its width. It makes room for whoever scrolls. */
-  banner?: { uri?: string; ratio?: number; isSponsored?: boolean };
+  /** The address of a picture, or the name of a packaged one. It makes room for whoever scrolls. */
+  banner?: BannerProps;
   /** Says above the categories what browsing or buying earns. */
   bar?: ReactNode;
   /** Without them the shop shows what it recommends. */
   hasCategories?: boolean;
   placeholderType?: string;
-  initialCategoryId?: string;
+  /** "total" stands for all. */
+  initialCategoryId?: string | number;
   /** Travels on to the product page. */
   detailParams?: Partial<ListProps['detailParams']>;
   /** Lies over the screen. */
@@ -90,9 +93,9 @@ export const CategoryShop = observer(function CategoryShop({
   return (
     <View style={styles.screen}>
       {header}
-      {banner?.uri && (
+      {(banner?.uri || banner?.source) && (
         <SlideAnimation isVisible={!isScrolled}>
-          <Banner {...banner} uri={banner.uri} />
+          <Banner {...banner} />
         </SlideAnimation>
       )}
       {searchParams && (
@@ -135,22 +138,27 @@ export const CategoryShop = observer(function CategoryShop({
 
 const usualRatio = 91 / 359;
 
-function Banner({
-  uri,
-  ratio = usualRatio,
-  isSponsored,
-}: {
-  uri: string;
+interface BannerProps {
+  uri?: string;
+  source?: string;
+  /** Height by width. */
   ratio?: number;
   isSponsored?: boolean;
-}) {
+}
+
+function Banner({ uri, source, ratio = usualRatio, isSponsored }: BannerProps) {
   const { width } = useZumivoWindowDimensions();
+  const size = { width, height: width * ratio };
   return (
     <View style={styles.banner}>
-      <StoredPicture
-        style={{ width, height: width * ratio }}
-        uri={resize(uri, Math.round(width * 2), Math.round(width * 2 * ratio))}
-      />
+      {source ? (
+        <ImageManager source={source} style={size} />
+      ) : (
+        <StoredPicture
+          style={size}
+          uri={resize(uri, Math.round(width * 2), Math.round(width * 2 * ratio))}
+        />
+      )}
       {isSponsored && (
         <View style={styles.tag}>
           <WhiteText fontSize={11} text="sponsored" />

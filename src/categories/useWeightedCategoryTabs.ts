@@ -8,9 +8,9 @@ const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr
  * "추천" and the large categories, those first that interest the user most. Each tab has a run through the catalogue of
  * its own (`queryKey`), and a refresh begins a new one for the open tab alone. For observers.
  */
-export function useWeightedCategoryTabs(initialId: string = recommendation._id) {
+export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
   const categories = useOrderedCategories();
-  const [selectedId, select] = useState(initialId);
+  const [selectedId, select] = useState(String(initialId));
   const [firstRun] = useState(newId);
   const [laterRuns, setLaterRuns] = useState<Record<string, string>>({});
   const tabs = useMemo(

@@ -7,9 +7,9 @@ const red = '#C9252E';
 /** Lies over the lower edge of a picture: the least that comes back. */
 export const CashbackBand = ({ points }: { points: number }) => (
   <View style={styles.band}>
-    <TextAtom color={red} fontSize={13} text="최소 " />
-    <TextAtom color={red} fontSize={13} fontWeight="bold" text={`${withCommas(points)}P`} />
-    <TextAtom color={red} fontSize={13} text="캐시백" />
+    <TextAtom color={red} fontSize={14} text="최소 " />
+    <TextAtom color={red} fontSize={14} fontWeight="bold" text={`${withCommas(points)}P`} />
+    <TextAtom color={red} fontSize={14} text="캐시백" />
   </View>
 );
 

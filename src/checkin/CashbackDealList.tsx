@@ -116,6 +116,7 @@ export function CashbackDealList({ pages, ...choice }: CategoryProps & { pages: 
       <PagedItemList
         EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
         emptyText="지금은 이 카테고리에 캐시백 상품이 없어요."
+        failureText="상품을 불러올 수 없습니다."
         isFrom="CashbackDealScreen"
         ListHeaderComponent={
           <>

@@ -7,22 +7,26 @@ import { storedPictures } from '../ui/storedPictures';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 /** How points come back after a purchase. */
-export function CashbackExplainScreen() {
+export function CashbackGuide() {
   const { width } = useZumivoWindowDimensions();
   return (
-    <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title="뮤렌 캐시백 소개" />
-      <ScrollView contentContainerStyle={styles.content}>
-        <StoredPicture
-          alt="캐시백 상품을 구매하면 배송이 끝난 뒤 상품에 적힌 만큼 뮤렌이 쌓이고, 뮤렌 상점에서 쿠폰으로 바꿀 수 있어요."
-          fit="contain"
-          style={{ width, height: width / 0.343 }}
-          uri={resize(storedPictures.cashBackGuide)}
-        />
-      </ScrollView>
-    </View>
+    <StoredPicture
+      alt="캐시백 상품을 구매하면 배송이 끝난 뒤 상품에 적힌 만큼 뮤렌이 쌓이고, 뮤렌 상점에서 쿠폰으로 바꿀 수 있어요."
+      fit="contain"
+      style={{ width, height: width / 0.343 }}
+      uri={resize(storedPictures.cashBackGuide)}
+    />
   );
 }
+
+export const CashbackExplainScreen = () => (
+  <View style={styles.screen}>
+    <BasicHeader fontSize={18} fontWeight="bold" title="뮤렌 캐시백 소개" />
+    <ScrollView contentContainerStyle={styles.content}>
+      <CashbackGuide />
+    </ScrollView>
+  </View>
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },

@@ -33,7 +33,7 @@ const Entry = ({ label, when, title, amount, isPending = false, children }: Entr
     <View style={styles.content}>
       <View style={styles.line}>
         <View style={styles.words}>
-          <TextAtom color={ColorPalette.gray60} fontSize={11} text={when} />
+          <TextAtom color={ColorPalette.gray60} fontSize={10} text={when} />
           <BlackText fontSize={16} fontWeight="bold" text={title} />
         </View>
         <BlackText
@@ -63,7 +63,7 @@ function OrderLine({ order }: { order: OrderFacts }) {
         {order.payedAt && (
           <TextAtom
             color={ColorPalette.gray60}
-            fontSize={11}
+            fontSize={10}
             text={`구매일시: ${inKorea(order.payedAt).format('YYYY.MM.DD HH:mm')}`}
           />
         )}

@@ -46,20 +46,20 @@ export const CheckInCard = ({
           onPress={() => close(onPressClose)}
           style={styles.close}
         >
-          <ImageManager size={20} source="DeleteSmall" />
+          <ImageManager size={24} source="DeleteSmall" />
         </Touchable>
         <BlackText
           accessibilityRole="header"
-          fontSize={22}
+          fontSize={24}
           fontWeight="bold"
-          lineHeight={30}
+          lineHeight={32}
           style={styles.title}
           text={title}
         />
         <ImageManager source={picture.source} style={picture.style} />
         {children}
         <Touchable onPress={() => close(button.onPress)} style={styles.button}>
-          <WhiteText fontSize={16} fontWeight="bold" text={button.text} />
+          <WhiteText fontSize={18} fontWeight="bold" style={styles.centred} text={button.text} />
         </Touchable>
       </>
     )}
@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
     height: 44,
   },
   title: { marginTop: 16, textAlign: 'center' },
+  centred: { textAlign: 'center' },
   button: {
     alignSelf: 'stretch',
     alignItems: 'center',

@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { CouponComponent } from '../coupons/CouponComponent';
+import { Greeting } from '../missions/Greeting';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { useNativeDriver } from '../platform/nativeDriver';
-import { prefersStillness } from '../platform/prefersStillness';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 
 interface Props {
@@ -29,25 +27,13 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
 }: Props) {
   const navigation = useAppNavigation();
   const list = useRef<ScrollView>(null);
-  const shift = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    if (!showModal) return shift.setValue(0);
-    const duration = prefersStillness() ? 0 : 1500;
-    Animated.timing(shift, { toValue: 10, duration, useNativeDriver }).start();
-  }, [showModal, shift]);
   return (
     <CenterCard dim={0.33} name={topText} style={styles.sheet} visible={showModal} width={280}>
       {(close) => (
         <>
-          <View style={styles.top}>
-            <Animated.View style={{ transform: [{ translateX: Animated.multiply(shift, -1) }] }}>
-              <ImageManager size={48} source="WelcomeOne" />
-            </Animated.View>
+          <Greeting distance={10} durationMs={1500} size={48}>
             <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={topText} />
-            <Animated.View style={{ transform: [{ translateX: shift }] }}>
-              <ImageManager size={48} source="WelcomeTwo" />
-            </Animated.View>
-          </View>
+          </Greeting>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <ScrollView
             contentContainerStyle={styles.coupons}
@@ -80,7 +66,6 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
 
 const styles = StyleSheet.create({
   sheet: { alignItems: 'center', gap: 12, padding: 20, backgroundColor: ColorPalette.ground },
-  top: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   list: { flexGrow: 0, maxHeight: 260 },
   coupons: { gap: 12 },
   button: { alignSelf: 'stretch' },

@@ -98,7 +98,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
             style={styles.header}
             rightComponent={
               <Touchable onPress={askToTurnOff} style={styles.remove}>
-                <BlackText fontSize={16} text="알림 삭제" />
+                <BlackText fontSize={18} text="알림 삭제" />
               </Touchable>
             }
           />

@@ -26,7 +26,7 @@ const AppTimeInfoComponent = ({ icon, header, text, button }: InfoProps) => (
   <View style={styles.info}>
     <ImageManager size={45} source={icon} />
     <View style={styles.words}>
-      <TextAtom color={ColorPalette.gray60} fontSize={16} text={header} />
+      <TextAtom color={ColorPalette.gray60} fontSize={18} text={header} />
       <BlackText fontSize={20} text={text} />
     </View>
     {button && (
@@ -57,8 +57,8 @@ export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSett
         />
         <TextAtom
           color="#616161"
-          fontSize={16}
-          lineHeight={24}
+          fontSize={18}
+          lineHeight={26}
           text="알림은 출석체크 설정에서 끌 수 있어요"
         />
         <ImageManager source="EnvelopClosed" style={styles.envelope} />

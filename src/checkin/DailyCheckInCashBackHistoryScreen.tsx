@@ -10,6 +10,7 @@ import { ListState } from '../ui/lists/ListState';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { BalanceBox } from './BalanceBox';
+import { CashbackGuide } from './CashbackExplainScreen';
 import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
 import { useHistory } from './useHistory';
 
@@ -54,6 +55,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
           ...cashbacks.entries.map((entry) => <EarnedCashback {...entry} />),
         ];
     const history = tab ? coupons : cashbacks;
+    const isWithoutCashback = !tab && !rows.length && !cashbacks.isLoading && !cashbacks.hasFailed;
     return (
       <View style={styles.screen}>
         <BasicHeader title="캐시백 적립 내역" />
@@ -62,17 +64,19 @@ export const DailyCheckInCashBackHistoryScreen = observer(
           ItemSeparatorComponent={Gap}
           keyExtractor={(_row, place) => `${tab} ${place}`}
           ListFooterComponent={
-            <ListState
-              count={rows.length}
-              emptyText={
-                tab
-                  ? '쿠폰 교환 기록이 없어요.\n포인트를 쿠폰으로 바꿔서 저렴하게 쇼핑해보세요!'
-                  : '아직 캐시백 내역이 없어요.\n캐시백 특가 상품을 구매하면 배송완료 후 뮤렌으로 돌려드려요!'
-              }
-              hasFailed={history.hasFailed}
-              isLoading={history.isLoading}
-              onRetry={history.loadMore}
-            />
+            isWithoutCashback ? (
+              <CashbackGuide />
+            ) : (
+              <ListState
+                count={rows.length}
+                emptyText={
+                  '쿠폰 교환 기록이 없어요.\n포인트를 쿠폰으로 바꿔서 저렴하게 쇼핑해보세요!'
+                }
+                hasFailed={history.hasFailed}
+                isLoading={history.isLoading}
+                onRetry={history.loadMore}
+              />
+            )
           }
           ListHeaderComponent={
             <>

@@ -15,7 +15,7 @@ const pageWidth = 290;
 const pages = [
   {
     title: '매일 다양한 보상을\n받아보세요 😎',
-    body: '출석보상, 미션보상, 캘린더보상 등\n더 많은 뮤렌를 드려요',
+    body: '출석보상, 미션보상, 캘린더보상 등\n더 많은 뮤렌을 드려요',
   },
   {
     title: '미션들은 모두\n중복 참여가 돼요 🙆🏻‍♀️',
@@ -58,67 +58,76 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
       dim={0.6}
       name="출석체크 이용 방법"
       onClose={close}
-      style={styles.sheet}
+      style={styles.card}
       visible={showModal}
       width={pageWidth}
     >
       <Touchable accessibilityLabel="닫기" onPress={close} style={styles.close}>
-        <ImageManager size={16} source="DeleteSmall" />
+        <ImageManager size={20} source="DeleteWhite" />
       </Touchable>
-      <ScrollView
-        horizontal
-        onScroll={({ nativeEvent }) =>
-          setPage(Math.round(nativeEvent.contentOffset.x / pageWidth) + 1)
-        }
-        pagingEnabled
-        ref={strip}
-        scrollEventThrottle={16}
-        showsHorizontalScrollIndicator={false}
-        style={styles.strip}
-      >
-        {pages.map(({ title, body }, place) => (
-          <View aria-hidden={place + 1 !== page} key={title} style={styles.page}>
-            <BlackText
-              accessibilityRole="header"
-              fontSize={24}
-              fontWeight="bold"
-              lineHeight={34}
-              style={styles.text}
-              text={title}
-            />
-            <TextAtom
-              color={ColorPalette.gray70}
-              fontSize={16}
-              lineHeight={24}
-              style={styles.text}
-              text={body}
-            />
-          </View>
-        ))}
-      </ScrollView>
-      <View style={styles.dots}>
-        {pages.map(({ title }, place) => (
-          <PaginationDots isCurrent={place + 1 === page} key={title} />
-        ))}
-      </View>
-      <View style={styles.buttons}>
-        {page > 1 && (
-          <BasicButton height={44} onPress={() => turnTo(page - 1)} text="이전" width={110} />
-        )}
-        <BasicButton
-          height={44}
-          onPress={goOn}
-          red
-          text={page < pages.length ? '다음' : '완료'}
-          width={110}
-        />
+      <View style={styles.sheet}>
+        <ScrollView
+          horizontal
+          onScroll={({ nativeEvent }) =>
+            setPage(Math.round(nativeEvent.contentOffset.x / pageWidth) + 1)
+          }
+          pagingEnabled
+          ref={strip}
+          scrollEventThrottle={16}
+          showsHorizontalScrollIndicator={false}
+          style={styles.strip}
+        >
+          {pages.map(({ title, body }, place) => (
+            <View aria-hidden={place + 1 !== page} key={title} style={styles.page}>
+              <BlackText
+                accessibilityRole="header"
+                fontSize={24}
+                fontWeight="bold"
+                lineHeight={34}
+                style={styles.text}
+                text={title}
+              />
+              <TextAtom
+                color={ColorPalette.gray70}
+                fontSize={16}
+                lineHeight={24}
+                style={styles.text}
+                text={body}
+              />
+            </View>
+          ))}
+        </ScrollView>
+        <View style={styles.dots}>
+          {pages.map(({ title }, place) => (
+            <PaginationDots isCurrent={place + 1 === page} key={title} />
+          ))}
+        </View>
+        <View style={styles.buttons}>
+          {page > 1 && (
+            <BasicButton height={44} onPress={() => turnTo(page - 1)} text="이전" width={110} />
+          )}
+          <BasicButton
+            height={44}
+            onPress={goOn}
+            red
+            text={page < pages.length ? '다음' : '완료'}
+            width={110}
+          />
+        </View>
       </View>
     </CenterCard>
   );
 }
 
 const styles = StyleSheet.create({
-  sheet: { paddingBottom: 24 },
+  // The cross stands above the sheet.
+  card: { borderRadius: 0, backgroundColor: 'transparent' },
+  sheet: {
+    paddingTop: 24,
+    paddingBottom: 24,
+    borderRadius: 20,
+    backgroundColor: ColorPalette.white,
+  },
   close: {
     alignSelf: 'flex-end',
     alignItems: 'center',

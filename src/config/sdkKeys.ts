@@ -28,6 +28,8 @@ export const sdkKeys = {
   kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
   /** Invites into the farming game by a link of the attribution service. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
+  /** Calls a friend back who has left the farming game. */
+  kakaoFarmFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_FRIEND_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
   adPopcorn: {
     appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',

@@ -16,6 +16,8 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 interface Props {
   /** Of the links that lead here. */
   shareType: string;
+  /** The game hears of an event from it, too. */
+  isEvent?: boolean;
   /** In the event log. */
   name: string;
   pictures: string[];
@@ -23,7 +25,7 @@ interface Props {
 }
 
 /** Pictures that invite into the farming game, and the way there. */
-function FarmCampaign({ shareType, name, pictures, children }: Props) {
+function FarmCampaign({ shareType, isEvent, name, pictures, children }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const clickStartGrovio = async () => {
@@ -32,7 +34,7 @@ function FarmCampaign({ shareType, name, pictures, children }: Props) {
     navigation.navigate('GrovioMain', {
       ...(game?._id && { isAlreadyExist: true, itemType: game.itemType }),
       enteringType: 'normal',
-      shareType,
+      ...(isEvent && { shareType }),
     });
     BackendApis.recordEventLog('campaignPage', name);
   };
@@ -109,6 +111,7 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
     );
   return (
     <FarmCampaign
+      isEvent
       name="GrovioCoffeeEventScreen"
       pictures={[storedPictures.membersFarm, storedPictures.farmLink, storedPictures.farmHarvest]}
       shareType={coffeeEvent}

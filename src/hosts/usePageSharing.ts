@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { attributionLinks } from '../links/attributionLinks';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
@@ -52,8 +52,10 @@ export interface PageSharing {
   /** The link is made the same way for everybody. */
   isShortForAll?: boolean;
   pairsOf: (request: ShareRequest) => Pairs;
-  /** How the reports call this way of sharing. */
-  usageKind: string;
+  /** How the reports call this way of sharing. Without it nothing is reported. */
+  usageKind?: string;
+  /** How the link itself calls it. */
+  linkType?: string;
   /** What stands between the page's words and the link. */
   beforeLink?: string;
   /** The whole message, where it says something else than the link's preview. */
@@ -87,6 +89,7 @@ function report(
   pairs: Pairs = {},
 ) {
   if (logLocation) BackendApis.recordEventLog(logLocation(shareType), shareType);
+  if (!usageKind) return;
   const zumivoInvitorId = UserStore.userInfo._id;
   const said = { shareType, screen, zumivoInvitorId, linkType: 'dynamicLink', ...pairs };
   const texts = Object.entries(said)
@@ -103,8 +106,9 @@ const tellFailure = () => alert('', '공유에 실패했어요. 잠시 후 다�
 export function usePageSharing(page: Page) {
   const isGroupB = useIsBGroup('onelink');
   const isBusy = useRef(false);
+  const [isSharing, setIsSharing] = useState(false);
 
-  return useMemo(() => {
+  const ways = useMemo(() => {
     const makeLink = (request: ShareRequest, way: PageSharing) => {
       const { shareType, title, description, imageUrl } = request;
       const makers = isGroupB && !way.isShortForAll ? attributionLinks : DynamicLinkUtils;
@@ -114,7 +118,7 @@ export function usePageSharing(page: Page) {
         shareType,
         screen: way.linkScreen ?? way.screen,
         userId: UserStore.userInfo._id,
-        linkType: 'dynamicLink',
+        linkType: way.linkType ?? 'dynamicLink',
         title,
         description,
         imageUrl,
@@ -127,6 +131,7 @@ export function usePageSharing(page: Page) {
       async (request: ShareRequest, way: Way) => {
         if (isBusy.current) return;
         isBusy.current = true;
+        setIsSharing(true);
         try {
           report(request, way, way.pairsOf(request));
           await share(request, way);
@@ -134,6 +139,7 @@ export function usePageSharing(page: Page) {
           tellFailure();
         } finally {
           isBusy.current = false;
+          setIsSharing(false);
         }
       };
 
@@ -174,14 +180,19 @@ export function usePageSharing(page: Page) {
         if (!(await writeClipboard(text))) tellFailure();
       }),
 
+      /** Only the link, for a page that shows it itself. */
+      link(request: ShareRequest, way: PageSharing) {
+        report(request, way, way.pairsOf(request));
+        return makeLink(request, way);
+      },
+
       /** Opens the phone's own messages. `write` puts the link into the invitation. */
       async invite(
-        { shareType, title, description, imageUrl, payload }: ShareRequest,
+        request: ShareRequest,
         way: PageSharing,
         phoneNumber: string | undefined,
         write: (link: string) => string[],
       ) {
-        const request = { shareType, title, description, imageUrl, payload };
         report(request, { ...way, usageKind: 'message', logLocation: undefined });
         const text = write(await makeLink(request, way)).join('\n');
         await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`).catch(
@@ -190,6 +201,7 @@ export function usePageSharing(page: Page) {
       },
     };
   }, [page, isGroupB]);
+  return { ...ways, isSharing };
 }
 
 export type PageSharer = ReturnType<typeof usePageSharing>;

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { AnimatedNumber } from '../ui/AnimatedNumber';
 import { BlackText } from '../ui/BlackText';
@@ -9,6 +8,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
+import { rollMs, useRewardReveal } from './useRewardReveal';
 
 interface Props {
   visible: boolean;
@@ -19,24 +19,10 @@ interface Props {
   isCashbackPurchase?: boolean;
 }
 
-const startMs = 500;
-const rollMs = 1000;
-
 /** Hands a reward over: the digits roll into place before the buyer can go on. */
 export function RewardEnvelopeModal(props: Props) {
   const { visible, close, rewardAmountForDisplay: amount } = props;
-  const [shown, setShown] = useState(0);
-  const [isLocked, setIsLocked] = useState(true);
-  useEffect(() => {
-    setShown(0);
-    if (!visible || !amount) return;
-    const timers = [
-      setTimeout(() => setShown(amount), startMs),
-      setTimeout(() => setIsLocked(false), startMs + rollMs),
-    ];
-    return () => timers.forEach(clearTimeout);
-  }, [visible, amount]);
-
+  const { shown, isLocked, isCrossLocked } = useRewardReveal(visible, amount);
   const { width } = useZumivoWindowDimensions();
   const envelope = width - 96;
   return (
@@ -52,7 +38,7 @@ export function RewardEnvelopeModal(props: Props) {
         <Animated.View style={{ opacity: layer.progress, width: envelope }}>
           <Touchable
             accessibilityLabel="닫기"
-            disabled={isLocked && amount > 0}
+            disabled={isCrossLocked}
             hitSlop={10}
             onPress={() => layer.close()}
             style={styles.close}
@@ -82,7 +68,7 @@ export function RewardEnvelopeModal(props: Props) {
                 fontStyle={styles.digits}
                 includeComma
               />
-              <TextAtom color={ColorPalette.red} fontSize={26} fontWeight="bold" text="원" />
+              <TextAtom color={ColorPalette.red} fontSize={32} fontWeight="bold" text="원" />
             </View>
             <Touchable
               disabled={isLocked}
@@ -117,7 +103,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
   },
   amount: { flexDirection: 'row', alignItems: 'baseline' },
-  digits: { color: ColorPalette.red, fontSize: 40, fontWeight: 'bold', lineHeight: 48 },
+  digits: { color: ColorPalette.red, fontSize: 48, fontWeight: 'bold', lineHeight: 56 },
   button: {
     alignItems: 'center',
     alignSelf: 'stretch',

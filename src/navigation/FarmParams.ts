@@ -48,6 +48,8 @@ interface BrowsingMission {
   rewardAmount?: number;
   /** Seconds. */
   defaultLeftTime?: number;
+  /** The large category that is open at first; "total" stands for all. */
+  defaultCategory?: string | number;
   bannerUri?: string;
 }
 
@@ -167,6 +169,8 @@ export interface FarmParams {
   GrovioPurchaseScreenNew: {
     data?: RewardShop & {
       isFrom?: string;
+      /** The large category that is open at first. */
+      categoryId?: string | number;
       /** Grams of water, if `scrollQuestReward` does not say it in words. */
       questAmount?: number;
       scrollQuestReward?: string;

@@ -12,10 +12,11 @@ interface Props
   emptyText?: string;
   /** Stands below the last product. */
   endText?: string;
+  failureText?: string;
 }
 
 /** A `VerticalItemList` that asks for its pages, and says so when it is empty or could not be had. */
-export function PagedItemList({ pages, emptyText, endText, ...list }: Props) {
+export function PagedItemList({ pages, emptyText, endText, failureText, ...list }: Props) {
   const { items, hasFailed, hasMore, isLoading, loadMore } = pages;
   return (
     <VerticalItemList
@@ -27,6 +28,7 @@ export function PagedItemList({ pages, emptyText, endText, ...list }: Props) {
             count={items?.length ?? 0}
             emptyText={emptyText}
             endText={endText}
+            failureText={failureText}
             hasFailed={hasFailed}
             hasMore={hasMore}
             isLoading={isLoading}

@@ -1,7 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PageSharer, PageSharing, ShareRequest } from '../../hosts/usePageSharing';
+import { sdkKeys } from '../../config/sdkKeys';
+import type { PageSharer } from '../../hosts/usePageSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
@@ -9,6 +10,7 @@ import { Avatar } from '../../ui/Avatar';
 import { Dialog } from '../../ui/Dialog';
 import { ImageManager } from '../../ui/ImageManager';
 import { resize } from '../../ui/resize';
+import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
 import { farmSharing, invitationSaying } from './farmSharing';
 
@@ -19,136 +21,169 @@ interface Props {
   onClose: () => void;
   /** The reward of the day is on its way into the game. */
   onPaid: () => void;
-  share: PageSharer['share'];
+  sharing: PageSharer;
 }
 
-const mostFriends = 10;
-
-const plain = {
-  title: '[그로비오] 농작물을 키우면 집으로 보내드려요.',
-  description: '원하는 농작물을 키우고 공짜로 받아보세요!',
-};
-
 /** The invitations that the page of the farming game asks for. */
-export function FarmInviteModals({ shown, onClose, onPaid, share }: Props) {
-  const { userName = '' } = UserStore.userInfo;
-  const personal = {
-    title: `[그로비오] ${userName}님의 그로비오 초대를 받아주세요.`,
-    description: '그로비오 키우고 농작물 받으러 가기!',
-  };
-  const inPerson = invitationSaying(personal.title, personal.description);
-  const { data: friends = [] } = useQuery({
-    queryKey: ['farmFriends'],
-    queryFn: async () => (await BackendApis.getGganbuList()) ?? [],
-    enabled: shown === 'friend',
-  });
-  const { data: lastVisited = '' } = useQuery({
-    queryKey: ['lastVisitedFarmer'],
-    queryFn: async () => (await BackendApis.getLastVisitedGganbuId())?.data ?? '',
-    enabled: shown === 'leftFriend',
-  });
-  const isFull = friends.length >= mostFriends;
-  const invitation = (
-    name: FarmModal,
-    source: string,
-    alt: string,
-    text: string,
-    request: ShareRequest,
-    way: PageSharing,
-  ) => (
-    <Dialog
-      buttons={[
-        { text: '닫기', isQuiet: true },
-        { text, onPress: () => share(request, way) },
-      ]}
-      onClose={onClose}
-      title={alt}
-      visible={shown === name}
-    >
-      <ImageManager source={source} style={styles.picture} />
-    </Dialog>
-  );
+export function FarmInviteModals({ shown, onClose, onPaid, sharing }: Props) {
+  const modal = (name: FarmModal) => ({ showModal: shown === name, onClose, sharing });
   return (
     <>
-      <InviteQuest
-        isShown={shown === 'quest'}
-        onClose={onClose}
-        onInvite={() =>
-          share({ shareType: 'GrovioDailyInviteSecondVersion', ...personal }, inPerson)
-        }
-        onPaid={onPaid}
-      />
-      <Dialog
-        buttons={
-          isFull
-            ? [{ text: '확인' }]
-            : [
-                { text: '닫기', isQuiet: true },
-                {
-                  text: '친구 초대하기',
-                  onPress: () =>
-                    share(
-                      { shareType: 'GrovioGganbuInvite', ...personal },
-                      invitationSaying(
-                        `[그로비오] ${userName}님의 농장 친구가 되어보세요.`,
-                        '친구랑 그로비오 같이 키우고 농작물 받으러 가기!',
-                      ),
-                    ),
-                },
-              ]
-        }
-        message={isFull ? '농장 친구가 꽉 찼어요.' : '친구랑 같이 키우면 더 빨리 자라요.'}
-        onClose={onClose}
-        title="농장 친구"
-        visible={shown === 'friend'}
-      />
-      {invitation(
-        'puppy',
-        'invitePuppyModal',
-        '바둑이 데려오기',
-        '친구 초대하기',
-        { shareType: 'GrovioPuppyInvite', ...plain },
-        inPerson,
-      )}
-      {invitation(
-        'plant',
-        'GrovioChangePlantInviteModal',
-        '작물 바꾸기',
-        '공유하기',
-        { shareType: 'GrovioChangePlantInvite', ...plain },
-        inPerson,
-      )}
-      {invitation(
-        'leftFriend',
-        'GrovioLeftGganbuModalV2',
-        '떠난 친구 부르기',
-        '다시 부르기',
-        {
-          shareType: 'GrovioLeftGganbuInvite',
-          title: '친구야! 다시 작물 같이 키우자~',
-          description: '작물들이 너를 애타게 기다리고 있어',
-          targetUserId: lastVisited,
-        },
-        farmSharing.leftFriend,
-      )}
+      <GrovioInviteQuestModal {...modal('quest')} onPaid={onPaid} />
+      <GrovioGganbuInviteModal {...modal('friend')} />
+      <GrovioPuppyInviteModal {...modal('puppy')} />
+      <GrovioChangePlantInviteModal {...modal('plant')} />
+      <GrovioLeftGganbuInviteModal {...modal('leftFriend')} />
     </>
   );
 }
 
-interface QuestProps {
-  isShown: boolean;
-  onClose: () => void;
-  onInvite: () => void;
-  onPaid: () => void;
+interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
+  showModal: boolean;
+}
+
+/** What a chat shows of an invitation that names the user, and what the user sends with it. */
+function inPerson() {
+  const title = `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 그로비오 초대를 받아주세요.`;
+  const description = '그로비오 키우고 농작물 받으러 가기!';
+  return {
+    preview: { title, description, imageUrl: storedPictures.farmLink },
+    way: invitationSaying(title, description),
+  };
+}
+
+const plainPreview = {
+  title: '[그로비오] 농작물을 키우면 집으로 보내드려요.',
+  description: '원하는 농작물을 키우고 공짜로 받아보세요!',
+  imageUrl: storedPictures.farmLink,
+};
+
+const mostFriends = 10;
+
+function GrovioGganbuInviteModal({ showModal, onClose, sharing }: ModalProps) {
+  const { data: friends = [] } = useQuery({
+    queryKey: ['farmFriends'],
+    queryFn: async () => (await BackendApis.getGganbuList()) ?? [],
+    enabled: showModal,
+  });
+  const isFull = friends.length >= mostFriends;
+  const invite = () =>
+    sharing.share(
+      {
+        shareType: 'GrovioGganbuInvite',
+        ...inPerson().preview,
+        imageUrl: storedPictures.farmFriend,
+      },
+      invitationSaying(
+        `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 농장 친구가 되어보세요.`,
+        '친구랑 그로비오 같이 키우고 농작물 받으러 가기!',
+      ),
+    );
+  return (
+    <Dialog
+      buttons={
+        isFull
+          ? [{ text: '확인' }]
+          : [
+              { text: '닫기', isQuiet: true },
+              { text: '친구 초대하기', onPress: invite },
+            ]
+      }
+      message={isFull ? '농장 친구가 꽉 찼어요.' : '친구랑 같이 키우면 더 빨리 자라요.'}
+      onClose={onClose}
+      title="농장 친구"
+      visible={showModal}
+    />
+  );
+}
+
+interface PictureProps extends Omit<ModalProps, 'sharing'> {
+  source: string;
+  title: string;
+  button: { text: string; onPress: () => void };
+}
+
+const PictureInvitation = ({ showModal, onClose, source, title, button }: PictureProps) => (
+  <Dialog
+    buttons={[{ text: '닫기', isQuiet: true }, button]}
+    onClose={onClose}
+    title={title}
+    visible={showModal}
+  >
+    <ImageManager source={source} style={styles.picture} />
+  </Dialog>
+);
+
+const GrovioPuppyInviteModal = ({ sharing, ...layer }: ModalProps) => (
+  <PictureInvitation
+    {...layer}
+    button={{
+      text: '친구 초대하기',
+      onPress: () =>
+        sharing.share({ shareType: 'GrovioPuppyInvite', ...plainPreview }, inPerson().way),
+    }}
+    source="invitePuppyModal"
+    title="바둑이 데려오기"
+  />
+);
+
+const GrovioChangePlantInviteModal = ({ sharing, ...layer }: ModalProps) => (
+  <PictureInvitation
+    {...layer}
+    button={{
+      text: '공유하기',
+      onPress: () =>
+        sharing.share({ shareType: 'GrovioChangePlantInvite', ...plainPreview }, inPerson().way),
+    }}
+    source="GrovioChangePlantInviteModal"
+    title="작물 바꾸기"
+  />
+);
+
+function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
+  const { data: targetUserId = '' } = useQuery({
+    queryKey: ['lastVisitedFarmer'],
+    queryFn: async () => (await BackendApis.getLastVisitedGganbuId())?.data ?? '',
+    enabled: layer.showModal,
+  });
+  const callBack = () =>
+    sharing.kakaoShare(
+      {
+        shareType: 'GrovioLeftGganbuInvite',
+        title: '친구야! 다시 작물 같이 키우자~',
+        description: '작물들이 너를 애타게 기다리고 있어',
+        imageUrl: storedPictures.farmLink,
+        templateId: sdkKeys.kakaoFarmFriendMessage,
+        targetUserId,
+      },
+      farmSharing.leftFriend,
+    );
+  return (
+    <PictureInvitation
+      {...layer}
+      button={{ text: '다시 부르기', onPress: callBack }}
+      source="GrovioLeftGganbuModalV2"
+      title="떠난 친구 부르기"
+    />
+  );
 }
 
 const badgeOf = (water?: number) =>
   water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert';
 
 /** So many friends a day earn a reward. */
-function InviteQuest({ isShown, onClose, onInvite, onPaid }: QuestProps) {
+function GrovioInviteQuestModal({
+  showModal,
+  onClose,
+  sharing,
+  onPaid,
+}: ModalProps & Pick<Props, 'onPaid'>) {
   const cache = useQueryClient();
   const isClaiming = useRef(false);
+  const invite = () => {
+    const { preview, way } = inPerson();
+    return sharing.share({ shareType: 'GrovioDailyInviteSecondVersion', ...preview }, way);
+  };
   const { data } = useQuery({
     queryKey: ['farmInvitations'],
     queryFn: async () => ({
@@ -156,7 +191,7 @@ function InviteQuest({ isShown, onClose, onInvite, onPaid }: QuestProps) {
       canClaim: (await BackendApis.getLastClearedInviteQuestTime())?.buttonClickable === true,
       wanted: (await BackendApis.getDailyInviteInfo())?.dailyInviteInfo?.maxInviteCount ?? 3,
     }),
-    enabled: isShown,
+    enabled: showModal,
     staleTime: 0,
   });
   const { invited = [], canClaim = false, wanted = 3 } = data ?? {};
@@ -176,14 +211,14 @@ function InviteQuest({ isShown, onClose, onInvite, onPaid }: QuestProps) {
     ? canClaim
       ? { text: '비료 받기', onPress: claim }
       : { text: '내일 또 만나요' }
-    : { text: '친구 초대하기', onPress: onInvite };
+    : { text: '친구 초대하기', onPress: invite };
   return (
     <Dialog
       buttons={[{ text: '닫기', isQuiet: true }, main]}
       message={`친구 ${wanted}명을 초대하면 비료를 받아요.`}
       onClose={onClose}
       title="오늘의 친구 초대"
-      visible={isShown}
+      visible={showModal}
     >
       <View style={styles.slots}>
         {Array.from({ length: wanted }, (_, place) => {
@@ -201,7 +236,7 @@ function InviteQuest({ isShown, onClose, onInvite, onPaid }: QuestProps) {
             <Touchable
               accessibilityLabel="친구 초대하기"
               key={place}
-              onPress={onInvite}
+              onPress={invite}
               style={styles.slot}
             >
               <View style={styles.face} />

@@ -9,19 +9,17 @@ import { AppConfig } from '../../config/AppConfig';
 import { EventShareSheet } from '../../hosts/event/EventShareSheet';
 import { SessionPage } from '../../hosts/SessionPage';
 import { useServiceHost } from '../../hosts/useServiceHost';
-import { attributionLinks } from '../../links/attributionLinks';
-import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { openAppSettings, openOutside } from '../../platform/links';
 import { askNotificationPermission } from '../../platform/notifications';
 import { haptic } from '../../platform/vibration';
-import { useIsBGroup } from '../../stores/experiments/useIsBGroup';
 import { FloatingModule } from '../../stores/FloatingModule';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { FullPageLoading } from '../../ui/FullPageLoading';
 import { attempt } from '../../webview/attempt';
 import type { PageMessages } from '../../webview/createPageListener';
 import { readPageMessage } from '../../webview/PageMessage';
@@ -29,7 +27,14 @@ import type { PageCommand } from '../../webview/pageCommands';
 import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
 import { farmScreenCommands } from './farmCommands';
 import { farmPageAddress } from './farmPageAddress';
-import { farmSharing, invitationOf, textMessageOf } from './farmSharing';
+import {
+  customShareOf,
+  farmSharing,
+  invitationOf,
+  kakaoInvitationOf,
+  qrInvitation,
+  textMessageOf,
+} from './farmSharing';
 import { openHarvest } from './harvest';
 import { uploadFarmFriends } from './uploadFarmFriends';
 import { uploadFarmPhoto } from './uploadFarmPhoto';
@@ -52,7 +57,6 @@ export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
   const { navigation, page, go, sharing, messages } = useServiceHost();
   const logEvent = useReqLogEvent();
-  const isGroupB = useIsBGroup('onelink');
   const [address] = useState(() => farmPageAddress(params));
   const [modal, setModal] = useState<FarmModal>();
   const [shareCode, setShareCode] = useState<string>();
@@ -67,15 +71,7 @@ export const GrovioMain = observer(function GrovioMain() {
   useEffect(() => tellOrders(), [recentOrders]);
 
   const tellQrLink = async () => {
-    const makers = isGroupB ? attributionLinks : DynamicLinkUtils;
-    qrLink.current ??= await makers.createGrovioDailyInvitation({
-      shareType: 'GrovioQRBonus',
-      screen: 'gameTest',
-      userId: UserStore.userInfo._id,
-      linkType: 'copyLink',
-      title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
-      description: '작물을 키우면 공짜로 보내드려요!',
-    });
+    qrLink.current ??= await sharing.link(...qrInvitation).catch(() => undefined);
     page.tell({ type: 'qrLink', data: qrLink.current ?? null });
   };
   const askFloatingButton =
@@ -130,18 +126,8 @@ export const GrovioMain = observer(function GrovioMain() {
       const permanentMarks = { ...userInfo.permanentMarks, grovioFlag: 'v2' };
       UserStore.setUserInfo({ ...userInfo, permanentMarks });
     },
-    kakaoShare: ({ data }) => sharing.kakaoShare(data, farmSharing.kakao),
-    dynamicLinkCustomShare: ({ data }) =>
-      sharing.share(
-        {
-          shareType: data.shareType,
-          title: data.ogTitle,
-          description: data.ogDescription,
-          imageUrl: data.ogImageUrl,
-          addUrl: data.additionalUrl,
-        },
-        { ...farmSharing.custom, linkScreen: data.screen },
-      ),
+    kakaoShare: ({ data }) => sharing.kakaoShare(...kakaoInvitationOf(data)),
+    dynamicLinkCustomShare: ({ data }) => sharing.share(...customShareOf(data)),
     photoReviewItemsInfo({ purchaseData }) {
       const entries = purchaseData?.photoReviewItemsInfo;
       if (!Array.isArray(entries)) return;
@@ -254,7 +240,7 @@ export const GrovioMain = observer(function GrovioMain() {
       run: ({ phoneNumber }) =>
         sharing.invite(
           { shareType: 'GrovioPhoneBookGganbu', phoneNumber },
-          { ...farmSharing.textMessage, linkScreen: 'GrovioMain' },
+          farmSharing.textMessage,
           phoneNumber,
           (link) => textMessageOf(UserStore.userInfo.userName ?? '', link),
         ),
@@ -282,9 +268,10 @@ export const GrovioMain = observer(function GrovioMain() {
       <FarmInviteModals
         onClose={() => setModal(undefined)}
         onPaid={() => page.tellText('addFert')}
-        share={sharing.share}
+        sharing={sharing}
         shown={modal}
       />
+      {sharing.isSharing && <FullPageLoading />}
     </View>
   );
 });

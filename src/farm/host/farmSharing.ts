@@ -1,39 +1,96 @@
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
 import type { KakaoSharing, PageSharing } from '../../hosts/usePageSharing';
-import { othersOf, payloadOf, type ShareRequest } from '../../hosts/usePageSharing';
+import { othersOf, type ShareRequest } from '../../hosts/usePageSharing';
+import { storedPictures } from '../../ui/storedPictures';
 
 const invitation: PageSharing = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'gameTest',
   link: 'createGrovioDailyInvitation',
-  pairsOf: payloadOf,
+  pairsOf: ({ indexNumber, lastVisitedGganbuId, payload }) => ({
+    indexNumber,
+    lastVisitedGganbuId,
+    payload,
+  }),
   usageKind: 'kakaoLink',
+  linkType: 'kakaoLink',
+};
+
+/** What a chat shows of a link for which the page has no words. */
+const usualPreview = {
+  title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
+  description: '작물을 키우면 공짜로 보내드려요!',
 };
 
 /** How the farming game shares, by the ways that its page knows. */
 export const farmSharing = {
   invitation: { ...invitation, logLocation: () => 'shareButton' },
-  kakao: {
-    ...invitation,
-    logLocation: (shareType: string) => `Grovio_${shareType}`,
-    templateFor: ({ templateId = '' }: ShareRequest, isAttributionLink: boolean) =>
-      isAttributionLink ? sdkKeys.kakaoFarmMessage : templateId,
-  } satisfies KakaoSharing,
-  /** The page writes all that the link says. */
-  custom: {
-    ...invitation,
-    link: 'createShortDynamicLinkByShareType',
-    usageKind: 'dynamicLink',
-  } satisfies PageSharing,
-  /** Leads to the friend who has left. */
+  /** Leads to the friend who has left, by a message at Kakao. */
   leftFriend: {
     ...invitation,
     link: 'createGrovioLeftGganbuInvitationLink',
     pairsOf: othersOf,
+  } satisfies KakaoSharing,
+  textMessage: {
+    ...invitation,
+    link: 'createGrovioMessageInvitation',
+    linkScreen: 'GrovioMain',
+    linkType: 'message',
   } satisfies PageSharing,
-  textMessage: { ...invitation, link: 'createGrovioMessageInvitation' } satisfies PageSharing,
 };
+
+/** The link that the page draws as a code. */
+export const qrInvitation: [ShareRequest, PageSharing] = [
+  { shareType: 'GrovioQRBonus', ...usualPreview },
+  { ...invitation, usageKind: 'copyLink', linkType: 'copyLink' },
+];
+
+/** The message at Kakao has words of its own: the page only names it. What else the page says is reported. */
+export const kakaoInvitationOf = ({
+  shareType,
+  templateId = '',
+  payload,
+}: ShareRequest): [ShareRequest, KakaoSharing] => [
+  { shareType, ...usualPreview, imageUrl: storedPictures.farmLink },
+  {
+    ...invitation,
+    linkType: 'dynamicLink',
+    pairsOf: () => payload,
+    logLocation: () => `Grovio_${shareType}`,
+    templateFor: (_request, isAttributionLink) =>
+      isAttributionLink ? sdkKeys.kakaoFarmMessage : templateId,
+  },
+];
+
+interface CustomShare {
+  shareType: string;
+  ogTitle?: string;
+  ogDescription?: string;
+  ogImageUrl?: string;
+  additionalUrl?: string;
+  screen?: string;
+}
+
+/** A link to wherever the page wants. */
+export const customShareOf = ({
+  shareType,
+  ogTitle = '',
+  ogDescription: description,
+  ogImageUrl: imageUrl,
+  additionalUrl: addUrl,
+  screen: linkScreen,
+}: CustomShare): [ShareRequest, PageSharing] => [
+  { shareType, title: ogTitle, description, imageUrl, addUrl },
+  {
+    ...invitation,
+    link: 'createShortDynamicLinkByShareType',
+    linkScreen,
+    linkType: 'dynamicLink',
+    usageKind: undefined,
+    write: (link) => `${ogTitle}\n링크: ${link}`,
+  },
+];
 
 /** Behind a referral code stands where it was shared. */
 const codeEndings: Record<string, string> = {

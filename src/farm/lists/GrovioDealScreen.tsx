@@ -1,11 +1,15 @@
+import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { useNewBrandDealQueries } from '../../deals/brand/useNewBrandDealQueries';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { UserStore } from '../../stores/UserStore';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
+import { BrandDealItemList } from './BrandDealItemList';
 
 /** The products of one kind of deal. */
 export function GrovioDealScreen() {
@@ -32,6 +36,11 @@ export function GrovioDealScreen() {
       return answer && { ...answer, nextPage: count ? start + count : null };
     },
   });
+  const label = `Grovio_${dealType}DealScreen`;
+  const list = {
+    isFrom: `${dealType}#${enteringLocation}`,
+    pages: isOfBrands ? brandDeals.pages : ofType,
+  };
   return (
     <FarmScreen
       bar={
@@ -48,12 +57,24 @@ export function GrovioDealScreen() {
       ratio={ratio}
       title={title}
     >
-      <FarmItemList
-        dealType={dealType}
-        isFrom={`${dealType}#${enteringLocation}`}
-        pages={isOfBrands ? brandDeals.pages : ofType}
-        type={`Grovio_${dealType}DealScreen`}
-      />
+      {isOfBrands && UserStore.toggles.some(({ grovioBrandUI }) => grovioBrandUI === true) ? (
+        <PagedItemList
+          {...list}
+          EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
+          emptyText="지금은 준비된 상품이 없어요."
+          mainDataRenderFunction={(item, isFrom) => (
+            <BrandDealItemList
+              dealType={dealType}
+              enteringComponent={label}
+              isFrom={isFrom}
+              item={item}
+              key={item._id}
+            />
+          )}
+        />
+      ) : (
+        <FarmItemList {...list} dealType={dealType} type={label} />
+      )}
     </FarmScreen>
   );
 }

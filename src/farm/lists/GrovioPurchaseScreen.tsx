@@ -8,10 +8,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { ImageManager } from '../../ui/ImageManager';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
-import { bannerRatio } from '../FarmScreen';
 import { type EntryTime, loadEntryTime } from './entryTimes';
 import { farmRewardTypes } from './farmRewardTypes';
 
@@ -24,7 +21,6 @@ export function GrovioPurchaseScreen() {
     ? farmRewardTypes[grovioRewardType]
     : undefined;
   const enteringComponent = programme?.enteringComponent;
-  const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(true);
   useEffect(() => {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
@@ -32,19 +28,10 @@ export function GrovioPurchaseScreen() {
   }, [enteringComponent]);
   return (
     <CategoryShop
+      banner={{ source: programme?.banner, isSponsored: true }}
       bar={<EntryBar grovioRewardType={grovioRewardType} />}
       enteringComponent={enteringComponent}
-      header={
-        <>
-          <BasicHeader border title={programme?.title} />
-          {programme && (
-            <ImageManager
-              source={programme.banner}
-              style={{ width, height: width * bannerRatio }}
-            />
-          )}
-        </>
-      }
+      header={<BasicHeader border title={programme?.title} />}
       isFrom={
         grovioRewardType === 'dailyPurchaseWater'
           ? `${enteringComponent}#bottomSheetPurchaseMission`

@@ -85,6 +85,7 @@ export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew
       }
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={data.text} />}
+      initialCategoryId={data.categoryId}
       isFrom={data.isFrom && `${enteringComponent}#${data.isFrom}`}
       placeholderType={data.placeholderType ?? 'grovioDefault'}
       screenName="GrovioPurchaseScreen"

@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { TimeDealScreen } from '../../deals/time/TimeDealScreen';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
 import { storedPictures } from '../../ui/storedPictures';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
@@ -9,10 +11,21 @@ import { QuestBar } from '../QuestBar';
 
 const water = 30;
 
+/** Tells users whose game can't be found: what they earn here would be lost. */
+function useFarmCheck() {
+  useEffect(() => {
+    const fieldsProjected = JSON.stringify({ _id: 1 });
+    BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((answer) => {
+      if (answer?.status === 200 && !answer.data) alert('유저 정보 불러오기 실패');
+    });
+  }, []);
+}
+
 /** The deals of the hour as a quest of the farming game. */
 export function GrovioQuestLinkTimeDeal() {
   const { enteringComponent, isTimeDealBrowsingMission } =
     useRouteParams('GrovioQuestLinkTimeDeal');
+  useFarmCheck();
   const isTreasureHunt = enteringComponent === 'Grovio_SelmuBrowsing';
   const hasQuest = !enteringComponent || isTreasureHunt;
   return (
@@ -55,6 +68,7 @@ export function GrovioQuestLinkTimeDeal() {
 /** The same without a quest, below the banner of the page that has opened it. */
 export function GrovioTimeDealScreenNew() {
   const { data = {} } = useRouteParams('GrovioTimeDealScreenNew');
+  useFarmCheck();
   return (
     <FarmScreen
       header={

@@ -7,16 +7,12 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { ItemStore } from '../../stores/ItemStore';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { ImageManager } from '../../ui/ImageManager';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { bannerRatio } from '../FarmScreen';
 
 /** The shop of the lottery, which rewards a purchase. */
 export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
   const params = useRouteParams('LokriPurchaseScreen');
   const { title, isTimerOn, timerText, rewardText } = params;
   const enteringComponent = params.enteringComponent || 'Lokri_DailyPurchaseScreen';
-  const { width } = useZumivoWindowDimensions();
   useEffect(() => {
     ItemStore.setJourneyBlock(enteringComponent);
     return () => ItemStore.setJourneyBlock(null);
@@ -31,18 +27,11 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
     );
   return (
     <CategoryShop
+      banner={{ source: 'LokriBannerDailyPurchase', isSponsored: true }}
       bar={isTimerOn ? timer : rewardText && <MissionBar before={rewardText} />}
       detailParams={detailParams}
       enteringComponent={enteringComponent}
-      header={
-        <>
-          <BasicHeader border title={title} />
-          <ImageManager
-            source="LokriBannerDailyPurchase"
-            style={{ width, height: width * bannerRatio }}
-          />
-        </>
-      }
+      header={<BasicHeader border title={title} />}
       List={RecommendProductListByCategory}
       screenName="LokriPurchaseScreen"
       searchParams={{ enteringComponent: params.enteringComponent }}

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
-import { BrandDealItemV2 } from '../../deals/brand/BrandDealItemV2';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -15,6 +14,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { PriceSortDealItem } from './PriceSortDealItem';
 
 const ceilings = [5900, 7900, 9900];
 const pageSize = 32;
@@ -80,8 +80,7 @@ export function PriceSortDealScreen() {
           />
         }
         mainDataRenderFunction={(item, isFrom) => (
-          <BrandDealItemV2
-            dealType="timeDeal"
+          <PriceSortDealItem
             enteringComponent={`${enteringComponent}_priceSortDealScreen`}
             isFrom={isFrom}
             item={item}

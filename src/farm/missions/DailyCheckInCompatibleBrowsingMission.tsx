@@ -1,14 +1,13 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import type { CatalogProductListHandle } from '../../catalog/CatalogProductList';
 import type { SectionRow } from '../../catalog/catalogRows';
 import { CategoryShop } from '../../categories/CategoryShop';
-import { DealItemHorizontalList } from '../../deals/time/DealItemHorizontalList';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
 import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
-import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -18,7 +17,7 @@ import { UserStore } from '../../stores/UserStore';
 import { dailyCheckIn } from '../../stores/user/points';
 import { inKorea } from '../../text/inKorea';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { ListHeader } from '../../ui/ListHeader';
+import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { EnvelopeRow } from './EnvelopeRow';
 import {
   GoldEnvelopePurchaseNudgeModal,
@@ -70,6 +69,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       unit,
       rewardAmount = 0,
       defaultLeftTime = usualSeconds,
+      defaultCategory,
       showEnvelopeList,
       showBrandDeal,
       bannerUri,
@@ -107,6 +107,10 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         dailyCheckIn,
         1,
         `time-attack-mission-${missionType}`,
+        'a',
+        [],
+        false,
+        false,
       );
       if (answer?.status !== 200 || !answer.data) {
         alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.', [
@@ -129,12 +133,18 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     };
     const { listProps } = useScrollCountdown({ onComplete: hasMission ? complete : undefined });
     const hide = () => setShown(undefined);
+    const list = useRef<CatalogProductListHandle>(null);
+    const scrollToDailyMainDisplay = useCallback(
+      () => list.current?.scrollToOffset({ offset: 0, animated: true }),
+      [],
+    );
 
     const opened =
       today?.rewards.filter(
         (reward) => reward.rewardType === 'periodic-bonus-mission' && reward.rewardAmount > 0,
       ).length ?? 0;
     const lastAt = today?.lastEnvelopeAt;
+    const hasBrandDeals = UserStore.toggles.some(({ checkInBrandDeal }) => checkInBrandDeal);
     const headerSections = useMemo(
       () => [
         ...(showEnvelopeList
@@ -142,26 +152,51 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
               section(
                 'envelopes',
                 <EnvelopeRow
-                  hiddenMission={isHidden ? { seconds: defaultLeftTime, isCompleted } : undefined}
+                  hiddenMission={
+                    isHidden
+                      ? {
+                          seconds: defaultLeftTime,
+                          isCompleted,
+                          onPress: scrollToDailyMainDisplay,
+                        }
+                      : undefined
+                  }
                   lastAt={lastAt}
                   opened={opened}
                 />,
               ),
             ]
           : []),
-        ...(showBrandDeal
-          ? [section('brandDeals', <BrandDealRow missionType={missionType} />)]
+        ...(showBrandDeal && hasBrandDeals
+          ? [
+              section(
+                'brandDeals',
+                <BrandDealsOfToday
+                  enteringComponent={`CheckIn_BrandDeal_from_${missionType}`}
+                  isFrom="CheckIn_BrandDealHorizontal"
+                  moreText="전체보기"
+                  onPressMore={() =>
+                    BackendApis.recordEventLog(
+                      'DailyCheckInCompatibleBrowsingMission',
+                      'entered BrandDealScreen by showAll button',
+                    )
+                  }
+                />,
+              ),
+            ]
           : []),
       ],
       [
         showEnvelopeList,
         showBrandDeal,
+        hasBrandDeals,
         missionType,
         lastAt,
         opened,
         isHidden,
         isCompleted,
         defaultLeftTime,
+        scrollToDailyMainDisplay,
       ],
     );
 
@@ -173,7 +208,9 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         enteringComponent={enteringComponent}
         headerSections={headerSections}
         header={<BasicHeader border fontSize={18} fontWeight="bold" title={missionName} />}
+        initialCategoryId={defaultCategory}
         purchaseRewarded={isPurchaseRewarded}
+        ref={list}
         screenName={enteringComponent}
       >
         <RewardEnvelopeModal
@@ -181,7 +218,13 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
           rewardAmountForDisplay={points}
           visible={shown === 'envelope'}
         />
-        <GoldEnvelopePurchaseNudgeModal close={hide} visible={shown === 'goldEnvelope'} />
+        <GoldEnvelopePurchaseNudgeModal
+          close={() => {
+            hide();
+            scrollToDailyMainDisplay();
+          }}
+          visible={shown === 'goldEnvelope'}
+        />
         <PigFoodRewardModal
           close={hide}
           rewardAmount={rewardAmount}
@@ -198,42 +241,3 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     );
   },
 );
-
-function BrandDealRow({ missionType }: { missionType: string }) {
-  const navigation = useAppNavigation();
-  const isOn = UserStore.toggles.some(({ checkInBrandDeal }) => checkInBrandDeal);
-  const { data: items = [] } = useQuery({
-    queryKey: ['checkInBrandDeals'],
-    queryFn: async () => (await BackendApis.getTimeDealItems('brandDeal', 0, false))?.data ?? [],
-    enabled: isOn,
-  });
-  if (!items.length) return null;
-  const enteringComponent = `CheckIn_BrandDeal_from_${missionType}`;
-  const openAll = () => {
-    BackendApis.recordEventLog(
-      'DailyCheckInCompatibleBrowsingMission',
-      'entered BrandDealScreen by showAll button',
-    );
-    navigation.navigate('BrandDealScreen', { enteringComponent });
-  };
-  return (
-    <DealItemHorizontalList
-      dealType="brandDeal"
-      enteringComponent={enteringComponent}
-      isFrom="CheckIn_BrandDealHorizontal"
-      isViewable
-      items={items}
-      ListTitleComponent={() => (
-        <ListHeader
-          bold
-          border={false}
-          larger
-          moreText="전체보기"
-          onPress={openAll}
-          title="오늘의 브랜드딜"
-        />
-      )}
-      remainingTimeDisplayed={false}
-    />
-  );
-}

@@ -5,6 +5,8 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
 
 const hoursBetween = 4;
 const places = [0, 1, 2, 3, 4, 5];
@@ -15,7 +17,7 @@ interface Props {
   /** How many of today. */
   opened: number;
   /** The second mission of the day, for those who have it. */
-  hiddenMission?: { seconds: number; isCompleted: boolean };
+  hiddenMission?: { seconds: number; isCompleted: boolean; onPress: () => void };
 }
 
 /** The envelopes of the day, and when the next one can be opened. */
@@ -29,11 +31,11 @@ export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
     <View style={styles.ground}>
       <BlackText
         accessibilityRole="header"
-        fontSize={22}
+        fontSize={24}
         fontWeight="bold"
         text="돈봉투를 매일 4시간마다 받아요"
       />
-      <GrayText dark fontSize={14} text="*구매 보상은 최대 1일 1회 지급됩니다." />
+      <GrayText dark fontSize={16} text="*구매 보상은 최대 1일 1회 지급됩니다." />
       <View style={styles.card}>
         <View style={[styles.bubble, { marginLeft: Math.min(openToday, 3) * 52 }]}>
           <TextAtom color="#C9302A" fontWeight="bold" text={`${when} 가능해요`} />
@@ -51,7 +53,17 @@ export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
           <View style={styles.mission}>
             <TextAtom color="#C9302A" fontWeight="bold" text="히든 미션" />
             <BlackText fontWeight="bold" text={`${hiddenMission.seconds}초 구경하고 돈봉투 받기`} />
-            {hiddenMission.isCompleted && <GrayText dark fontWeight="bold" text="완료" />}
+            <Touchable
+              disabled={hiddenMission.isCompleted}
+              onPress={hiddenMission.onPress}
+              style={[styles.receive, hiddenMission.isCompleted && styles.completed]}
+            >
+              {hiddenMission.isCompleted ? (
+                <BlackText fontWeight="bold" text="완료" />
+              ) : (
+                <WhiteText fontWeight="bold" text="받기" />
+              )}
+            </Touchable>
           </View>
         )}
       </View>
@@ -74,9 +86,20 @@ const styles = StyleSheet.create({
   mission: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignItems: 'center',
     gap: 8,
     paddingTop: 12,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: ColorPalette.line,
   },
+  receive: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 64,
+    minHeight: 44,
+    marginLeft: 'auto',
+    borderRadius: 8,
+    backgroundColor: '#E93E47',
+  },
+  completed: { backgroundColor: '#DDDDDD' },
 });

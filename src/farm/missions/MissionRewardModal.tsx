@@ -1,99 +1,214 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Greeting } from '../../missions/Greeting';
+import { rollMs, useRewardReveal } from '../../missions/useRewardReveal';
+import { useNativeDriver } from '../../platform/nativeDriver';
+import { prefersStillness } from '../../platform/prefersStillness';
 import { AnimatedNumber } from '../../ui/AnimatedNumber';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Dialog } from '../../ui/Dialog';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
+import { ModalLayer } from '../../ui/ModalLayer';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../../ui/WhiteText';
 
-interface RewardProps {
+interface ModalProps {
   visible: boolean;
   close: () => void;
+}
+
+interface BoxProps extends ModalProps {
+  name: string;
+  buttonText: string;
+  isLocked?: boolean;
+  isCrossLocked?: boolean;
+  children: ReactNode;
+}
+
+const sideMargins = 96;
+
+/** A white box below a cross, in the middle of the dimmed screen. */
+function RewardBox({
+  visible,
+  close,
+  name,
+  buttonText,
+  isLocked = false,
+  isCrossLocked = false,
+  children,
+}: BoxProps) {
+  const width = useZumivoWindowDimensions().width - sideMargins;
+  return (
+    <ModalLayer
+      closeOnTapOutside={!isLocked}
+      dim={0.6}
+      name={name}
+      onClose={close}
+      style={styles.place}
+      visible={visible}
+    >
+      {(layer) => (
+        <Animated.View style={{ opacity: layer.progress, width }}>
+          <Touchable
+            accessibilityLabel="닫기"
+            disabled={isCrossLocked}
+            onPress={() => layer.close()}
+            style={styles.cross}
+          >
+            <ImageManager size={26} source="DailyCheckInClose" />
+          </Touchable>
+          <View style={styles.box}>
+            {children}
+            <Touchable
+              disabled={isLocked}
+              onPress={() => layer.close()}
+              style={[styles.button, isLocked && styles.locked]}
+            >
+              <WhiteText fontSize={16} fontWeight="bold" text={buttonText} />
+            </Touchable>
+          </View>
+        </Animated.View>
+      )}
+    </ModalLayer>
+  );
+}
+
+const Title = () => (
+  <BlackText
+    accessibilityRole="header"
+    fontSize={24}
+    fontWeight="bold"
+    lineHeight={34}
+    text="축하합니다!"
+  />
+);
+const Caption = () => <GrayText dark fontSize={14} fontWeight="bold" text="획득 보상" />;
+
+interface RewardProps extends ModalProps {
   rewardAmount?: number;
 }
 
-const pauseMs = 500;
-
-/** The number rolls to the reward once the modal has come. */
-function useRevealed(amount = 0) {
-  const [shown, setShown] = useState(0);
-  useEffect(() => {
-    const timer = setTimeout(setShown, pauseMs, amount);
-    return () => clearTimeout(timer);
-  }, [amount]);
-  return shown;
+/** What the pig of the check-in gets to eat. */
+export function PigFoodRewardModal({ rewardAmount, ...layer }: RewardProps) {
+  const { shown, ...locks } = useRewardReveal(layer.visible, rewardAmount);
+  return (
+    <RewardBox {...layer} {...locks} buttonText="보상 받기" name="축하합니다!">
+      <Title />
+      <Caption />
+      <View>
+        <ImageManager source="CheckInPigFood" style={styles.food} />
+        <View style={[styles.amount, styles.onFood]}>
+          <AnimatedNumber
+            animateToNumber={shown}
+            animationDuration={rollMs}
+            fontStyle={styles.grams}
+            includeComma
+          />
+          <WhiteText fontSize={20} fontWeight="bold" text="g" />
+        </View>
+      </View>
+    </RewardBox>
+  );
 }
 
-const RewardDialog = ({ visible, close, children }: RewardProps & { children: ReactNode }) => (
-  <Dialog
-    buttons={[{ text: '보상 받기', color: '#D93A43' }]}
-    onClose={close}
-    title="축하합니다!"
-    visible={visible}
-  >
-    <View style={styles.reward}>
-      <GrayText dark fontSize={14} fontWeight="bold" text="획득 보상" />
-      {children}
-    </View>
-  </Dialog>
-);
-
-/** What the pig of the check-in gets to eat. */
-export const PigFoodRewardModal = (props: RewardProps) => (
-  <RewardDialog {...props}>
-    <ImageManager source="CheckInPigFood" style={styles.food} />
-    <Amount amount={props.rewardAmount} unit="g" />
-  </RewardDialog>
-);
-
 /** Any other reward of a mission. */
-export const MissionRewardModal = ({
+export function MissionRewardModal({
+  rewardAmount,
   rewardTypeKor,
   unit,
-  ...props
-}: RewardProps & { rewardTypeKor?: string; unit?: string }) => (
-  <RewardDialog {...props}>
-    {rewardTypeKor ? <BlackText fontSize={28} fontWeight="bold" text={rewardTypeKor} /> : null}
-    <Amount amount={props.rewardAmount} unit={unit} />
-  </RewardDialog>
-);
-
-function Amount({ amount, unit }: { amount?: number; unit?: string }) {
+  ...layer
+}: RewardProps & { rewardTypeKor?: string; unit?: string }) {
+  const { shown, ...locks } = useRewardReveal(layer.visible, rewardAmount);
   return (
-    <View style={styles.amount}>
-      <AnimatedNumber animateToNumber={useRevealed(amount)} fontStyle={figures} includeComma />
-      <BlackText fontSize={20} fontWeight="bold" lineHeight={32} text={unit} />
-    </View>
+    <RewardBox {...layer} {...locks} buttonText="보상 받기" name="축하합니다!">
+      <Greeting distance={20} durationMs={3000} size={40}>
+        <Title />
+      </Greeting>
+      <Caption />
+      {rewardTypeKor ? <BlackText fontSize={32} fontWeight="bold" text={rewardTypeKor} /> : null}
+      <View style={styles.amount}>
+        <AnimatedNumber
+          animateToNumber={shown}
+          animationDuration={rollMs}
+          fontStyle={styles.figures}
+          includeComma
+        />
+        {unit ? <BlackText fontSize={24} fontWeight="bold" text={unit} /> : null}
+      </View>
+    </RewardBox>
   );
 }
 
 /** After a mission of the check-in: buying from the same list pays, too. */
-export const GoldEnvelopePurchaseNudgeModal = ({ visible, close }: RewardProps) => (
-  <Dialog
-    buttons={[{ text: '확인', color: '#D93A43' }]}
-    onClose={close}
-    title={'여기서 물건을 구매하시면\n황금 돈봉투를 드려요!'}
-    visible={visible}
-  >
-    <View style={styles.reward}>
+export const GoldEnvelopePurchaseNudgeModal = (layer: ModalProps) => (
+  <RewardBox {...layer} buttonText="확인" name="황금 돈봉투를 드려요!">
+    <BlackText
+      accessibilityRole="header"
+      fontSize={18}
+      fontWeight="bold"
+      lineHeight={26}
+      style={styles.centred}
+      text={'여기서 물건을 구매하시면\n황금 돈봉투를 드려요!'}
+    />
+    <Wobbling>
       <ImageManager source="GoldEnvelopeClosed" style={styles.envelope} />
+    </Wobbling>
+    <View style={styles.notes}>
       <GrayText dark fontSize={12} fontWeight="bold" text="* 1일 1회만 보상이 지급돼요" />
       <GrayText dark fontSize={12} fontWeight="bold" text="* 구매 후 취소 시 보상이 회수돼요" />
     </View>
-  </Dialog>
+  </RewardBox>
 );
 
-const figures = {
-  color: ColorPalette.black,
-  fontSize: 28,
-  fontWeight: 'bold',
-  lineHeight: 34,
-} as const;
+/** Swings from side to side for as long as it is seen. */
+function Wobbling({ children }: { children: ReactNode }) {
+  const swing = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    if (prefersStillness()) return;
+    const steps = [-2, 2, 0].map((toValue) =>
+      Animated.timing(swing, { toValue, duration: 100, useNativeDriver }),
+    );
+    const wobble = Animated.loop(Animated.sequence(steps));
+    wobble.start();
+    return () => wobble.stop();
+  }, [swing]);
+  const rotate = swing.interpolate({ inputRange: [-2, 2], outputRange: ['-2deg', '2deg'] });
+  return <Animated.View style={{ transform: [{ rotate }] }}>{children}</Animated.View>;
+}
 
 const styles = StyleSheet.create({
-  reward: { alignItems: 'center', gap: 8, paddingTop: 16 },
-  amount: { flexDirection: 'row', alignItems: 'flex-end', gap: 2 },
+  place: { alignItems: 'center', justifyContent: 'center' },
+  cross: {
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    justifyContent: 'center',
+    width: 44,
+    height: 44,
+  },
+  box: {
+    alignItems: 'center',
+    gap: 12,
+    padding: 20,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
   food: { width: 150, height: 100 },
-  envelope: { width: 80, height: 100, marginVertical: 8 },
+  amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2 },
+  onFood: { position: 'absolute', top: 40, right: 0, left: 0 },
+  grams: { color: ColorPalette.white, fontSize: 24, fontWeight: 'bold', lineHeight: 30 },
+  figures: { color: ColorPalette.black, fontSize: 28, fontWeight: 'bold', lineHeight: 34 },
+  centred: { textAlign: 'center' },
+  envelope: { width: 80, height: 100 },
+  notes: { alignItems: 'center', gap: 4 },
+  button: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderRadius: 16,
+    backgroundColor: '#E93E47',
+  },
+  locked: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
 });

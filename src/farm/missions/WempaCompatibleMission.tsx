@@ -22,6 +22,7 @@ export function WempaCompatibleMission() {
     unit,
     rewardAmount,
     defaultLeftTime = usualSeconds,
+    defaultCategory,
     bannerUri,
   } = useRouteParams('WempaCompatibleMission');
   const enteringComponent = `Wempa_${missionType}`;
@@ -53,6 +54,7 @@ export function WempaCompatibleMission() {
       bar={isBrowsing && !isCompleted && <BrowsingMissionTimerHeader />}
       enteringComponent={enteringComponent}
       header={<BasicHeader border fontSize={18} fontWeight="bold" title={missionName} />}
+      initialCategoryId={defaultCategory}
       screenName={enteringComponent}
     >
       <MissionRewardModal

@@ -112,8 +112,8 @@ export const checkIn = {
     type: string,
     consecutiveBonus?: number,
     rewardType?: string,
-    reducedReward?: number,
-    zumivoInvitorId?: string,
+    reducedReward?: string,
+    zumivoInvitorId?: readonly string[],
     isNewUserInvitation?: boolean,
     isCodepushed?: boolean,
   ) =>

@@ -18,9 +18,8 @@ interface Props {
   emptyText?: string;
   /** What stands below the last row; nothing unless given. */
   endText?: string;
+  failureText?: string;
 }
-
-const failureText = '불러오지 못했어요.';
 
 /** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
 export function ListState({
@@ -32,6 +31,7 @@ export function ListState({
   placeholder,
   emptyText = '아직 해당 내역이 없습니다.',
   endText,
+  failureText = '불러오지 못했어요.',
 }: Props) {
   const isFirst = count === 0;
   const news = hasFailed ? failureText : isFirst && emptyText;

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { BrandDealBadge } from '../../deals/time/DealItemComponent';
+import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { WhiteText } from '../../ui/WhiteText';
+import { DealRow, type DealRowProps } from './DealRow';
+
+/** A product of a brand's deal, with its price of today beside the former one. */
+export function BrandDealItemList({ dealType = 'brandDeal', ...row }: DealRowProps) {
+  const { minDealTeamPurchasePrice = 0, teamPurchasePrice, individualPurchasePrice } = row.item;
+  const formerPrice = dealType === 'grovioBrand' ? individualPurchasePrice : teamPurchasePrice;
+  return (
+    <DealRow {...row} badge={<BrandDealBadge />} dealType={dealType} most={999} unit="명">
+      <View style={styles.prices}>
+        <ImageManager source="BrandDealPriceBackground" style={StyleSheet.absoluteFill} />
+        {formerPrice !== undefined && formerPrice > minDealTeamPurchasePrice && (
+          <View accessibilityLabel={`기존가 ${won(formerPrice)}`} accessible style={styles.former}>
+            <GrayText dark fontSize={11} text="기존가" />
+            <GrayText dark fontSize={12} style={styles.struck} text={won(formerPrice)} />
+          </View>
+        )}
+        <View style={styles.price}>
+          <WhiteText fontSize={15} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
+        </View>
+      </View>
+    </DealRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  prices: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 40,
+    paddingLeft: 12,
+    borderRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: '#FFEDEE',
+  },
+  former: { flexShrink: 1 },
+  struck: { textDecorationLine: 'line-through' },
+  price: {
+    justifyContent: 'center',
+    minHeight: 40,
+    marginLeft: 'auto',
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    backgroundColor: ColorPalette.priceRed,
+  },
+});

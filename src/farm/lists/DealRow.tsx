@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { Guage } from '../../deals/brand/Guage';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { GrayText } from '../../ui/GrayText';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
+import { Touchable } from '../../ui/Touchable';
+
+export interface DealRowProps {
+  item: LegacyItem;
+  enteringComponent: string;
+  isFrom: string;
+  dealType?: string;
+}
+
+interface Props extends DealRowProps {
+  dealType: string;
+  badge?: ReactNode;
+  /** Behind the number of those sold, which is told up to `most`. */
+  unit: string;
+  most: number;
+  /** What it costs. */
+  children: ReactNode;
+}
+
+/** So many sold are as good as all. */
+const whole = 300;
+
+/** A product of a deal with its picture at the left, and how much of it is sold. */
+export function DealRow({ item, badge, unit, most, children, dealType, ...context }: Props) {
+  const navigation = useAppNavigation();
+  const { itemTitle, totalOrderQuantity: sold } = item;
+  return (
+    <Touchable
+      onPress={() => openDealItem(navigation, item, { ...context, type: dealType })}
+      style={styles.row}
+    >
+      <StoredPicture
+        style={styles.picture}
+        uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
+      />
+      <View style={styles.words}>
+        {badge}
+        <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
+        {sold !== undefined && (
+          <View style={styles.sold}>
+            <View style={styles.gauge}>
+              <Guage max={whole} value={sold} />
+            </View>
+            <GrayText
+              dark
+              fontSize={12}
+              text={`${sold > most ? `${most}+` : withCommas(sold)}${unit} 구매중`}
+            />
+          </View>
+        )}
+        {children}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  picture: { width: 136, height: 136, borderRadius: 12, backgroundColor: ColorPalette.ground },
+  words: { flex: 1, gap: 6 },
+  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  gauge: { width: '60%' },
+});
