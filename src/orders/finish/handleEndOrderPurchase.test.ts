@@ -25,9 +25,18 @@ const team = (size: number, status: Order['status'] = 'team-gathering') => ({
 });
 const farm = { initialComponent: 'Grovio_Purchase' };
 
+/** How many screens lie over the tabs. */
+let index = 0;
+
 async function pay(...ordersListProcessed: Order[]) {
   jest.clearAllMocks();
-  const navigation = { pop: jest.fn(), navigate: jest.fn(), replace: jest.fn(), reset: jest.fn() };
+  const navigation = {
+    pop: jest.fn(),
+    navigate: jest.fn(),
+    replace: jest.fn(),
+    reset: jest.fn(),
+    getState: () => ({ index }),
+  };
   await handleEndOrderPurchase(
     navigation as unknown as AppNavigation,
     { status: 200, data: { ordersListProcessed } },
@@ -59,6 +68,13 @@ test.each<[string, Order[], string, string[]]>([
   const [[screen, params]] = navigate.mock.calls;
   expect([screen, params.orderState]).toEqual(['EndOrderScreen', orderState]);
   expect(params.currentOrders.map(({ _id }: Order) => _id)).toEqual(ids);
+});
+
+test('a product on trial gives way to the end of its purchase, the shop itself does not', async () => {
+  const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
+  expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
+  index = 1;
+  expect((await pay(trial)).replace).toHaveBeenCalledTimes(1);
 });
 
 test('whoever counts a purchase hears of it, whatever else was paid with it', async () => {
