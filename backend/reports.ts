@@ -64,6 +64,7 @@ const paths = [
   'PUT /backend/orders/overproduced/stock',
   'PUT /backend/items/update-deal-options-info-stock-number',
   'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase',
+  'GET /backend/users/daily-check-in-history/log-cashback-purchase',
   'PUT /backend/users/daily-check-in/log-check-in-purchase',
   'PUT /backend/shorts/purchase-reward',
 ];

@@ -51,7 +51,14 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
         (name): SectionRow => ({
           type: 'SECTION',
           key: name,
-          render: () => <HomeSectionPlace name={name} />,
+          render: () =>
+            isRewarded && name === 'quickLinkTab' ? (
+              <View style={styles.aboveReward}>
+                <HomeSectionPlace name={name} />
+              </View>
+            ) : (
+              <HomeSectionPlace name={name} />
+            ),
         }),
       ),
       ...(isRewarded ? rewardSections(setRewardBannerSticky) : []),
@@ -122,6 +129,8 @@ function StickyReward({ setIsSticky }: { setIsSticky: (isSticky: boolean) => voi
 
 const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: ColorPalette.ground },
+  // The reward's own margin is enough.
+  aboveReward: { marginBottom: -14 },
   initialReward: {
     pointerEvents: 'none',
     paddingTop: 14,

@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
   },
   drop: { width: 136, height: 136 },
   text: { color: ColorPalette.text, fontSize: 16 },
-  water: { color: '#0B7FD1', fontWeight: '600' },
+  water: { color: '#22A3FE', fontWeight: '600' },
 });

@@ -3,10 +3,12 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { openReview, reviewReward } from '../../reviews/write/openReview';
 import { deliveredAt } from '../../stores/order/deliveredAt';
 import { inKorea } from '../../text/inKorea';
-import { callMart } from '../list/callMart';
+import { callMartByPhone } from '../list/callMartByPhone';
 import { ShippingTrackingModal } from '../list/ShippingTrackingModal';
 import { askToWithdraw } from './askToWithdraw';
-import { HistoryCard, type HistoryEntry, OrderQuestionButton, WideButton } from './HistoryCard';
+import { HistoryCard, type HistoryEntry, OrderQuestionButton } from './HistoryCard';
+import { MartCallServiceButton } from './MartCallServiceButton';
+import { WideButton } from './WideButton';
 
 /** An order that has arrived, also one that goes back. */
 export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
@@ -33,7 +35,7 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
         mainText={`${arrival} ${itemInfo.isMartItem ? '픽업' : '배송'} 완료`}
       >
         {itemInfo.isMartItem ? (
-          <WideButton onPress={() => callMart(item, setIsBusy)} text="전화로 상품 문의하기" />
+          <MartCallServiceButton onPress={() => callMartByPhone(item, setIsBusy)} />
         ) : (
           <OrderQuestionButton item={item} origin="arrived" />
         )}

@@ -7,9 +7,8 @@ import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { CancelStatusBar } from '../list/CancelStatusBar';
+import { WideButton } from './WideButton';
 
 /** One order of a history. */
 export interface HistoryEntry {
@@ -73,24 +72,6 @@ export function HistoryCard({
   );
 }
 
-interface WideButtonProps {
-  text: string;
-  onPress: () => void;
-  look?: 'plain' | 'outlined' | 'filled';
-}
-
-export const WideButton = ({ text, onPress, look = 'plain' }: WideButtonProps) => (
-  <Touchable onPress={onPress} style={[styles.wide, look !== 'plain' && styles[look]]}>
-    <TextAtom
-      color={
-        { plain: ColorPalette.text, outlined: ColorPalette.red, filled: ColorPalette.white }[look]
-      }
-      fontWeight={look === 'plain' ? 'normal' : 'bold'}
-      text={text}
-    />
-  </Touchable>
-);
-
 /** Asks the seller. `origin` says at which stage the order is. */
 export function OrderQuestionButton({ item, origin }: { item: Order; origin: OrderStatus }) {
   const navigation = useAppNavigation();
@@ -110,15 +91,4 @@ const styles = StyleSheet.create({
   card: { backgroundColor: ColorPalette.white },
   ways: { gap: 8, paddingBottom: 16, paddingHorizontal: 16 },
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8 },
-  wide: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 44,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: ColorPalette.line,
-    borderRadius: 6,
-  },
-  outlined: { borderColor: ColorPalette.red },
-  filled: { borderColor: ColorPalette.red, backgroundColor: ColorPalette.red },
 });

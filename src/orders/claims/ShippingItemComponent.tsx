@@ -4,13 +4,8 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { askToWithdraw } from './askToWithdraw';
-import {
-  HistoryCard,
-  type HistoryEntry,
-  OrderQuestionButton,
-  orderedText,
-  WideButton,
-} from './HistoryCard';
+import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
+import { WideButton } from './WideButton';
 
 const longOnItsWayMs = 14 * 86_400_000;
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);

@@ -8,12 +8,14 @@ interface Props {
   onPress: () => void;
   /** The way that most go on: wide and red. */
   isMain?: boolean;
+  fontSize?: number;
 }
 
-export const EndButton = ({ text, onPress, isMain = false }: Props) => (
+export const EndButton = ({ text, onPress, isMain = false, fontSize }: Props) => (
   <Touchable onPress={onPress} style={[styles.button, isMain && styles.main]}>
     <TextAtom
       color={isMain ? ColorPalette.white : ColorPalette.red}
+      fontSize={fontSize}
       fontWeight="bold"
       text={text}
     />

@@ -61,7 +61,12 @@ export const EndOrderBlock = observer(function EndOrderBlock({
       {text && <EndOrderTextBlock order={order} text={text} />}
       {orderState === 'isOverProducedItem' && (
         <View style={styles.buttons}>
-          <EndButton isMain onPress={shareForBonus} text="친구에게 공유하고 보너스 받기" />
+          <EndButton
+            fontSize={18}
+            isMain
+            onPress={shareForBonus}
+            text="친구에게 공유하고 보너스 받기"
+          />
         </View>
       )}
       {isGathering && order.itemInfo.characteristicItem?.isDealOngoing === true && (

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { appBridge } from '../../hosts/appBridge/appBridge';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -59,6 +60,8 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
       setIsFirstPayed(answer?.status === 200 && !answer.data),
     );
   }, [firstId]);
+  // The farming page has attached it to this purchase, not to the next one.
+  useEffect(() => appBridge.setOrderPayload(null), []);
   useFocusEffect(
     useCallback(() => {
       OrderStore.renewUserOrdersList();
@@ -69,6 +72,10 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   const isOverProduced = orderState === 'isOverProducedItem';
   const close = () => setOpened(undefined);
 
+  const leave = () => {
+    UserStore.setIsJustPurchasedUser(true);
+    navigation.goBack();
+  };
   const goOnShopping = () => {
     UserStore.setIsJustPurchasedUser(true);
     navigation.navigate('MainBottomTabNavigator');
@@ -81,7 +88,7 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   const sharedOrder = orders.find(({ _id }) => _id === shared);
   return (
     <View style={styles.screen}>
-      <BasicHeader border onPressBack={goOnShopping} title="구매 완료" />
+      <BasicHeader border onPressBack={leave} title="구매 완료" />
       <RelatedProductList
         header={
           <View>

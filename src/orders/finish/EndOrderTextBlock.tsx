@@ -14,7 +14,7 @@ import type { EndText } from './endTexts';
 
 /** Congratulates, and says what the purchase has earned or still needs. */
 export function EndOrderTextBlock({
-  text: { title, lines, showsTeam, isGathering, explains },
+  text: { title, pictureSize, lines, showsTeam, isGathering, explains },
   order,
 }: {
   text: EndText;
@@ -24,7 +24,7 @@ export function EndOrderTextBlock({
   const shownLines = lines.filter(Boolean);
   return (
     <View style={styles.block}>
-      <PartingTitle>{title}</PartingTitle>
+      <PartingTitle pictureSize={pictureSize}>{title}</PartingTitle>
       {showsTeam && <TeamDealMemberAvatars correspondingOrder={order} />}
       {isGathering && order.teamDealInfo && (
         <View style={styles.countdown}>
@@ -74,12 +74,12 @@ const styles = StyleSheet.create({
   box: {
     alignItems: 'center',
     gap: 4,
-    width: '90%',
+    width: '80%',
     padding: 14,
     borderWidth: 1,
     borderColor: ColorPalette.line,
     borderRadius: 8,
   },
   line: { color: ColorPalette.text, fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  explain: { alignSelf: 'flex-end', marginRight: '5%' },
+  explain: { alignSelf: 'flex-end', marginRight: '10%' },
 });

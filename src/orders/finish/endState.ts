@@ -35,7 +35,8 @@ export function endOf(paid: readonly Order[]): { kind: EndKind; orders: Order[] 
     const orders = paid.filter(belongs);
     if (orders.length) return { kind, orders };
   }
-  return { kind: 'individualTenKPurchase', orders: [...paid] };
+  const alone = paid.filter(({ isTeamDeal, status }) => !isTeamDeal && status === 'pre-shipping');
+  return { kind: 'individualTenKPurchase', orders: alone.length ? alone : [...paid] };
 }
 
 export const isHarvest = ({ enteringComponent = '' }: Order['itemInfo']): boolean =>

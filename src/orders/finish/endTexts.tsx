@@ -15,7 +15,9 @@ const Red = ({ children }: { children: ReactNode }) => (
 );
 
 export interface EndText {
-  title: string;
+  title: ReactNode;
+  /** Of the two figures beside the title. */
+  pictureSize?: number;
   /** Each entry stands on a line of its own. */
   lines: ReactNode[];
   /** The members stand below the title. */
@@ -111,7 +113,15 @@ export const endTexts: Partial<
     explains: true,
   }),
   isOverProducedItem: () => ({
-    title: '추첨 이벤트 기회!\n구매하신 상품을 공유해보세요',
+    title: (
+      <>
+        <Text style={{ color: ColorPalette.red, fontSize: 28, lineHeight: 38 }}>
+          추첨 이벤트 기회!
+        </Text>
+        {'\n'}구매하신 상품을 공유해보세요
+      </>
+    ),
+    pictureSize: 48,
     lines: [
       '친구가 공유 링크를 클릭하면',
       <>

@@ -42,5 +42,5 @@ export async function handleEndOrderPurchase(
     return showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   }
   await openEnd(navigation, kind, orders);
-  await tellOfPurchase(first, kind, orders, await isFirst);
+  await tellOfPurchase(paid, kind, orders, await isFirst);
 }

@@ -46,8 +46,6 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
 const tellByKind: Partial<Record<EndKind, (order: Order) => unknown>> = {
   isOverProducedItem: ({ itemInfo, quantity = 1, selectedOption = {} }) =>
     BackendApis.decreaseOverProducedItemStockNumber(itemInfo.itemId, quantity, selectedOption),
-  viral: ({ itemInfo }) =>
-    BackendApis.updateViralEngineInfo(itemInfo.characteristicItem!.viralEngineType!),
   openingTeam: postToFriends,
   reviewExperienceOrder: async ({ _id, itemInfo }) => {
     await BackendApis.recordReviewExperiencePurchase(itemInfo.itemId, _id!);
@@ -128,15 +126,20 @@ async function bookRewardLink(order: Order, isFirst: boolean) {
 
 /** Tells everybody who counts, rewards or thanks for a purchase. One who doesn't answer keeps nobody else waiting for good. */
 export async function tellOfPurchase(
-  first: Order,
+  paid: readonly Order[],
   kind: EndKind,
-  orders: Order[],
+  orders: readonly Order[],
   isFirst: boolean,
 ) {
+  const first = paid[0]!;
+  const characteristics = paid.map(({ itemInfo }) => itemInfo.characteristicItem);
   const { itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = first;
   const { enteringComponent = '', characteristicItem } = itemInfo;
   await tellByKind[kind]?.(orders[0]!);
-  if (kind !== 'reviewExperienceOrder') await fetchRepurchaseCoupon(first);
+  if (kind === 'cashbackItemPurchase')
+    await Promise.all(orders.map(() => BackendApis.logCashbackPurchase()));
+  if (!characteristics.some((item) => item?.isReviewExperienceItem))
+    await fetchRepurchaseCoupon(first);
 
   if (enteringComponent.includes('Shorts')) {
     await BackendApis.purchaseShortsReward(enteringComponent, first._id!);
@@ -149,4 +152,6 @@ export async function tellOfPurchase(
     await BackendApis.updateDealOptionsInfoStockNumber(itemInfo.itemId, quantity, selectedOption);
   if (enteringComponent.includes('BeautyItemComponent'))
     await BackendApis.increaseBeautyItemPurchaseCount();
+  const viral = characteristics.find((item) => item?.viralEngineType);
+  if (viral) BackendApis.updateViralEngineInfo(viral.viralEngineType!);
 }

@@ -42,7 +42,8 @@ export function useEndModals(order: Order | undefined, orderState: OrderState) {
       if (answer?.status === 200 && answer.data?.permanentMarks?.didAgreeIssuingCoupon)
         return setSeller(answer.data);
       const isOwnTeam = teamDealInfo?.creatorId === UserStore.userInfo._id;
-      if (status === 'team-gathering' && isOwnTeam) setOpened((before) => before ?? 'share');
+      if (status === 'team-gathering' && (isOwnTeam || answer?.status !== 200))
+        setOpened((before) => before ?? 'share');
     });
   }, [order?._id]);
 

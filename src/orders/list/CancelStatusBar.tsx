@@ -1,10 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { refundOf } from '../../stores/order/refundOf';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
 import { RedText } from '../../ui/RedText';
+import type { TextAtomProps } from '../../ui/TextAtom';
 
 const beforeShipping = ['취소 접수', '카드사 환불요청'];
 const afterShipping = ['취소 접수', '회수 시작', '회수 완료', '카드사 환불요청'];
@@ -43,23 +44,29 @@ function stepsOf({ status, cancelInfo, refundInfo }: Order): [string[], number] 
 export function CancelStatusBar({
   order,
   isDetailScreen = false,
+  fontSize = 14,
+  fontWeight,
+  containerStyle,
 }: {
   order: Order;
   isDetailScreen?: boolean;
+  fontSize?: number;
+  fontWeight?: TextAtomProps['fontWeight'];
+  containerStyle?: StyleProp<ViewStyle>;
 }) {
   const steps = stepsOf(order);
   if (!steps) return null;
   const [labels, done] = steps;
   const { paid, paidBack, fee, refund } = refundOf(order);
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, containerStyle]}>
       <View style={styles.steps}>
         {labels.map((label, place) => {
           const Text = place < done ? RedText : GrayText;
           return (
             <View key={label} style={styles.steps}>
               {place > 0 && <StatusDots checked={place < done} />}
-              <Text fontSize={13} text={label} />
+              <Text fontSize={fontSize} fontWeight={fontWeight} text={label} />
             </View>
           );
         })}

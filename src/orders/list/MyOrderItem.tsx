@@ -78,7 +78,14 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
         )}
         <ImageManager size={16} source="ArrowRight" />
       </View>
-      {status === 'refunded' && <CancelStatusBar order={item} />}
+      {status === 'refunded' && (
+        <CancelStatusBar
+          containerStyle={styles.returned}
+          fontSize={12}
+          fontWeight="700"
+          order={item}
+        />
+      )}
       <View style={styles.product}>
         <StoredPicture style={styles.picture} uri={resize(itemInfo.itemImageUri, 360)} />
         <View style={styles.texts}>
@@ -113,6 +120,7 @@ const styles = StyleSheet.create({
   gathering: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   time: { fontVariant: ['tabular-nums'] },
   detail: { flex: 1 },
+  returned: { marginTop: 10, padding: 8, borderRadius: 6, backgroundColor: '#FFF5F5' },
   product: { flexDirection: 'row', gap: 12, paddingTop: 12 },
   picture: { width: 80, height: 80, borderRadius: 6 },
   texts: { flex: 1, gap: 4 },

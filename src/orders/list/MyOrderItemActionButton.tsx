@@ -12,7 +12,8 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { askToWithdraw } from '../claims/askToWithdraw';
-import { callMart } from './callMart';
+import { MartCallServiceButton } from '../claims/MartCallServiceButton';
+import { callMartByPhone } from './callMartByPhone';
 import { MyOrderItemTeamButton } from './MyOrderItemTeamButton';
 import { hasGatheringEnded } from './orderWords';
 import { ShippingTrackingModal } from './ShippingTrackingModal';
@@ -97,13 +98,11 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     ],
     [canChangeAddress, '배송지 변경', changeAddress],
     [status === 'refunding', '반품신청 철회', () => askToWithdraw(item, setIsLoading)],
-    itemInfo.isMartItem
-      ? [status !== 'team-gathering', '전화로 상품 문의하기', () => callMart(item, setIsLoading)]
-      : [
-          status !== 'team-gathering',
-          '문의하기',
-          () => navigation.navigate('AddOrderQuestionScreen', { origin: status, orderInfo: item }),
-        ],
+    [
+      status !== 'team-gathering' && !itemInfo.isMartItem,
+      '문의하기',
+      () => navigation.navigate('AddOrderQuestionScreen', { origin: status, orderInfo: item }),
+    ],
     [
       ['shipping', 'arrived', 'reviewed'].includes(status) && !itemInfo.isMartItem,
       isOld ? '배송완료' : '배송조회',
@@ -129,6 +128,9 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
             ),
         )}
       </View>
+      {status !== 'team-gathering' && itemInfo.isMartItem && (
+        <MartCallServiceButton onPress={() => !isLoading && callMartByPhone(item, setIsLoading)} />
+      )}
       {status === 'arrived' && (
         <Touchable
           disabled={isLoading}

@@ -6,6 +6,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { amountToPay } from '../../stores/order/amountToPay';
+import { optionText } from '../../stores/order/optionText';
 import { receivingLines, withHyphens } from '../../text/addressText';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
@@ -16,7 +17,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { RelatedProductList } from '../RelatedProductList';
 import { CancelStatusBar } from './CancelStatusBar';
 import { cardText } from './cardText';
-import { DateStatusText, optionNames } from './orderWords';
+import { DateStatusText } from './orderWords';
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
@@ -44,8 +45,12 @@ function DisplayAddress({ addressInfo }: Pick<Order, 'addressInfo'>) {
   );
 }
 
+const cardPayments = ['nice-pay', 'payple', 'toss-pay'];
+
 function DisplayPayment({ paymentInfo }: Required<Pick<Order, 'paymentInfo'>>) {
-  const isKakaoPay = paymentInfo.paymentMethodType.includes('kakao-pay');
+  const { paymentMethodType } = paymentInfo;
+  const isKakaoPay = paymentMethodType.includes('kakao-pay');
+  if (!isKakaoPay && !cardPayments.includes(paymentMethodType)) return null;
   const card = isKakaoPay ? '' : cardText(paymentInfo);
   return (
     <>
@@ -118,7 +123,7 @@ function OrderInfo({ order }: { order: Order }) {
           mainText={itemInfo.itemTitle}
           shippingFee={shippingFee}
           text1={DateStatusText(order)}
-          text2={optionNames(order)}
+          text2={optionText(order)}
           text3={`주문 수량 : ${order.quantity}개`}
           totalPrice={amountToPay([order])}
         />

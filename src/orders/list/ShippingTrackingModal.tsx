@@ -47,7 +47,7 @@ export const ShippingTrackingModal = ({
       name="배송조회"
       onClose={() => setShowModal(false)}
       visible={showModal}
-      width={300}
+      width={280}
     >
       <View style={styles.card}>
         <BlackText
@@ -74,7 +74,7 @@ export const ShippingTrackingModal = ({
                 <Row
                   cells={[
                     kind,
-                    timeString && inKorea(timeString).format('YYYY-MM-DD HH:mm'),
+                    timeString && inKorea(timeString).format('YYYY-MM-DD HH:mm:ss'),
                     where,
                   ]}
                   key={_id ?? timeString}
@@ -84,7 +84,7 @@ export const ShippingTrackingModal = ({
               <Row
                 cells={[
                   '송장 업로드',
-                  inKorea(shippingStartedAt).format('YYYY-MM-DD HH:mm'),
+                  inKorea(shippingStartedAt).format('YYYY-MM-DD HH:mm:ss'),
                   '출고지',
                 ]}
               />
@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   rule: { height: 1, marginVertical: 4, backgroundColor: ColorPalette.line },
   row: { flexDirection: 'row', gap: 6, paddingVertical: 3 },
   cell: { flex: 1 },
-  rows: { maxHeight: 160 },
+  rows: { maxHeight: 120 },
   loading: { alignItems: 'center', gap: 8, paddingVertical: 16 },
 });

@@ -82,6 +82,18 @@ test.each([
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
 
+test('a complete team is recommended by a plain link while there are no others', async () => {
+  UserStore.setToggles([{ allLinkQuotaLimit: true }]);
+  render(<OrderShareButtons isRecommendation order={order} />);
+  await press('기타 공유');
+  const [text] = jest.mocked(shareText).mock.calls[0]!;
+  expect(text).toMatch(/8900원!\n\n참여 방법\n1\. .*\n.*\/app\n2\. .*\n.*\/app-url\?appUrl=/);
+
+  await press('카카오톡');
+  expect(told.mock.calls[0]?.[1]).toContain('카카오톡 공유 횟수가 폭주');
+  expect(sendMessage).not.toHaveBeenCalled();
+});
+
 test('without KakaoTalk on the phone the buyer is told so', async () => {
   sendMessage.mockRejectedValue(new Error('not installed'));
   render(<OrderShareButtons order={order} />);

@@ -17,7 +17,16 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
-import { isGrovioPurchase, kakaoArguments, linkOfOrder, reportSharing, textFor } from './orderLink';
+import {
+  isGrovioPurchase,
+  isPlainLink,
+  kakaoArguments,
+  linkOfOrder,
+  reportSharing,
+  textFor,
+  titleFor,
+  type Way,
+} from './orderLink';
 
 const tell = (message: string, title = '') => alert(title, message, [{ text: '확인' }]);
 const failed = () => tell('공유에 실패했어요. 잠시 후 다시 시도해주세요.');
@@ -45,21 +54,25 @@ export const OrderShareButtons = observer(function OrderShareButtons({
 }: Props) {
   const links = useShareLinks();
   const [isBusy, runOnce] = useOneAtATime();
-  const screen = isRecommendation ? 'TeamJoinOrderEndModal' : undefined;
 
-  const share = (action: string, name: string, send: (link: string) => unknown) => () =>
+  const share = (way: Way, send: (link: string) => unknown) => () =>
     runOnce(async () => {
-      BackendApis.recordEventLog('MyFreeOrderScreen', action);
-      const mayShare = !name || !isKakaoUsedUp(order);
-      const link = mayShare && (await linkOfOrder(order, links, screen));
-      if (!link) return usedUp(name);
+      const isKakao = way === 'kakaoLink';
+      if (!isRecommendation)
+        BackendApis.recordEventLog(
+          'MyFreeOrderScreen',
+          isKakao ? 'sharedByKaKao' : 'sharedByOtherLink',
+        );
+      const mayShare = !isKakao || !isKakaoUsedUp(order);
+      const link = mayShare && (await linkOfOrder(order, links, way, isRecommendation));
+      if (!link || (isKakao && isPlainLink(link))) return usedUp(isKakao ? '카카오톡 ' : '');
       await send(link);
     }).catch(failed);
 
-  const shareByKakao = share('sharedByKaKao', '카카오톡 ', async (link) => {
+  const shareByKakao = share('kakaoLink', async (link) => {
     const path = pathOfShareLink(link);
     if (!path) return failed();
-    reportSharing(order, 'kakaoLink', screen);
+    reportSharing(order, 'kakaoLink', isRecommendation);
     const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
     const templateId = link.startsWith(`${AppConfig.shortLinkUrl}/`) ? shortLink : attributionLink;
     await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(() =>
@@ -69,36 +82,37 @@ export const OrderShareButtons = observer(function OrderShareButtons({
       ),
     );
   });
-  const shareInCafe = share('sharedByNaverCafe', '', async (link) => {
-    reportSharing(order, 'naverCafeLink', screen);
-    const { itemTitle, teamPurchasePrice } = order.itemInfo;
-    const title = `[주미보] [무료배송] ${itemTitle} 구매했어요~ 지금 같이 사면 ${teamPurchasePrice}원이에요!`;
-    await openOutside(withQuery(AppConfig.naverShareUrl, { url: link, title })).catch(() =>
+  const shareInCafe = share('naverCafeLink', async (link) => {
+    reportSharing(order, 'naverCafeLink', isRecommendation);
+    const address = withQuery(AppConfig.naverShareUrl, { url: link, title: titleFor(order, link) });
+    await openOutside(address).catch(() =>
       tell(
         '인터넷 연결을 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
         '네이버 공유 실패',
       ),
     );
   });
-  const shareOtherwise = share('sharedByOtherLink', '', async (link) => {
-    reportSharing(order, 'dynamicLink', screen);
+  const shareOtherwise = share('dynamicLink', async (link) => {
+    reportSharing(order, 'dynamicLink', isRecommendation);
     await shareText(textFor(order, link));
   });
 
   if (isBusy)
     return <ActivityIndicator color={ColorPalette.red} size="small" style={styles.busy} />;
   if (!isRecommendation && isGrovioPurchase(order))
-    return <Way name="공유하기" onPress={shareOtherwise} picture="GrovioShare" />;
+    return <WayButton name="공유하기" onPress={shareOtherwise} picture="GrovioShare" />;
   return (
     <View style={styles.ways}>
-      <Way name="카카오톡" onPress={shareByKakao} picture="ShareKakao" />
-      {isRecommendation && <Way name="네이버카페" onPress={shareInCafe} picture="ShareNavercafe" />}
-      <Way name="기타 공유" onPress={shareOtherwise} picture="Share" pictureSize={28} />
+      <WayButton name="카카오톡" onPress={shareByKakao} picture="ShareKakao" />
+      {isRecommendation && (
+        <WayButton name="네이버카페" onPress={shareInCafe} picture="ShareNavercafe" />
+      )}
+      <WayButton name="기타 공유" onPress={shareOtherwise} picture="Share" pictureSize={28} />
     </View>
   );
 });
 
-const Way = ({
+const WayButton = ({
   name,
   picture,
   pictureSize = 56,

@@ -8,10 +8,12 @@ import { ImageManager } from '../../ui/ImageManager';
 /** Two figures step aside for the title. */
 export function PartingTitle({
   children,
-  fontSize = 17,
+  fontSize = 16,
+  pictureSize = 40,
 }: {
   children: ReactNode;
   fontSize?: number;
+  pictureSize?: number;
 }) {
   const way = useRef(new Animated.Value(0)).current;
   useEffect(() => {
@@ -21,7 +23,7 @@ export function PartingTitle({
   return (
     <View style={styles.row}>
       <Animated.View style={{ transform: [{ translateX: Animated.multiply(way, -1) }] }}>
-        <ImageManager size={40} source="WelcomeOne" />
+        <ImageManager size={pictureSize} source="WelcomeOne" />
       </Animated.View>
       <Text
         accessibilityRole="header"
@@ -30,7 +32,7 @@ export function PartingTitle({
         {children}
       </Text>
       <Animated.View style={{ transform: [{ translateX: way }] }}>
-        <ImageManager size={40} source="WelcomeTwo" />
+        <ImageManager size={pictureSize} source="WelcomeTwo" />
       </Animated.View>
     </View>
   );

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { CenterCard } from '../../ui/CenterCard';
+import { ModalABTest } from './ModalABTest';
 import { OrderShareButtons } from './OrderShareButtons';
-import { ShareModalTexts } from './ShareModalTexts';
 
 interface Props {
   order: Order;
@@ -20,7 +20,7 @@ export const TeamDealShareModal = ({ order, showModal, setShowModal }: Props) =>
     width={300}
   >
     <View style={styles.card}>
-      <ShareModalTexts order={order} />
+      <ModalABTest order={order} />
       <OrderShareButtons order={order} />
     </View>
   </CenterCard>

@@ -49,7 +49,7 @@ export function TeamJoinOrderEndModal({
       name="팀구매 성공"
       onClose={() => setIsShown(false)}
       visible={isShown}
-      width="84%"
+      width="80%"
     >
       <View style={styles.card}>
         {isLotteryItem ? (

@@ -1,4 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
+import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
 import type { LinkMakers } from '../../links/makersOf';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -27,24 +28,41 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   );
 }
 
-/** All members of a team share one link. */
-async function knownLink({ teamDealId, teamDealInfo, shareLinks }: Order) {
-  const known = teamDealInfo?.masterShareLink ?? shareLinks?.dynamicLink;
+/** By which button a link goes out. */
+export type Way = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
+
+/** The team is complete, and the product is recommended to others from there. */
+const recommendation = 'TeamJoinOrderEndModal';
+
+/** All members of a team share one link. What KakaoTalk tells of a complete team stays with the order. */
+const isForTeam = (way: Way, isRecommendation: boolean) =>
+  !(isRecommendation && way === 'kakaoLink');
+
+async function knownLink(order: Order, way: Way) {
+  const { teamDealId } = order;
+  const { shareLinks, teamDealInfo } =
+    OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
+  const known = shareLinks?.[way] ?? teamDealInfo?.masterShareLink;
   if (known || !teamDealId) return known;
   const answer = await BackendApis.getTeamDealShareMasterLink(teamDealId);
   return answer?.status === 2000 ? answer.data : undefined;
 }
 
-function keepLink({ _id, teamDealId }: Order, link: string) {
-  if (teamDealId) BackendApis.setTeamDealShareMasterLink(teamDealId, link);
-  else BackendApis.postOrderShareLink(_id!, 'dynamicLink', link);
+function keepLink({ _id, teamDealId }: Order, link: string, way: Way, isRecommendation: boolean) {
+  const isOfTeam = isForTeam(way, isRecommendation);
+  const kind = isRecommendation && way === 'dynamicLink' ? 'copyToClipboard' : way;
+  if (teamDealId && isOfTeam) BackendApis.setTeamDealShareMasterLink(teamDealId, link);
+  else BackendApis.postOrderShareLink(_id!, kind, link);
   OrderStore.setLoadedUserOrdersList(
     OrderStore.loadedUserOrdersList.map((order) =>
       order._id === _id
         ? {
             ...order,
-            shareLinks: { ...order.shareLinks, dynamicLink: link },
-            teamDealInfo: order.teamDealInfo && { ...order.teamDealInfo, masterShareLink: link },
+            shareLinks: { ...order.shareLinks, [way]: link },
+            teamDealInfo:
+              order.teamDealInfo && isOfTeam
+                ? { ...order.teamDealInfo, masterShareLink: link }
+                : order.teamDealInfo,
           }
         : order,
     ),
@@ -55,49 +73,101 @@ function keepLink({ _id, teamDealId }: Order, link: string) {
 export async function linkOfOrder(
   order: Order,
   makers: LinkMakers,
-  screen?: string,
+  way: Way,
+  isRecommendation: boolean,
 ): Promise<string | undefined> {
   // Rewarded is who buys through a link of its own, not who joins the team.
-  const isRewarded = isGrovioPurchase(order);
-  const known = isRewarded ? undefined : await knownLink(order);
+  const isRewarded = !isRecommendation && isGrovioPurchase(order);
+  const known = isRewarded ? undefined : await knownLink(order, way);
   if (known) return known;
-  if (areLinksUsedUp(order)) return undefined;
-  const { itemId, itemTitle, teamPurchasePrice, itemImageUri, characteristicItem } = order.itemInfo;
+  const { teamDealId, itemInfo } = order;
+  const { itemId, itemTitle, teamPurchasePrice, itemImageUri, characteristicItem } = itemInfo;
+  const userId = UserStore.userInfo._id;
+
+  if (areLinksUsedUp(order)) {
+    if (!isRecommendation || way === 'kakaoLink') return undefined;
+    const plain = createDynamicItemLinkRaw({ itemId, teamDealId, userId });
+    keepLink(order, plain, way, isRecommendation);
+    return plain;
+  }
   const link = await makers.createDynamicItemLink({
     itemId,
-    userId: UserStore.userInfo._id,
-    linkType: 'masterShareLink',
-    screen,
+    userId,
+    linkType: isForTeam(way, isRecommendation) ? 'masterShareLink' : way,
+    screen: isRecommendation ? recommendation : undefined,
     ...(isRewarded
-      ? { enteringComponent: `${order.itemInfo.enteringComponent}_Invited` }
-      : { teamDealId: order.teamDealId }),
+      ? { enteringComponent: `${itemInfo.enteringComponent}_Invited` }
+      : { teamDealId }),
     dealType: characteristicItem?.dealType,
     title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${teamPurchasePrice}원!`,
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  if (!isRewarded) keepLink(order, link);
+  if (!isRewarded) keepLink(order, link, way, isRecommendation);
   return link;
 }
 
-export function reportSharing({ itemInfo, teamDealId }: Order, linkType: string, screen?: string) {
+export function reportSharing(order: Order, linkType: Way, isRecommendation: boolean) {
+  const { itemInfo, teamDealId } = order;
+  const isRewarded = !isRecommendation && isGrovioPurchase(order);
+  const team = teamDealId && !isRewarded && { zumivoTeamDealId: teamDealId };
+  const dealType = linkType === 'kakaoLink' && itemInfo.characteristicItem?.dealType;
   const params = {
     shareType: 'itemShare',
     zumivoItemId: itemInfo.itemId,
     zumivoInvitorId: UserStore.userInfo._id,
-    linkType,
-    ...(teamDealId && { zumivoTeamDealId: teamDealId }),
-    ...(screen && { screen }),
   };
-  UserStore.uploadUserLinkUsage(withQuery(`${AppConfig.webUrl}/`, params), params, 'generated');
+  const link = withQuery(`${AppConfig.webUrl}/`, {
+    ...params,
+    linkType,
+    ...(isRewarded && { enteringComponent: `${itemInfo.enteringComponent}_Invited` }),
+    ...team,
+    ...(team && dealType && !isRecommendation && { zumivoDealType: dealType }),
+    ...(isRecommendation && { screen: recommendation }),
+  });
+  UserStore.uploadUserLinkUsage(link, { ...params, ...team, linkType }, 'generated');
 }
 
-export const textFor = ({ itemInfo }: Order, link: string) =>
-  `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${itemInfo.itemTitle} 할인특가 ${itemInfo.teamPurchasePrice}원!\n${link}`;
+/** Such a link leads on from the shop's own server. KakaoTalk's messages don't know it. */
+export const isPlainLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
+
+/** A plain link finds its way only into an application that is there. */
+const withDirections = (text: string, link: string) =>
+  isPlainLink(link)
+    ? [
+        text,
+        '',
+        '참여 방법',
+        '1. 앱이 없으신 분은 아래 링크로 앱을 다운받아요!',
+        `${AppConfig.backendUrl}/app`,
+        '2. 앱을 받으셨다면 아래 링크를 눌러 구매해요!',
+        link,
+      ].join('\n')
+    : undefined;
+
+export function textFor({ itemInfo }: Order, link: string): string {
+  const { itemTitle, teamPurchasePrice } = itemInfo;
+  const text = `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${itemTitle} 할인특가 ${teamPurchasePrice}원!`;
+  return withDirections(text, link) ?? `${text}\n${link}`;
+}
+
+export function titleFor({ itemInfo }: Order, link: string): string {
+  const { itemTitle, teamPurchasePrice } = itemInfo;
+  const text = `[주미보] [무료배송] ${itemTitle} 구매했어요~ 지금 같이 사면 ${teamPurchasePrice}원이에요!`;
+  return withDirections(text, link) ?? text;
+}
+
+/** Some products name their prices with their options alone. */
+const pricesOf = ({ itemInfo, selectedOption }: Order) =>
+  itemInfo.individualPurchasePrice && itemInfo.teamPurchasePrice
+    ? itemInfo
+    : { individualPurchasePrice: 0, teamPurchasePrice: 0, ...selectedOption };
 
 /** What Kakao writes into its message. */
-export function kakaoArguments({ itemInfo, teamDealId }: Order, path: string) {
-  const { itemId, itemTitle, itemImageUri, individualPurchasePrice, teamPurchasePrice } = itemInfo;
+export function kakaoArguments(order: Order, path: string) {
+  const { itemInfo, teamDealId } = order;
+  const { itemId, itemTitle, itemImageUri, isViralItem, isLotteryItem } = itemInfo;
+  const { individualPurchasePrice, teamPurchasePrice } = pricesOf(order);
   const { _id: userId, userImageUri } = UserStore.userInfo;
   const saving = individualPurchasePrice - teamPurchasePrice;
   const discountRate = individualPurchasePrice
@@ -116,5 +186,7 @@ export function kakaoArguments({ itemInfo, teamDealId }: Order, path: string) {
     shareType: 'itemShare',
     userId,
     path,
+    isViralItem: String(Boolean(isViralItem)),
+    isLotteryItem: String(Boolean(isLotteryItem)),
   };
 }

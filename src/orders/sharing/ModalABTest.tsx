@@ -4,7 +4,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { isGrovioPurchase } from './orderLink';
 
 /** Why it is worth sharing: what the team still needs. */
-export function ShareModalTexts({ order }: { order: Order }) {
+export function ModalABTest({ order }: { order: Order }) {
   const { itemInfo, teamDealInfo } = order;
   if (isGrovioPurchase(order))
     return (
@@ -20,7 +20,7 @@ export function ShareModalTexts({ order }: { order: Order }) {
   if (itemInfo.isNewUserOnlyItem)
     return (
       <View style={styles.texts}>
-        <Text style={[styles.title, styles.red]}>
+        <Text style={[styles.title, styles.red, styles.large]}>
           이 상품은 신규 고객이{'\n'}함께해야 팀이 성사됩니다
         </Text>
         <Text style={styles.title}>링크를 공유하여{'\n'}친구와 함께 구매해 보세요!</Text>
@@ -53,6 +53,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   text: { color: ColorPalette.text, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  large: { fontSize: 20, lineHeight: 28 },
   small: { fontSize: 14, lineHeight: 20 },
   red: { color: ColorPalette.priceRed },
 });

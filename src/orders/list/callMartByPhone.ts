@@ -12,7 +12,7 @@ const noNumber = () =>
   );
 
 /** A mart answers questions by phone, as long as it is open. */
-export async function callMart({ itemInfo }: Order, setIsBusy: (isBusy: boolean) => void) {
+export async function callMartByPhone({ itemInfo }: Order, setIsBusy: (isBusy: boolean) => void) {
   setIsBusy(true);
   const answer = await BackendApis.getSellerDetailedInfo(itemInfo.sellerId!);
   setIsBusy(false);

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openBanner } from '../../deals/banners/openBanner';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { GreetingStore } from '../../stores/GreetingStore';
+import { BlackText } from '../../ui/BlackText';
+import { GrayText } from '../../ui/GrayText';
+import type { CloseLayer } from '../../ui/ModalLayer';
+import { resize } from '../../ui/resize';
+import { Swiper } from '../../ui/Swiper';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../../ui/WhiteText';
+import type { ImageRBSheet } from './chooseBanners';
+
+interface Props {
+  banners: readonly ImageRBSheet[];
+  close: CloseLayer;
+  /** Under which the backend remembers that the user has seen enough today. */
+  mark: string;
+}
+
+/** The banners in turn, the way to all of them, and two ways out. */
+export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
+  const navigation = useAppNavigation();
+  const { width } = useZumivoWindowDimensions();
+  const [page, setPage] = useState(1);
+  const height = (width * 408) / 640;
+
+  /** Nothing else that greets stands before what the buyer has chosen. */
+  const follow = (open: () => void) => {
+    GreetingStore.begin();
+    close(open);
+  };
+  const stopForToday = () => {
+    BackendApis.setPermanentMarks(new Date().toISOString(), mark);
+    close();
+  };
+  return (
+    <>
+      <Swiper
+        autoplay
+        data={banners}
+        onSnap={setPage}
+        renderItem={(banner) => (
+          <Touchable
+            accessibilityLabel={String(banner.title ?? '이벤트 배너')}
+            activeOpacity={1}
+            onPress={() =>
+              follow(() =>
+                openBanner(navigation, banner, { location: 'bottomSheet', isFrom: 'Home_Banner' }),
+              )
+            }
+          >
+            <StoredPicture
+              style={{ width, height }}
+              uri={resize(banner.banner, Math.round(width * 2), Math.round(height * 2))}
+            />
+          </Touchable>
+        )}
+        showPagination={false}
+        width={width}
+      />
+      <Touchable
+        accessibilityLabel="이벤트 모두 보기"
+        onPress={() => follow(() => navigation.navigate('MainRawBottomSheetEventScreen'))}
+        style={[styles.counter, { top: height - 48 }]}
+      >
+        <WhiteText fontSize={12} text={`${page} / ${banners.length} +`} />
+      </Touchable>
+      <View style={styles.strip}>
+        <Touchable onPress={stopForToday} style={styles.button}>
+          <GrayText dark fontSize={15} text="오늘 그만보기" />
+        </Touchable>
+        <Touchable onPress={() => close()} style={styles.button}>
+          <BlackText fontSize={15} text="닫기" />
+        </Touchable>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  counter: {
+    position: 'absolute',
+    right: 16,
+    minHeight: 32,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: '#00000088',
+  },
+  strip: { flexDirection: 'row', justifyContent: 'space-between' },
+  button: { minHeight: 52, justifyContent: 'center', paddingHorizontal: 20 },
+});

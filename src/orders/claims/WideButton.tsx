@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** Stands before the text. */
+  picture?: string;
+  look?: 'plain' | 'outlined' | 'filled';
+}
+
+export const WideButton = ({ text, onPress, picture, look = 'plain' }: Props) => (
+  <Touchable onPress={onPress} style={[styles.wide, look !== 'plain' && styles[look]]}>
+    {picture && <ImageManager size={20} source={picture} />}
+    <TextAtom
+      color={
+        { plain: ColorPalette.text, outlined: ColorPalette.red, filled: ColorPalette.white }[look]
+      }
+      fontWeight={look === 'plain' ? 'normal' : 'bold'}
+      text={text}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  wide: {
+    flexDirection: 'row',
+    gap: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 6,
+  },
+  outlined: { borderColor: ColorPalette.red },
+  filled: { borderColor: ColorPalette.red, backgroundColor: ColorPalette.red },
+});
