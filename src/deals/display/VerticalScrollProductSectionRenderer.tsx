@@ -64,7 +64,7 @@ export function VerticalScrollProductSectionRenderer({
         {isWaiting &&
           places(columns).map((place) => (
             <View key={place} style={cell}>
-              <NewVerticalDealProductCardSkeleton />
+              <NewVerticalDealProductCardSkeleton size="small" />
             </View>
           ))}
         {state._s === 'loaded' &&
@@ -83,6 +83,7 @@ export function VerticalScrollProductSectionRenderer({
                   enteringComponent={enteringComponent}
                   isFrom={isFrom}
                   productRef={product}
+                  size="small"
                 />
               </ProductImpression>
             </View>
