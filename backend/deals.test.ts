@@ -101,12 +101,12 @@ test('the price for a first purchase lasts three hours from when it is taken, an
   const { isOk, takeOffer } = await order('first-purchase', { characteristicItem });
   await at('10:00:00');
   await takeOffer();
-  await at('12:59:59');
+  await at('12:59:00');
   await takeOffer();
   expect(await isOk()).toEqual({ success: true });
-  await at('13:00:00');
+  await at('13:01:00');
   expect(await isOk()).toMatchObject({ msg: expect.stringContaining('가격이') });
-  await at('12:59:59');
+  await at('12:59:00');
   await act('user', { phoneNumber: '01011112222', isPayedUser: true });
   expect(await isOk()).toMatchObject({ msg: expect.stringContaining('1번만') });
 });

@@ -189,6 +189,9 @@ const currentDeal = (product: Product) =>
 export const productsIn = ({ products }: Books, deal: Deal) =>
   products.all.filter((product) => currentDeal(product) === deal);
 
+/** Some lists still ask for the brands' deals by their older name. */
+const presentName = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
+
 export interface DealChoice {
   dealType?: string | null;
   useFallback?: boolean | null;
@@ -197,7 +200,7 @@ export interface DealChoice {
 /** The deal of the wanted type, or with `useFallback` whatever runs; without a choice what runs. */
 export function dealOf(product: Product, { dealType, useFallback }: DealChoice = {}) {
   const deal = currentDeal(product);
-  if (dealType && deal?.type === dealType) return deal;
+  if (dealType && deal?.type === presentName(dealType)) return deal;
   return deal?.isOnRequest || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
 }
 
@@ -209,7 +212,9 @@ export const endOf = ({ openUntil }: Deal, now: Date) =>
 
 /** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
 export const dealsOnShow = (type: string, now: Date) =>
-  deals.filter((deal) => deal.type === type && (deal.isSoldOnlyThen || endOf(deal, now)));
+  deals.filter(
+    (deal) => deal.type === presentName(type) && (deal.isSoldOnlyThen || endOf(deal, now)),
+  );
 
 /** The deal whose price counts at this moment. */
 export function runningDealOf(product: Product, now: Date, choice?: DealChoice) {

@@ -111,14 +111,23 @@ export function legacyItems(books: Books): Feature {
   const ofType = (type: string) => dealsOnShow(type, books.clock.now());
 
   /** Some of a deal's products by their numbers, or a page of all. */
-  const dealItems = (type: string, numbers: number[], start: number, { origin, query }: Call) =>
+  const dealItems = (
+    type: string,
+    numbers: number[],
+    start: number,
+    { origin, query, body }: Call,
+  ) =>
     ofType(type)
       .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
       .filter(({ product }) => isInCategory(product, query.categoryId))
       .filter(({ product }) => !numbers.length || numbers.includes(product.itemIndex))
+      .map(({ deal, product }) => dealItem(product, deal, origin, books.clock))
+      .filter(
+        ({ minDealTeamPurchasePrice: price }) =>
+          price <= (body?.condition?.priceUpperLimit ?? Number.POSITIVE_INFINITY),
+      )
       // Whoever names products has counted them already.
-      .slice(numbers.length ? 0 : start, numbers.length ? undefined : start + pageSize)
-      .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));
+      .slice(numbers.length ? 0 : start, numbers.length ? undefined : start + pageSize);
 
   /** A page of one deal's products, or of all of that type. */
   const pageOfDeal = (type: string, call: Call) => {

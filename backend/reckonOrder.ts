@@ -1,6 +1,6 @@
 import type { Order } from '../src/net/records/Order';
 import { entryPrice } from '../src/stores/order/entryPrice';
-import { ruralShippingFee } from '../src/stores/order/ruralShippingFee';
+import { getShippingFee } from '../src/stores/order/getShippingFee';
 import type { User } from './books/Accounts';
 import type { Coupon } from './books/CouponBook';
 import type { Books } from './books/createBooks';
@@ -93,7 +93,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
 
   const home = user.addressesInfo?.find(({ addressId }) => addressId === addressInfo?.addressId);
   needs(home, '배송지를 확인해주세요.');
-  const shippingFee = ruralShippingFee({ ruralAreaShippingFeeInfo }, home.postcode);
+  const shippingFee = getShippingFee(home.postcode, ruralAreaShippingFeeInfo);
 
   const couponId = selectedCouponInfo?._id;
   const coupon = couponId

@@ -48,7 +48,7 @@ const homeSwitches = (origin: string): Toggle[] => {
     { ...forEverybody, isWatermelonQuickLinkOn: true },
     { ...forEverybody, isTreasureHuntQuickLinkOn: true },
     { isFrundleQuickLinkOn: true, pemzi: true, lokriQuickLink: true, shorts: true },
-    { GrovioQuickLink: true, DailyCheckInWaterExchange: true },
+    { GrovioQuickLink: true, DailyCheckInWaterExchange: true, checkInBrandDeal: true },
     service('팀구매', '1/busts-in-silhouette', 'MainCImminentScreen'),
     service('구매후기', '2/star', 'ReviewGatherScreen'),
     service('브랜드딜', '8/shopping-bags', 'BrandDealScreen'),

@@ -1,4 +1,5 @@
 import { deals } from '../backend/deals';
+import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { expect, test } from './test';
 
@@ -12,7 +13,8 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   page,
   backend,
 }) => {
-  const at = (time: string) => backend.act({ do: 'clock', now: `2026-12-23T${time}+09:00` });
+  const today = dayOf(new Date());
+  const at = (time: string) => backend.act({ do: 'clock', now: `${today}T${time}+09:00` });
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
   await at('19:59:50');
   await backend.signIn(page, { phoneNumber: '01088889999' });
@@ -30,4 +32,15 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
     .last()
     .click();
   await expect(seen(/상품 가격이 바뀌었어요/)).toBeVisible();
+});
+
+test('a member who has bought nothing by the second day is led to the prices of a first purchase', async ({
+  page,
+  backend,
+}) => {
+  const registeredAt = new Date(Date.now() - 2 * 86_400_000).toISOString();
+  await backend.signIn(page, { registeredAt });
+  await page.goto('/');
+  await page.getByRole('button', { name: '할인 받기' }).click();
+  await expect(page.getByText('첫구매 고객님께만 혜택을 드려요!')).toBeVisible();
 });

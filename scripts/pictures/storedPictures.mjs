@@ -195,6 +195,8 @@ export const storedPictures = {
   missedSavings: layers(390, 97.5, ...ground(390, 97.5, apricot), at(300, 16, art('money-bag'), 64)),
   eventStock: sheet(390, 400, '#FFDBDB', '남은 수량이 보이는', '선착순 특가', ['shopping-bags', 'alarm-clock', 'high-voltage']),
   reviewEvent: sheet(390, 300, cream, '사진 한 장이면', '후기 이벤트', ['camera', 'memo', 'star']),
+  firstPurchaseNudge: layers(320, 280, box(320, 280, rose), at(0, 0, sheet(320, 234, rose, '아직 첫 구매 전이시라면', '첫구매 특별 할인', ['wrapped-gift', 'money-bag', 'sparkles']))),
+  news: sheet(312, 312, coral, '주미보에서 전하는', '새로운 소식', ['megaphone', 'shopping-bags', 'sparkles']),
   firstPurchase: layers(100, 100, at(10, 10, art('wrapped-gift'), 80)),
   tenMinuteDeal: shelf(390, 178.75, rose, '딱 10분 동안만', '10분 특가', ['alarm-clock', 'shopping-bags', 'high-voltage']),
   checkInDone: layers(150, 150, disc(75, 75, 72, white, { opacity: 0.92 }), at(35, 24, art('spiral-calendar'), 80), words(75, 128, 17, red, '출석 완료')),
@@ -202,6 +204,10 @@ export const storedPictures = {
   cashBackGuide: guide(390, 1137, '뮤렌 캐시백이란?', '구매 금액의 일부를 뮤렌으로 돌려드려요', [['shopping-bags', '1. 캐시백 상품을 구매해요', '상품에 적힌 만큼 돌려받아요'], ['delivery-truck', '2. 상품을 받아요', '배송이 끝나면 적립돼요'], ['coin', '3. 뮤렌이 쌓여요', '뮤렌 상점에서 확인할 수 있어요'], ['admission-tickets', '4. 쿠폰으로 바꿔요', '다음 쇼핑이 더 가벼워져요']]),
   reviewProgramme: shelf(390, 173.3, lilac, '써 보고 알려주세요', '주미보 체험단', ['wrapped-gift', 'memo', 'star']),
   reviewProgrammeGuide: guide(312, 540, '체험단 안내', '상품을 써 보고 후기를 남겨요', [['wrapped-gift', '상품을 골라 신청해요', '한정된 수량만 준비돼요'], ['delivery-truck', '집에서 받아요', '일반 상품처럼 배송돼요'], ['memo', '후기를 남겨요', '사진과 함께 솔직하게 써 주세요']]),
+  reviewProgrammeWelcome: sheet(360, 396, lilac, '써 보고 알려주세요', '주미보 체험단', ['wrapped-gift', 'memo', 'star']),
+  reviewProgrammeSteps: guide(320, 632, '이렇게 참여해요', '초대받은 회원이라면 누구나', [['love-letter', '동의서를 읽고 참여해요', '내 정보 > 구매후기에서 열려요'], ['wrapped-gift', '상품을 골라 구매해요', '한정된 수량만 준비돼요'], ['delivery-truck', '집에서 받아 써 봐요', '일반 상품처럼 배송돼요'], ['memo', '후기를 남겨요', '좋은 점도 아쉬운 점도 솔직하게']]),
+  reviewProgrammeRules: guide(320, 340, '후기는 이렇게 써 주세요', '기준에 못 미치면 다음 초대가 어려워요', [['memo', '글은 300자 이상', '공백은 세지 않아요'], ['camera', '사진은 2장 이상', '직접 찍은 사진으로 남겨요']]),
+  reviewProgrammeBadge: shelf(360, 232, cream, '후기에 함께 붙는', '후기체험단 뱃지', ['star', 'speech-balloon', 'sparkles']),
 
   // The farming game.
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),

@@ -160,6 +160,7 @@ export { QuestionTabNavigator } from '../support/QuestionTabNavigator';
 export { GlobalWebViewBottomSheet } from '../webview/sheet/GlobalWebViewBottomSheet';
 export { NaverWebViewBottomSheet } from '../webview/sheet/NaverWebViewBottomSheet';
 export { FirstImpressionModalHost } from '../welcome/FirstImpressionModalHost';
+export { FirstPurchaseModal } from '../welcome/FirstPurchaseModal';
 export { NewUserBridgeScreen } from '../welcome/NewUserBridgeScreen';
 export { NonSignUpOnboardingScreen } from '../welcome/NonSignUpOnboardingScreen';
 export { OnboardingQuestBottomSheet } from '../welcome/OnboardingQuestBottomSheet';

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
-import type { BrandDealType } from '../net/endpoints/sellers';
+import type { BrandDealTypeEntry } from '../net/endpoints/sellers';
 import { queryKeys } from '../stores/queryKeys';
 import { UserStore } from '../stores/UserStore';
 
@@ -11,8 +11,8 @@ interface Options {
   isAllBrandDeal?: boolean;
 }
 
-function shuffleNonPriority(brands: BrandDealType[], priorityScreen?: string) {
-  const isFirst = (brand: BrandDealType) =>
+function shuffleNonPriority(brands: BrandDealTypeEntry[], priorityScreen?: string) {
+  const isFirst = (brand: BrandDealTypeEntry) =>
     priorityScreen !== undefined && brand.priorityScreen === priorityScreen;
   const others = brands.filter((brand) => !isFirst(brand));
   return [...brands.filter(isFirst), ...others.sort(() => Math.random() - 0.5)];

@@ -80,6 +80,7 @@ export function VisitedTimeDealItemList({
           width={width}
         />
       )}
+      viewStyle={styles.row}
     />
   );
 }
@@ -87,6 +88,7 @@ export function VisitedTimeDealItemList({
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
+  row: { marginLeft: 16 },
   card: { gap: 6 },
   picture: {
     overflow: 'hidden',

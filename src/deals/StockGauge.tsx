@@ -57,7 +57,7 @@ export function StockGauge({ fraction, lightFrom = 40, isViewable = true }: Prop
 
 const styles = StyleSheet.create({
   track: {
-    height: 16,
+    height: 14,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 20,

@@ -81,12 +81,14 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
         </View>
       )}
       remainingTimeDisplayed={false}
+      viewStyle={styles.frame}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  title: { gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  frame: { marginLeft: 16 },
+  title: { gap: 12, paddingTop: 12, paddingRight: 16, paddingBottom: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   more: { flexDirection: 'row', alignItems: 'center' },
 });

@@ -9,8 +9,9 @@ import { farmEntry } from '../links/farmEntry';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
+import { hideUntilMidnight } from '../platform/hideUntilMidnight';
 import { StoredPicture } from '../platform/StoredPicture';
-import { readStored, writeStored } from '../platform/storage';
+import { readStored } from '../platform/storage';
 import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { resize } from '../ui/resize';
@@ -56,12 +57,6 @@ async function follow(navigation: AppNavigation, { landingUrl, assistantApiRespo
   }
   if (landingUrl !== 'GrovioMain') return navigation.navigate(landingUrl);
   navigation.navigate(landingUrl, { isAlreadyExist: false, ...(await farmEntry()) });
-}
-
-function hideForToday() {
-  const midnight = new Date();
-  midnight.setHours(24, 0, 0, 0);
-  writeStored(deviceKeys.hideAdBottomSheet, midnight.toISOString()).catch(() => {});
 }
 
 const lines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
@@ -155,7 +150,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             </Touchable>
             <Touchable
               onPress={() => {
-                hideForToday();
+                hideUntilMidnight(deviceKeys.hideAdBottomSheet);
                 close();
               }}
               style={styles.hide}

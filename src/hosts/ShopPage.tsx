@@ -11,9 +11,9 @@ import type { PageMessages } from '../webview/createPageListener';
 import { HostedPage } from '../webview/HostedPage';
 import { DEFAULT_INJECTED_JAVASCRIPT } from '../webview/pageScripts';
 import { usePage } from '../webview/usePage';
+import { BottomSheetModal } from './BottomSheetModal';
 import { useDefaultBridge } from './bridge/useDefaultBridge';
 import { handleShouldStartLoadWithRequest } from './handleShouldStartLoadWithRequest';
-import { PreviewSheet } from './PreviewSheet';
 import { shopPageAddress } from './shopPageAddress';
 import { useScreenMessages } from './useScreenMessages';
 
@@ -89,7 +89,11 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
         showsVerticalScrollIndicator={!isFullScreen}
       />
       {!isFullScreen && (
-        <PreviewSheet address={preview} mayLoad={mayLoad} onClose={() => setPreview(undefined)} />
+        <BottomSheetModal
+          address={preview}
+          mayLoad={mayLoad}
+          onClose={() => setPreview(undefined)}
+        />
       )}
     </View>
   );

@@ -27,18 +27,11 @@ export const ViralScreen = observer(function ViralScreen() {
   const { path } = useRouteParams('ViralScreen');
   const { navigation, page, sharing, messages } = useServiceHost();
 
-  useEffect(
-    () =>
-      reaction(
-        () => GameStore.freeStoreItem,
-        (itemInfo) => {
-          const payload = { itemInfo, selectedOption: GameStore.selectedFreeStoreItemOption };
-          if (itemInfo) page.tell({ type: 'itemOptionSelected', payload });
-        },
-        { fireImmediately: true },
-      ),
-    [page],
-  );
+  const tellOption = useCallback(() => {
+    const { freeStoreItem: itemInfo, selectedFreeStoreItemOption: selectedOption } = GameStore;
+    if (itemInfo) page.tell({ type: 'itemOptionSelected', payload: { itemInfo, selectedOption } });
+  }, [page]);
+  useEffect(() => reaction(() => GameStore.freeStoreItem, tellOption), [tellOption]);
   const openGift = useCallback(() => {
     const { giftBox } = ViralStore;
     // A gift waits for a page that can show it.
@@ -53,6 +46,7 @@ export const ViralScreen = observer(function ViralScreen() {
       page.tell({ type: 'init', payload: aboutVisitor() });
       const { dynamicLink } = ViralStore;
       if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
+      tellOption();
       openGift();
       AppLovinAdManager.initialize(page);
     },

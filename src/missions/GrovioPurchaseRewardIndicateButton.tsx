@@ -1,14 +1,33 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { StoredPicture } from '../platform/StoredPicture';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { FloatingRewardMark } from './FloatingRewardMark';
+import { PurchaseRewardNotice } from './PurchaseRewardNotice';
+import { RewardMark } from './RewardMark';
 
-/** Says that the farming game rewards a purchase. */
-export const GrovioPurchaseRewardIndicateButton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
-  <FloatingRewardMark style={style}>
-    <StoredPicture style={styles.picture} uri={resize(storedPictures.farmMark, 120)} />
+const noticeOpacity = 0.8;
+
+const Farm = () => (
+  <StoredPicture style={styles.picture} uri={resize(storedPictures.farmMark, 120)} />
+);
+
+/** Says over a list that the farming game rewards a purchase. */
+export const GrovioPurchaseRewardIndicateButton = () => (
+  <FloatingRewardMark noticeOpacity={noticeOpacity}>
+    <Farm />
   </FloatingRewardMark>
+);
+
+/** The same mark among other floating buttons. Its owner shows the explanation. */
+export const GrovioPurchaseRewardIndicateButtonUI = ({ onPress }: { onPress: () => void }) => (
+  <RewardMark onPress={onPress}>
+    <Farm />
+  </RewardMark>
+);
+
+export const GrovioPurchaseRewardIndicateToast = ({ onPress }: { onPress: () => void }) => (
+  <PurchaseRewardNotice onPress={onPress} opacity={noticeOpacity} />
 );
 
 const styles = StyleSheet.create({

@@ -4,8 +4,8 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
 import { ImageManager } from '../ui/ImageManager';
 import { ScrollToTopButton } from '../ui/ScrollToTopButton';
-import { Touchable } from '../ui/Touchable';
 import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardNotice';
+import { RewardMark } from './RewardMark';
 
 /** The marks of services that reward a purchase, by what the journey is called. */
 const guideIcons = { Lokri: 'LokriIndicateIcon' };
@@ -36,14 +36,9 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
             <>
               {appendTop}
               {icon && (
-                <Touchable
-                  accessibilityLabel="구매 혜택 안내"
-                  activeOpacity={0.8}
-                  onPress={notice.show}
-                  style={[styles.guide, Boolean(appendTop) && styles.belowOthers]}
-                >
+                <RewardMark onPress={notice.show} style={Boolean(appendTop) && styles.belowOthers}>
                   <ImageManager size={50} source={icon} />
-                </Touchable>
+                </RewardMark>
               )}
             </>
           }
@@ -57,7 +52,4 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
   },
 );
 
-const styles = StyleSheet.create({
-  guide: { borderRadius: 25, overflow: 'hidden', boxShadow: '0 1px 3px rgba(0, 0, 0, 0.3)' },
-  belowOthers: { marginTop: 8 },
-});
+const styles = StyleSheet.create({ belowOthers: { marginTop: 8 } });

@@ -40,7 +40,7 @@ export const CompanyInfo = () => (
       text="베스마(주)는 통신판매중개자이며, 통신판매의 당사자가 아닙니다. 상품, 상품정보, 거래에 관한 의무와 책임은 각 판매자에게 있습니다."
     />
     <View style={styles.version}>
-      <Line fontSize={11} text={`App ver. ${AppConfig.codePushVersion}`} />
+      <Line fontSize={10} text={`App ver. ${AppConfig.codePushVersion}`} />
     </View>
   </View>
 );

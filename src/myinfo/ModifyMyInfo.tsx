@@ -1,13 +1,15 @@
+import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { AdTools } from './AdTools';
 import { CompanyInfo } from './CompanyInfo';
 import { MenuRow } from './MenuRow';
 
 /** What the buyer has told us, to change it. */
-export function ModifyMyInfo() {
+export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
     // Checkout may have chosen another one for an order.
@@ -25,9 +27,10 @@ export function ModifyMyInfo() {
           text="결제 수단"
         />
         <CompanyInfo />
+        {UserStore.userInfo.isVesmaTeam && <AdTools />}
       </ScrollView>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

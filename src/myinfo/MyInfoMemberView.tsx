@@ -15,6 +15,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
+import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { Touchable } from '../ui/Touchable';
@@ -23,7 +24,7 @@ import { isNewMember } from '../welcome/isNewMember';
 import { OnboardingQuestBanner } from '../welcome/OnboardingQuestBanner';
 import { useGreeting } from '../welcome/useGreeting';
 import { MyInfoProfile } from './MyInfoProfile';
-import { MyTeamOrder } from './MyTeamOrder';
+import { MyTeamOrderComponent } from './MyTeamOrderComponent';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent';
 
@@ -94,20 +95,23 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
           <PurchaseTabGroup />
         </>,
       ),
-      section('myTeamDealSection', <MyTeamOrder />),
+      section('myTeamDealSection', <MyTeamOrderComponent />),
       section('mainShortBanner', <ShortBanner />),
       section('bannerAd', <BannerAd />),
       section(
         'visitedItemHorizontalComponent',
         <>
           <Divider />
-          <VisitedItemHorizontalComponent />
-          <Divider />
+          <LazyRenderInView
+            forceRender
+            intersectRatio={0}
+            render={({ inView }) => <VisitedItemHorizontalComponent isViewable={inView} />}
+          />
         </>,
       ),
       section(
         'myInfoRecommendationTitle',
-        <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />,
+        <MyInfoTitleText fontSize={18} text=" 주미보 추천 상품" />,
       ),
     ],
     [],

@@ -1,10 +1,17 @@
 import { graphql, useFragment } from 'react-relay';
 import { ProductCardReviewNode } from '../catalog/cards/ProductCardReviewNode';
+import { ProductCardReviewNodeSkeleton } from '../catalog/cards/ProductCardReviewNodeSkeleton';
 import { ProductCardThumbnail } from '../catalog/cards/ProductCardThumbnail';
+import { ProductCardThumbnailSkeleton } from '../catalog/cards/ProductCardThumbnailSkeleton';
+import { ProductCardThumbnailTopDealBadge } from '../catalog/cards/ProductCardThumbnailTopDealBadge';
 import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
 import { VerticalProductCardLayout } from '../catalog/cards/VerticalProductCardLayout';
+import { FormerPrice } from '../catalog/price/FormerPrice';
 import { ProductCardSalePriceText } from '../catalog/price/ProductCardSalePriceText';
+import { ProductCardSalePriceTextSkeleton } from '../catalog/price/ProductCardSalePriceTextSkeleton';
+import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { Skeleton } from '../ui/lists/Skeleton';
 import { TextAtom } from '../ui/TextAtom';
 import type { MyInfoRecentViewedProductItem_Product$key } from './__generated__/MyInfoRecentViewedProductItem_Product.graphql';
 
@@ -25,6 +32,14 @@ export function MyInfoRecentViewedProductItem({
       @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
         _id
         title
+        deal(dealType: $dealType, useFallback: $useFallback) {
+          tagInfo {
+            ...ProductCardThumbnailTopDealBadge_ProductDealTagInfo
+          }
+        }
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          ...useMinVariantGroupPrice_VariantGroups
+        }
         ...ProductCardThumbnail_Product
         ...ProductCardReviewNode_Product
         ...useMoveToProductCallback_Product
@@ -34,6 +49,10 @@ export function MyInfoRecentViewedProductItem({
     `,
     productRef,
   );
+  const { minIndividualPurchasePrice, minTeamPurchasePrice } = useMinVariantGroupPrice(
+    product.variantGroups,
+  );
+  const tagInfo = product.deal?.tagInfo;
   const open = useMoveToProductCallback(product, () =>
     navigation.push('ProductDetailScreen', {
       itemId: product._id,
@@ -43,11 +62,22 @@ export function MyInfoRecentViewedProductItem({
   );
   return (
     <VerticalProductCardLayout
-      imageNode={<ProductCardThumbnail productRef={product} />}
+      imageNode={
+        <ProductCardThumbnail productRef={product} width={SIZE}>
+          {tagInfo && <ProductCardThumbnailTopDealBadge dealTagInfoRef={tagInfo} />}
+        </ProductCardThumbnail>
+      }
       onPress={open}
+      originalPriceNode={
+        <FormerPrice
+          color="#999999"
+          fontSize={12}
+          formerPrice={minIndividualPurchasePrice ?? 0}
+          price={minTeamPurchasePrice ?? 0}
+        />
+      }
       reviewNode={<ProductCardReviewNode productRef={product} />}
       salePriceNode={<ProductCardSalePriceText productRef={product} />}
-      style={{ width: SIZE }}
       titleNode={
         <TextAtom
           color="#18191B"
@@ -60,3 +90,13 @@ export function MyInfoRecentViewedProductItem({
     />
   );
 }
+
+export const MyInfoRecentViewedProductItemSkeleton = () => (
+  <VerticalProductCardLayout
+    imageNode={<ProductCardThumbnailSkeleton />}
+    originalPriceNode={<Skeleton height={12} width="48%" />}
+    reviewNode={<ProductCardReviewNodeSkeleton />}
+    salePriceNode={<ProductCardSalePriceTextSkeleton />}
+    titleNode={<Skeleton height={15} width="88%" />}
+  />
+);

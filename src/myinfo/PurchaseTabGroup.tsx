@@ -25,15 +25,28 @@ const onTheirWay: OrderStatus[] = [
   'refunding',
 ];
 
+const today = () => inKorea().format('YYYY-MM-DD');
+
 const countOrders = (...wanted: OrderStatus[]) =>
   OrderStore.loadedUserOrdersList.filter(({ status }) => status && wanted.includes(status)).length;
 
 /** What the server counts. A request that fails leaves the number as it was. */
 interface Counts {
-  coupons: number;
-  gifticons: number;
-  reviews: number;
-  questions: number;
+  couponQuickLink: number;
+  gifticonQuickLink: number;
+  review: number;
+  questionQuickLink: number;
+}
+
+interface PurchaseTabEntry {
+  text: string;
+  source: string;
+  screen: RouteName;
+  count: number;
+  /** For the screen. */
+  props?: object;
+  /** A mark calls to it. */
+  ping?: boolean;
 }
 
 async function fetchCounts(): Promise<Partial<Counts>> {
@@ -44,22 +57,47 @@ async function fetchCounts(): Promise<Partial<Counts>> {
     fetchGifticonData(),
   ]);
   const counts = {
-    coupons: coupons?.status === 200 ? coupons.data?.length : undefined,
-    reviews: reviews?.status === 200 ? reviews.data?.reviews : undefined,
-    questions: questions?.status === 200 ? questions.data?.length : undefined,
-    gifticons: gifticons.useable.length,
+    couponQuickLink: coupons?.status === 200 ? coupons.data?.length : undefined,
+    review: reviews?.status === 200 ? reviews.data?.reviews : undefined,
+    questionQuickLink: questions?.status === 200 ? questions.data?.length : undefined,
+    gifticonQuickLink: gifticons.useable.length,
   };
   return Object.fromEntries(Object.entries(counts).filter(([, count]) => count !== undefined));
 }
 
+function PurchaseTabComponent({ text, source, screen, count, props, ping }: PurchaseTabEntry) {
+  const navigation = useAppNavigation();
+  const open = () => {
+    BackendApis.recordEventLog('shippingQuickLink', screen);
+    if (source === 'GifticonQuickLink') {
+      const { permanentMarks } = UserStore.userInfo;
+      UserStore.changeUserInfo({ permanentMarks: { ...permanentMarks, gifticonPing: today() } });
+    }
+    navigation.navigate(screen, props as never);
+  };
+  return (
+    <Touchable accessibilityLabel={`${text} ${count}건`} onPress={open} style={styles.tile}>
+      <View>
+        <ImageManager size={32} source={source} />
+        {ping && <Badge animation="ping" />}
+      </View>
+      <BlackText fontSize={12} text={text} />
+      <TextAtom
+        color={count ? ColorPalette.red : ColorPalette.gray50}
+        fontWeight="bold"
+        text={count}
+      />
+    </Touchable>
+  );
+}
+
 /** The ways to orders, coupons and questions, with how many there are. */
 export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
-  const navigation = useAppNavigation();
   const [counts, setCounts] = useState<Counts>({
-    coupons: 0,
-    gifticons: 0,
-    reviews: 0,
-    questions: 0,
+    couponQuickLink: 0,
+    gifticonQuickLink: 0,
+    review: 0,
+    questionQuickLink: 0,
   });
   useFocusEffect(
     useCallback(() => {
@@ -68,56 +106,47 @@ export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
     }, []),
   );
 
-  const today = inKorea().format('YYYY-MM-DD');
-  const { permanentMarks } = UserStore.userInfo;
-  const isPinging = counts.gifticons > 0 && permanentMarks?.gifticonPing !== today;
-  const entries: [
-    text: string,
-    source: string,
-    screen: RouteName,
-    count: number,
-    props?: object,
-  ][] = [
-    ['결제대기', 'PrePay', 'PrePayItemsScreen', countOrders('pre-pay')],
-    ['주문/배송', 'InDelivery', 'MyOrderListScreen', countOrders(...onTheirWay)],
-    ['쿠폰', 'CouponQuickLink', 'CouponListScreen', counts.coupons, { initialTab: '상품 쿠폰' }],
-    [
-      '기프티콘',
-      'GifticonQuickLink',
-      'CouponListScreen',
-      counts.gifticons,
-      { initialTab: '모바일 쿠폰' },
-    ],
-    ['구매후기', 'Review', 'TotalItemReviewScreen', counts.reviews],
-    ['문의', 'QuestionQuickLink', 'QuestionTabNavigator', counts.questions],
+  const entries: PurchaseTabEntry[] = [
+    {
+      text: '결제대기',
+      source: 'PrePay',
+      screen: 'PrePayItemsScreen',
+      count: countOrders('pre-pay'),
+    },
+    {
+      text: '주문/배송',
+      source: 'InDelivery',
+      screen: 'MyOrderListScreen',
+      count: countOrders(...onTheirWay),
+    },
+    {
+      text: '쿠폰',
+      source: 'CouponQuickLink',
+      screen: 'CouponListScreen',
+      count: counts.couponQuickLink,
+      props: { initialTab: '상품 쿠폰' },
+    },
+    {
+      text: '기프티콘',
+      source: 'GifticonQuickLink',
+      screen: 'CouponListScreen',
+      count: counts.gifticonQuickLink,
+      props: { initialTab: '모바일 쿠폰' },
+      ping:
+        counts.gifticonQuickLink > 0 && UserStore.userInfo.permanentMarks?.gifticonPing !== today(),
+    },
+    { text: '구매후기', source: 'Review', screen: 'TotalItemReviewScreen', count: counts.review },
+    {
+      text: '문의',
+      source: 'QuestionQuickLink',
+      screen: 'QuestionTabNavigator',
+      count: counts.questionQuickLink,
+    },
   ];
-  const open = (source: string, screen: RouteName, props?: object) => {
-    BackendApis.recordEventLog('shippingQuickLink', screen);
-    if (source === 'GifticonQuickLink')
-      UserStore.changeUserInfo({ permanentMarks: { ...permanentMarks, gifticonPing: today } });
-    navigation.navigate(screen, props as never);
-  };
-
   return (
     <View style={styles.row}>
-      {entries.map(([text, source, screen, count, props]) => (
-        <Touchable
-          accessibilityLabel={`${text} ${count}건`}
-          key={source}
-          onPress={() => open(source, screen, props)}
-          style={styles.tile}
-        >
-          <View>
-            <ImageManager size={32} source={source} />
-            {source === 'GifticonQuickLink' && isPinging && <Badge animation="ping" />}
-          </View>
-          <BlackText fontSize={12} text={text} />
-          <TextAtom
-            color={count ? ColorPalette.red : ColorPalette.gray50}
-            fontWeight="bold"
-            text={count}
-          />
-        </Touchable>
+      {entries.map((entry) => (
+        <PurchaseTabComponent key={entry.source} {...entry} />
       ))}
     </View>
   );

@@ -14,7 +14,7 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import { TextAtom } from '../ui/TextAtom';
+import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { CompanyInfo } from './CompanyInfo';
 import { forgetBuyer } from './forgetBuyer';
@@ -98,7 +98,7 @@ export const Settings = observer(function Settings() {
           }
           style={styles.leave}
         >
-          <TextAtom color={ColorPalette.gray60} text="회원 탈퇴하기" />
+          <RedText text="회원 탈퇴하기" />
         </Touchable>
         <CompanyInfo />
       </ScrollView>

@@ -1,15 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { ProductImpression } from '../catalog/ProductImpression';
-import { useProductImpression } from '../catalog/useProductImpression';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
+import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
-import { useIntersectionObserverContext } from '../ui/lists/IntersectionObserverContext';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { Skeleton } from '../ui/lists/Skeleton';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
@@ -18,7 +16,11 @@ import {
   RecentViewedProductsLoader,
 } from '../wishes/RecentViewedProductsLoader';
 import type { UserProducts } from '../wishes/useUserProductList';
-import { MyInfoRecentViewedProductItem, SIZE } from './MyInfoRecentViewedProductItem';
+import {
+  MyInfoRecentViewedProductItem,
+  MyInfoRecentViewedProductItemSkeleton,
+  SIZE,
+} from './MyInfoRecentViewedProductItem';
 
 const isFrom = 'Myinfo_visitedItems';
 const most = 10;
@@ -26,50 +28,32 @@ const most = 10;
 const shortName = (name = '') => (name.length > 6 ? `${name.slice(0, 6)}..` : name);
 
 /** What the buyer looked at last; the whole list is one press away. */
-export const VisitedItemHorizontalComponent = observer(function VisitedItemHorizontalComponent() {
+export const VisitedItemHorizontalComponent = observer(function VisitedItemHorizontalComponent({
+  isViewable,
+}: {
+  isViewable: boolean;
+}) {
   const navigation = useAppNavigation();
-  const visited = useLoadedProductState<UserProducts<RecentViewedProduct>>();
-  const { state } = visited;
-  const products = state._s === 'loaded' ? state.data.products.slice(0, most) : [];
-  const isWaiting = state._s === 'idle' || state._s === 'loading';
-  const { onProductImpression } = useProductImpression({
-    isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
-  });
-  const observer = useIntersectionObserverContext();
+  const { state, ref, handleLoaded, ...slot } =
+    useLoadedProductState<UserProducts<RecentViewedProduct>>();
+  const products = useMemo(
+    () => (state._s === 'loaded' ? state.data.products.slice(0, most) : undefined),
+    [state],
+  );
   return (
     <View>
-      <LoaderSlot {...visited}>
-        <RecentViewedProductsLoader onLoaded={visited.handleLoaded} ref={visited.ref} />
+      <LoaderSlot {...slot}>
+        <RecentViewedProductsLoader onLoaded={handleLoaded} ref={ref} />
       </LoaderSlot>
-      {(isWaiting || products.length > 0) && (
+      <MyInfoTitleText
+        fontSize={18}
+        text={`${shortName(UserStore.userInfo.userName)}님이 최근 본 상품`}
+      />
+      {state._s !== 'error' && products?.length !== 0 && (
         <>
-          <MyInfoTitleText
-            fontSize={18}
-            text={`${shortName(UserStore.userInfo.userName)}님이 최근 본 상품`}
-          />
-          <ScrollView
-            contentContainerStyle={styles.row}
-            horizontal
-            onScroll={() => observer?.broadcast()}
-            scrollEventThrottle={100}
-            showsHorizontalScrollIndicator={false}
-          >
-            {isWaiting &&
-              [0, 1, 2, 3].map((place) => (
-                <Skeleton borderRadius={12} height={SIZE} key={place} width={SIZE} />
-              ))}
-            {products.map((product, index) => (
-              <ProductImpression
-                data={{ index, product, type: 'recentViewedProduct_horizontal' }}
-                key={product._id}
-                onImpression={onProductImpression}
-              >
-                <MyInfoRecentViewedProductItem isFrom={isFrom} productRef={product} />
-              </ProductImpression>
-            ))}
-            {products.length > 0 && (
+          <HorizontalProductRow
+            cardWidth={SIZE}
+            end={
               <Touchable
                 onPress={() => navigation.navigate('ItemOfUserScreen')}
                 style={styles.more}
@@ -77,8 +61,18 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
                 <ImageManager size={28} source="Next" />
                 <BlackText text="더 보기" />
               </Touchable>
+            }
+            height={256}
+            isFrom={isFrom}
+            isViewable={isViewable}
+            placeholder={<MyInfoRecentViewedProductItemSkeleton />}
+            products={products}
+            renderCard={(product) => (
+              <MyInfoRecentViewedProductItem isFrom={isFrom} productRef={product} />
             )}
-          </ScrollView>
+            type="recentViewedProduct_horizontal"
+          />
+          <Divider />
         </>
       )}
     </View>
@@ -86,6 +80,5 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
 });
 
 const styles = StyleSheet.create({
-  row: { gap: 12, paddingBottom: 16, paddingHorizontal: 16 },
-  more: { alignItems: 'center', justifyContent: 'center', gap: 6, width: 96 },
+  more: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6, width: 96 },
 });

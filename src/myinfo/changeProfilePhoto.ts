@@ -2,15 +2,11 @@ import { pickProfilePhoto } from '../auth/pickProfilePhoto';
 import { sendProfilePhoto } from '../net/sendProfilePhoto';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-
-const words = {
-  limited: '주미보에 일부 사진만  권한을 허용하셨습니다.\n더 많은 사진에 권한을 설정하고 싶나요?',
-  denied: '프로필 사진을 업로드하시려면 앨범 권한을 허용으로 설정해주세요.',
-};
+import { usualPermissionWords } from '../ui/pickWithPermission';
 
 /** Lets the user choose a picture and shows it at once; the old one comes back if the server doesn't take it. */
 export async function changeProfilePhoto() {
-  const photo = await pickProfilePhoto(words);
+  const photo = await pickProfilePhoto(usualPermissionWords);
   if (!photo) return;
   const before = UserStore.userInfo.userImageUri ?? '';
   UserStore.setUserImageUri(photo.sourceUri);

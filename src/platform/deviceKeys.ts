@@ -11,6 +11,8 @@ export const deviceKeys = {
   teamOrderExplain: '@zumivo@teamOrderExplain',
   backgroundGeolocationState: '@zumivo@backgroundGeolocationState',
   hideAdBottomSheet: 'hideAdBottomSheet',
+  /** Followed by the type of the modal. */
+  hiddenModal: '@zumivo@modal_hidden_',
   hasShownLoginModal: 'hasShownLoginModal',
   hasShownCartModal: 'hasShownCartModal',
   grovioViewedItemIds: 'grovio_cpc_viewed_item_ids',

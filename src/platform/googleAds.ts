@@ -42,6 +42,7 @@ export interface GoogleAds {
   MobileAds(): {
     initialize(): Promise<unknown>;
     setRequestConfiguration(configuration: object): Promise<void>;
+    openAdInspector(): Promise<void>;
   };
   RewardedAd: FullScreenAds;
   InterstitialAd: FullScreenAds;

@@ -3,7 +3,6 @@ import { Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
-import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
@@ -18,9 +17,10 @@ import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/Produc
 import { ProductDetailOptions } from '../purchase/options/ProductDetailOptions';
 import { ProductDetailScreenSelectedOptionFooter } from '../purchase/options/ProductDetailScreenSelectedOptionFooter';
 import { isPrivacyProtection } from '../purchase/teams/isPrivacyProtection';
-import { ProductDetailMyTeamDeals } from '../purchase/teams/ProductDetailMyTeamDeals';
-import { ProductDetailOpenTeamDeals } from '../purchase/teams/ProductDetailOpenTeamDeals';
-import { ProductDetailTeamDeals } from '../purchase/teams/ProductDetailTeamDeals';
+import { ProductDetailLinkOnlyTeamDealSection } from '../purchase/teams/ProductDetailLinkOnlyTeamDealSection';
+import { ProductDetailScreenMyTeamDealSection } from '../purchase/teams/ProductDetailScreenMyTeamDealSection';
+import { ProductDetailScreenOpenTeamDealSection } from '../purchase/teams/ProductDetailScreenOpenTeamDealSection';
+import { ProductDetailScreenTeamDealsSection } from '../purchase/teams/ProductDetailScreenTeamDealsSection';
 import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import { UserStore } from '../stores/UserStore';
@@ -52,9 +52,6 @@ interface Props {
   /** Asks for the product anew. */
   onPriceChanged: () => void;
 }
-
-/** Above the way back to the top. */
-const mark = { bottom: 150 };
 
 /** Decides what the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
@@ -124,8 +121,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         ...ProductDetailScreenBodySection_Product
         ...ProductDetailScreenInformationSection_Product
         ...ProductDetailOptions_Product @arguments(dealType: $dealType, useFallback: $useFallback)
-        ...ProductDetailMyTeamDeals_Product
-        ...ProductDetailTeamDeals_Product
+        ...ProductDetailScreenMyTeamDealSection_Product
+        ...ProductDetailScreenTeamDealsSection_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         ...ProductDetailScreenBottomBar_Product
           @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
@@ -175,6 +172,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {...relatedProducts.listProps}
       // The bar tells new members of their benefit in a bubble above itself.
       buttonBottom={checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80}
+      isRewardedByFarm={`${enteringComponent} ${initialComponent}`.includes('Grovio')}
       onScrollDown={relatedProducts.begin}
       navbarNode={
         <ProductDetailScreenNavbar
@@ -208,16 +206,20 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         </Suspense>
       }
       myTeamDealNode={
-        hasTeamSections && dealType !== 'tenMinDeal' && <ProductDetailMyTeamDeals {...slot} />
+        hasTeamSections &&
+        dealType !== 'tenMinDeal' && <ProductDetailScreenMyTeamDealSection {...slot} />
       }
       optionSelectNode={<ProductDetailOptions {...slot} />}
       teamDealsNode={
         hasTeamSections &&
-        (product.isViralItem ||
-          (enteringComponent &&
-            enteringComponent !== 'MyDiscountTeamDeal' &&
-            !isSoldout &&
-            !isOptionSoldout)) && <ProductDetailTeamDeals {...slot} />
+        (product.isViralItem ? (
+          <ProductDetailLinkOnlyTeamDealSection />
+        ) : (
+          enteringComponent &&
+          enteringComponent !== 'MyDiscountTeamDeal' &&
+          !isSoldout &&
+          !isOptionSoldout && <ProductDetailScreenTeamDealsSection {...slot} />
+        ))
       }
       reviewSectionNode={
         <ProductDetailScreenReviewSection
@@ -241,7 +243,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       bodyNode={<ProductDetailScreenBodySection onPress={handleExpandBody} productRef={product} />}
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={
-        !isMasked && !checkIsBrandWeek(params) && <ProductDetailOpenTeamDeals params={params} />
+        !isMasked &&
+        !checkIsBrandWeek(params) && <ProductDetailScreenOpenTeamDealSection params={params} />
       }
       listHeaderNode={relatedProducts.title}
       selectedOptionFooterNode={<ProductDetailScreenSelectedOptionFooter />}
@@ -262,9 +265,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {sheets}
       {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}
       {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
-      {`${enteringComponent} ${initialComponent}`.includes('Grovio') && (
-        <GrovioPurchaseRewardIndicateButton style={mark} />
-      )}
       {enteringComponent?.includes('Shorts') && <ShortsPurchaseRewardIndicateButton />}
     </ScrolledProductPage>
   );

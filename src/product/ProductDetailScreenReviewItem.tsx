@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { StoredPicture } from '../platform/StoredPicture';
 import { useReportOrBlockReviewHandler } from '../reviews/useReportOrBlockReviewHandler';
-import { maskName } from '../text/maskName';
+import { withPrivacyText } from '../text/withPrivacyText';
 import { Avatar } from '../ui/Avatar';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -77,7 +77,7 @@ export const ProductDetailScreenReviewItem = observer(function ProductDetailScre
     <View style={styles.review}>
       <View style={styles.author}>
         <Avatar {...portraitOf(actor?.thumbnailUrl, isHidden)} />
-        <BlackText fontWeight="bold" style={styles.name} text={maskName(actor?.name)} />
+        <BlackText fontWeight="bold" style={styles.name} text={withPrivacyText(actor?.name)} />
         <Touchable hitSlop={14} onPress={() => reportOrBlock({ input: { reviewId: review._id } })}>
           <GrayText dark fontSize={12} text="신고/차단" />
         </Touchable>

@@ -3,6 +3,11 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentProps, useRef } from 'react';
 import { BrowsingRewardLayer } from '../missions/BrowsingRewardLayer';
 import {
+  GrovioPurchaseRewardIndicateButtonUI,
+  GrovioPurchaseRewardIndicateToast,
+} from '../missions/GrovioPurchaseRewardIndicateButton';
+import { usePurchaseRewardNotice } from '../missions/PurchaseRewardNotice';
+import {
   ScreenBrowsingRewardProvider,
   useScreenBrowsingRewardHandler,
 } from '../missions/ScreenBrowsingRewardProvider';
@@ -19,18 +24,22 @@ interface Props extends Omit<LayoutProps, 'onScroll' | 'flashListRef'> {
   onScrollDown: () => void;
   /** How far above the page's end the way back to the top stands. */
   buttonBottom: number;
+  /** The farming game rewards a purchase on this page. */
+  isRewardedByFarm: boolean;
 }
 
 /** The product page with all that follows its scrolling: the way back to the top and the reward for browsing. */
 export const ScrolledProductPage = observer(function ScrolledProductPage({
   onScrollDown,
   buttonBottom,
+  isRewardedByFarm,
   children,
   ...layout
 }: Props) {
   const list = useRef<FlashListRef<RelatedRow>>(null);
   const { showScrollToTopButton, onScroll, handlePressScrollToTop } =
     useProductDetailScrollToTopHandler(list);
+  const notice = usePurchaseRewardNotice();
   const isBrowsing = ItemStore.journeyBlock === 'homeBrowsing';
   return (
     <ScreenBrowsingRewardProvider
@@ -42,10 +51,14 @@ export const ScrolledProductPage = observer(function ScrolledProductPage({
     >
       <CountedLayout {...layout} flashListRef={list}>
         <ScrollToTopButtonWithPurchaseRewardGuide
+          appendTop={
+            isRewardedByFarm && <GrovioPurchaseRewardIndicateButtonUI onPress={notice.show} />
+          }
           containerStyle={{ bottom: buttonBottom }}
           onPressScrollToTop={handlePressScrollToTop}
           showScrollToTopButton={showScrollToTopButton}
         />
+        {notice.isShown && <GrovioPurchaseRewardIndicateToast onPress={notice.hide} />}
         {children}
         {isBrowsing && <BrowsingRewardLayer />}
       </CountedLayout>

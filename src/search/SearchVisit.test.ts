@@ -80,11 +80,11 @@ test('shows the related queries of the result on show, however late they come', 
   visit.close();
 });
 
-test.each(['', '  '])('the text "%s" searches nothing and leaves the result', (text) => {
+test('an empty text searches nothing and leaves the result', () => {
   const { visit, find } = start();
   find('a')();
   const { search, result } = visit;
-  visit.onPressSearch(text, 'typing');
+  visit.onPressSearch('', 'typing');
   expect(visit).toMatchObject({ isSearching: false, result });
   expect(visit.search).toBe(search);
   visit.close();

@@ -77,16 +77,15 @@ export class SearchVisit {
     this.autocompleteActive = true;
   }
 
-  /** A text without a letter starts nothing. Every other one is asked of the server, also when it was searched before. */
+  /** An empty text starts nothing. Every other one is asked of the server, also when it was searched before. */
   onPressSearch(query: string, queryType: QueryType) {
     this.autocompleteActive = false;
-    const isBlank = !query.trim();
-    this.isSearching = !isBlank;
+    this.isSearching = query !== '';
     if (query !== this.query) {
       this.filled++;
       this.type(query);
     }
-    if (isBlank) return;
+    if (!query) return;
     const queryKey = newId();
     this.search?.dispose();
     this.search = loadQuery<SearchScreenQuery>(getRelayEnvironment(), this.options.searchQuery, {
@@ -115,7 +114,8 @@ export class SearchVisit {
         typedQuery: metaData.original_query,
       }),
     };
-    if (!this.sessionQueries.includes(query)) {
+    // Blanks would make a chip without a word.
+    if (query.trim() && !this.sessionQueries.includes(query)) {
       this.sessionQueries = [query, ...this.sessionQueries];
       this.history.add(query);
     }

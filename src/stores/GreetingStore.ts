@@ -8,6 +8,7 @@ const order = [
   'quests',
   'welcomeCoupon',
   'friendRequest',
+  'firstPurchase',
   'imageSheet',
   'adSheet',
   'reviewNudge',

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, TextInput, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
-import type { Faq } from '../net/endpoints/support';
+import type { ShownFaq } from '../net/endpoints/support';
 import { onlyRecords } from '../net/onlyRecords';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -34,7 +34,7 @@ const FaqSearchInput = ({ value, onChange }: SearchProps) => (
 
 /** The answers to what people ask most, to search and to open in place. */
 export function FAQListScreen() {
-  const [faqs, setFaqs] = useState<Faq[]>([]);
+  const [faqs, setFaqs] = useState<ShownFaq[]>([]);
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const [category, setCategory] = useState(allCategories);
   const [query, setQuery] = useState('');

@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { Faq } from '../net/endpoints/support';
+import type { ShownFaq } from '../net/endpoints/support';
 import { prefersStillness } from '../platform/prefersStillness';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -12,7 +12,7 @@ const usualHeight = 150;
 const below = 20;
 
 interface Props {
-  faq: Faq;
+  faq: ShownFaq;
   isOpen: boolean;
   onToggle: (_id: string) => void;
 }

@@ -39,19 +39,20 @@ const ITEM_QUESTION_FILTERS = [
 ] as const;
 
 type CatalogueProduct = RecentViewedProduct | WishProduct;
-type Row =
+type QuestionProductRow =
   | { type: 'WITH_GRAPHQL'; product: CatalogueProduct }
   | { type: 'ORDER_PRODUCT'; product: OrderedProduct };
 
-const idOf = (row: Row) => (row.type === 'ORDER_PRODUCT' ? row.product.itemId : row.product._id);
+const idOf = (row: QuestionProductRow) =>
+  row.type === 'ORDER_PRODUCT' ? row.product.itemId : row.product._id;
 
-const productsIn = (state: LoadedState<UserProducts<CatalogueProduct>>): Row[] =>
+const productsIn = (state: LoadedState<UserProducts<CatalogueProduct>>): QuestionProductRow[] =>
   state._s === 'loaded'
     ? state.data.products.map((product) => ({ type: 'WITH_GRAPHQL', product }))
     : [];
 
 /** What waits to be paid, except what is sold at an event only. */
-const unpaidProducts = (): Row[] =>
+const unpaidProducts = (): QuestionProductRow[] =>
   OrderStore.loadedUserOrdersList
     .filter(
       ({ status, itemInfo }) =>
@@ -93,7 +94,7 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
   const source = { recent, heart: wished, prePay: undefined }[filter.value];
   const rows = source ? productsIn(source.state) : unpaidProducts();
   const loaded = source?.state._s === 'loaded' ? source.state.data : undefined;
-  const draw = ({ item: row, index }: { item: Row; index: number }) => {
+  const draw = ({ item: row, index }: { item: QuestionProductRow; index: number }) => {
     const choice = { isSelected: idOf(row) === productId, onSelect: setProductId };
     return row.type === 'ORDER_PRODUCT' ? (
       <LegacyProductQuestionSelectionItem {...choice} item={row.product} />

@@ -1,5 +1,5 @@
 /** How an order stands, as the question screens say it. */
-const labels: Record<string, string> = {
+const ORDER_QUESTION_STATUS_LABELS: Record<string, string> = {
   'team-gathering': '팀 모집 중',
   'pre-shipping': '배송 준비 중',
   'canceling-pre-shipping': '취소 요청',
@@ -15,4 +15,6 @@ const labels: Record<string, string> = {
 };
 
 export const orderStatusLabel = (status = ''): string =>
-  Object.hasOwn(labels, status) ? labels[status]! : '미확인';
+  Object.hasOwn(ORDER_QUESTION_STATUS_LABELS, status)
+    ? ORDER_QUESTION_STATUS_LABELS[status]!
+    : '미확인';

@@ -1,8 +1,8 @@
-import type { Faq } from '../net/endpoints/support';
+import type { ShownFaq } from '../net/endpoints/support';
 import { allCategories, categoriesOf, filterItems } from './shownFaqs';
 
 const faq = (_id: string, title?: string, category?: string) =>
-  ({ _id, title, category, contents: '배송' }) as Faq;
+  ({ _id, title, category, contents: '배송' }) as ShownFaq;
 const faqs = [
   faq('1', '언제 배송되나요?', '배송'),
   faq('2', 'KakaoPay 결제', '결제'),

@@ -1,4 +1,4 @@
-import type { Faq } from '../net/endpoints/support';
+import type { ShownFaq } from '../net/endpoints/support';
 
 export const allCategories = '전체';
 
@@ -14,13 +14,17 @@ const DEFAULT_FAQ_CATEGORIES = [
   '토브카/출석체크/기타',
 ];
 
-export function categoriesOf(faqs: readonly Faq[]): string[] {
+export function categoriesOf(faqs: readonly ShownFaq[]): string[] {
   const named = new Set(faqs.flatMap(({ category }) => category ?? []));
   return named.size ? [allCategories, ...named] : DEFAULT_FAQ_CATEGORIES;
 }
 
 /** Those of a category whose question holds the text. Blanks around it are part of it. */
-export function filterItems(faqs: readonly Faq[], category: string, query: string): Faq[] {
+export function filterItems(
+  faqs: readonly ShownFaq[],
+  category: string,
+  query: string,
+): ShownFaq[] {
   const wanted = query.toLowerCase();
   return faqs.filter(
     (faq) =>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { maskName } from '../text/maskName';
+import { withPrivacyText } from '../text/withPrivacyText';
 import { Avatar } from '../ui/Avatar';
 import { AvatarGroup } from '../ui/AvatarGroup';
 import { BlackText } from '../ui/BlackText';
@@ -26,7 +26,7 @@ export const TeamDealUserInformationBase = ({
         ))}
       </AvatarGroup>
     </View>
-    <BlackText numberOfLines={1} style={styles.name} text={maskName(memberName)} />
+    <BlackText numberOfLines={1} style={styles.name} text={withPrivacyText(memberName)} />
   </View>
 );
 

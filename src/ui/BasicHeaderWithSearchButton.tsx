@@ -8,6 +8,8 @@ interface Props {
   title: string;
   border?: boolean;
   back?: boolean;
+  /** Takes the back button over. From such a screen nobody goes on searching. */
+  onPressBack?: () => void;
 }
 
 /** The top bar of a screen from which people go on searching. */
@@ -17,13 +19,15 @@ export function BasicHeaderWithSearchButton(props: Props) {
     <BasicHeader
       {...props}
       rightComponent={
-        <Touchable
-          accessibilityLabel="검색"
-          onPress={() => navigation.navigate('SearchScreen')}
-          style={styles.search}
-        >
-          <ImageManager size={30} source="Search" />
-        </Touchable>
+        !props.onPressBack && (
+          <Touchable
+            accessibilityLabel="검색"
+            onPress={() => navigation.navigate('SearchScreen')}
+            style={styles.search}
+          >
+            <ImageManager size={30} source="Search" />
+          </Touchable>
+        )
       }
     />
   );

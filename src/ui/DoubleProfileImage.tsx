@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
-import { maskName } from '../text/maskName';
+import { withPrivacyText } from '../text/withPrivacyText';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { portraitOf } from './portraitOf';
@@ -55,7 +55,7 @@ export function DoubleProfileImage({
           <BlackText
             numberOfLines={1}
             style={styles.name}
-            text={maskName(membersInfo[0]?.userName)}
+            text={withPrivacyText(membersInfo[0]?.userName)}
           />
           {membersInfo.length > 1 && (
             <BlackText numberOfLines={1} text={`(${membersInfo.length}/${teamDealThreshold}명)`} />

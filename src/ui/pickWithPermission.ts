@@ -12,6 +12,11 @@ export interface PermissionWords {
   denied: string;
 }
 
+export const usualPermissionWords: PermissionWords = {
+  limited: '주미보에 일부 사진만  권한을 허용하셨습니다.\n더 많은 사진에 권한을 설정하고 싶나요?',
+  denied: '프로필 사진을 업로드하시려면 앨범 권한을 허용으로 설정해주세요.',
+};
+
 const offerMore = <Picked>(message: string, open: () => Promise<Picked>) =>
   new Promise<Picked | undefined>((done) =>
     alert(title, message, [
@@ -39,7 +44,7 @@ async function ask<Picked>(open: () => Promise<Picked>, { limited, denied }: Per
 /** Opens the picker once the user lets us see pictures. Gives nothing when the user refuses or turns back. */
 export async function pickWithPermission<Picked>(
   open: () => Promise<Picked>,
-  words: PermissionWords,
+  words = usualPermissionWords,
 ): Promise<Picked | undefined> {
   // The application leaves for screens of the system: coming back is no return to the foreground.
   const setIsAway = (isAway: boolean) => {

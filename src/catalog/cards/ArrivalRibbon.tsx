@@ -8,8 +8,16 @@ const pictures = {
 };
 
 /** Lies across the foot of a product's picture and says how soon it comes. */
-export const ArrivalRibbon = ({ type }: { type?: ArrivalBadgeType }) =>
-  type ? <ImageManager {...pictures[type]} style={styles.ribbon} /> : null;
+export const ArrivalRibbon = ({
+  type,
+  isClipped,
+}: {
+  type?: ArrivalBadgeType;
+  isClipped?: true;
+}) =>
+  type ? (
+    <ImageManager {...pictures[type]} style={[styles.ribbon, !isClipped && styles.round]} />
+  ) : null;
 
 const styles = StyleSheet.create({
   ribbon: {
@@ -18,7 +26,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     width: '100%',
     height: 25,
-    borderBottomLeftRadius: 12,
-    borderBottomRightRadius: 12,
   },
+  // Where the box around the picture does not cut off its corners.
+  round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
 });

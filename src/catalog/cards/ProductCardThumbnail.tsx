@@ -41,7 +41,7 @@ export const ProductCardThumbnail = observer(
     return (
       <View style={[styles.box, style]}>
         <StoredPicture style={styles.picture} uri={uri} />
-        <ArrivalRibbon type={useArrivalBadgeType(product)} />
+        <ArrivalRibbon isClipped type={useArrivalBadgeType(product)} />
         {children}
       </View>
     );

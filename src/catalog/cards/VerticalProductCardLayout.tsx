@@ -47,7 +47,7 @@ export const VerticalProductCardLayout = ({
 );
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', aspectRatio: 1, borderRadius: 12, overflow: 'hidden' },
+  picture: { width: '100%', aspectRatio: 1 },
   words: { marginTop: 8 },
   apart: { marginTop: 6 },
   near: { marginTop: 2 },

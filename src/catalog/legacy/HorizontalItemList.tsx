@@ -1,15 +1,14 @@
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
-import { type ComponentProps, type ReactNode, type Ref, useMemo } from 'react';
+import type { ComponentProps, ReactNode, Ref } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
 import { TypedHorizontalItemListV3 } from '../TypedHorizontalItemListV3';
-import { useListImpressions } from '../useListImpressions';
+import { useItemListImpressions } from './useItemListImpressions';
 
-type Place<Item> = Item | undefined;
+type Place = LegacyItem | undefined;
 
-interface Props<Item>
+interface Props
   extends Pick<
-    ComponentProps<typeof TypedHorizontalItemListV3<Place<Item>>>,
+    ComponentProps<typeof TypedHorizontalItemListV3<Place>>,
     | 'ItemSeparatorComponent'
     | 'ListBottomComponent'
     | 'ListFooterComponent'
@@ -17,8 +16,8 @@ interface Props<Item>
     | 'ListTitleComponent'
     | 'viewStyle'
   > {
-  data: readonly Item[];
-  renderItem: (item: Item, index: number) => ReactNode;
+  data: readonly LegacyItem[];
+  renderItem: (item: LegacyItem, index: number) => ReactNode;
   /** Draws what stands there while there are no items. Without it an empty list is no list. */
   EmptyComponent?: () => ReactNode;
   /** The list's label in the records of what was seen. */
@@ -28,13 +27,13 @@ interface Props<Item>
   /** Of the row, without title. */
   height: number;
   onEndReached?: () => void;
-  flatListRef?: Ref<FlashListRef<Place<Item>>>;
+  flatListRef?: Ref<FlashListRef<Place>>;
 }
 
 const placeholders = [undefined, undefined, undefined, undefined];
 
 /** Records of the REST services in a row that scrolls sideways. */
-export function HorizontalItemList<Item extends Pick<LegacyItem, '_id' | 'itemTitle'>>({
+export function HorizontalItemList({
   data,
   renderItem,
   EmptyComponent,
@@ -44,42 +43,22 @@ export function HorizontalItemList<Item extends Pick<LegacyItem, '_id' | 'itemTi
   onEndReached,
   flatListRef,
   ...frame
-}: Props<Item>) {
-  const onViewableItemsChanged = useListImpressions<Place<Item>>({
+}: Props) {
+  const viewabilityConfigCallbackPairs = useItemListImpressions<Place>({
     isFrom,
     isViewable,
     isHorizontal: true,
-    keepsLastReportOnly: true,
-    productsOf: (item, index) =>
-      item
-        ? [
-            {
-              itemId: item._id,
-              index,
-              record: () => ({
-                index,
-                itemId: item._id,
-                itemTitle: item.itemTitle ?? '',
-                loggedAt: new Date(),
-                isFrom,
-              }),
-            },
-          ]
-        : [],
+    itemsOf: (item, place) => ({ items: [item], first: place }),
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
   if (!data.length && !EmptyComponent) return null;
   return (
-    <TypedHorizontalItemListV3<Place<Item>>
+    <TypedHorizontalItemListV3<Place>
       {...frame}
       data={data.length ? data : placeholders}
       flashListRef={flatListRef}
       keyExtractor={(item, index) => `${item?._id}${index}`}
       onEndReached={data.length ? onEndReached : undefined}
-      renderItem={({ item, index }: ListRenderItemInfo<Place<Item>>) => (
+      renderItem={({ item, index }: ListRenderItemInfo<Place>) => (
         <>{item ? renderItem(item, index) : EmptyComponent?.()}</>
       )}
       style={{ height }}

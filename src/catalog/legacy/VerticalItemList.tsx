@@ -1,14 +1,10 @@
-import { useRoute } from '@react-navigation/native';
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { type ReactNode, type Ref, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { ItemStore } from '../../stores/ItemStore';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
-import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
 import { ListWithScrollToTop } from '../ListWithScrollToTop';
-import { useListImpressions } from '../useListImpressions';
-import { useProductImpression_Legacy } from './useProductImpression_Legacy';
+import { useItemListImpressions } from './useItemListImpressions';
 
 interface Row {
   firstIndex: number;
@@ -52,41 +48,11 @@ export function VerticalItemList({
       ),
     [items, numColumns],
   );
-  const params = (useRoute().params ?? {}) as { initialComponent?: string; query?: string };
-  const logImpression = useProductImpression_Legacy({
-    initialComponent: params.initialComponent,
-    isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: params.query,
-  });
-  const onViewableItemsChanged = useListImpressions<Row>({
+  const viewabilityConfigCallbackPairs = useItemListImpressions<Row>({
     isFrom,
     isViewable: true,
-    keepsLastReportOnly: true,
-    productsOf: ({ firstIndex, items: seen }) =>
-      seen.flatMap((item, column) =>
-        item
-          ? {
-              itemId: item._id,
-              index: firstIndex + column,
-              record: () => ({
-                index: firstIndex + column,
-                itemId: item._id,
-                itemTitle: item.itemTitle ?? item.title ?? '',
-                loggedAt: new Date(),
-                recoMeta: item.recoMeta as object | undefined,
-                isFrom,
-              }),
-              log: () =>
-                logImpression(item, { index: firstIndex + column, type: 'unknown_vertical' }),
-            }
-          : [],
-      ),
+    itemsOf: ({ items: seen, firstIndex }) => ({ items: seen, first: firstIndex }),
   });
-  const viewabilityConfigCallbackPairs = useMemo(
-    () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
-    [onViewableItemsChanged],
-  );
   return (
     <ListWithScrollToTop<Row>
       onEndReachedThreshold={1}

@@ -24,7 +24,8 @@ export function openDealItem(navigation: AppNavigation, item: LegacyItem, contex
   if (!checkNavigateInappropriate(navigation, item)) return;
   openLegacyItem(navigation, {
     ...context,
-    itemId: item._id,
+    // Some deals have a record of their own for each product.
+    itemId: item.itemId ?? item._id,
     itemInfo: {
       ...item,
       optionsInfo: item.dealOptionsInfo,

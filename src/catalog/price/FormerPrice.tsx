@@ -6,17 +6,19 @@ interface Props extends Omit<ColouredTextProps, 'text'> {
   /** Won. */
   formerPrice: number;
   price: number;
+  /** Whole percent by which it was low already. */
+  rate?: number;
 }
 
 /** What a product costs without the offer, struck through. A price that is not higher shows no saving, and no line. */
-export const FormerPrice = ({ formerPrice, price, style, ...look }: Props) =>
+export const FormerPrice = ({ formerPrice, price, rate = 0, style, ...look }: Props) =>
   price < formerPrice ? (
     <TextAtom
       accessibilityLabel={`정가 ${won(formerPrice)}`}
       color="#A5A6A8"
       {...look}
       style={[styles.struck, style]}
-      text={won(formerPrice)}
+      text={(rate > 0 ? `${rate}% ` : '') + won(formerPrice)}
     />
   ) : null;
 

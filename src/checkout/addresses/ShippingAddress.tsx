@@ -7,8 +7,8 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { getShippingFee } from '../../stores/order/getShippingFee';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
-import { ruralShippingFee } from '../../stores/order/ruralShippingFee';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -25,7 +25,8 @@ const isTooLate = 2001;
 function costsTheSame(orderId?: string) {
   const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const { postcode } = UserStore.userInfo.defaultAddressInfo ?? {};
-  return ruralShippingFee(order?.itemInfo.shippingInfo, postcode) === Number(order?.shippingFee);
+  const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
+  return getShippingFee(postcode, areas) === Number(order?.shippingFee);
 }
 
 const tell = (title: string, message: string, onPress?: () => void) =>

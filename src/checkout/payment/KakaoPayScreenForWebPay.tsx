@@ -13,8 +13,8 @@ import { ScreenMessage } from '../../ui/ScreenMessage';
 import { useAndroidBack } from '../../ui/useAndroidBack';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
 import { askToStop } from './askToStop';
-import { awaitToonPurchase } from './awaitToonPurchase';
 import { gatewayTitle } from './gatewayTitle';
+import { getToonKakaoPayPurchaseLogWithRetry } from './getToonKakaoPayPurchaseLogWithRetry';
 import { PaymentProcessingModal } from './PaymentProcessingModal';
 
 const services: unknown[] = ['wempa'];
@@ -66,7 +66,7 @@ function WebPayment({ order }: { order: WebOrder }) {
   const goOn = async (result: GatewayResult) => {
     const { imp_uid: impUid, imp_success } = result;
     if (imp_success !== 'true' || !impUid) return fail(result);
-    const end = await awaitToonPurchase({
+    const end = await getToonKakaoPayPurchaseLogWithRetry({
       impUid,
       orderId: order.orderId ?? '',
       onWaiting: () => setIsProcessing(true),

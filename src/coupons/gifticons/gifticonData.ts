@@ -3,7 +3,7 @@ import type { GifticonRecord } from '../../net/records/GifticonRecord';
 
 const day = 86_400_000;
 
-function leftDays(expiryDate: string) {
+function calculateLeftDay(expiryDate: string) {
   const [year, month, date] = expiryDate.split('-').map(Number);
   return Math.ceil((new Date(year!, month! - 1, date).getTime() - Date.now()) / day);
 }
@@ -29,16 +29,15 @@ function recordOf(sent: Record<string, unknown>): GifticonRecord {
   };
 }
 
-/** The user's vouchers: those that can be used, were used, and are over. */
-export async function fetchGifticonData() {
+/** Those that can be used, were used, and are over. */
+function classifyGifticons(data: unknown) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
   const expired: GifticonRecord[] = [];
-  const answer = await BackendApis.getGifticonList();
-  for (const sent of Array.isArray(answer?.data) ? answer.data : []) {
-    const record = recordOf(sent as unknown as Record<string, unknown>);
+  for (const sent of Array.isArray(data) ? data : []) {
+    const record = recordOf(sent);
     if (['ACTIVE', 'PENDING'].includes(record.status)) {
-      record.leftDay = leftDays(record.expiryDate);
+      record.leftDay = calculateLeftDay(record.expiryDate);
       if (record.leftDay < 0) expired.push({ ...record, status: 'INACTIVE' });
       else useable.push(record);
     } else if (record.status === 'INACTIVE') expired.push(record);
@@ -46,3 +45,7 @@ export async function fetchGifticonData() {
   }
   return { useable, used, expired };
 }
+
+/** The user's vouchers. */
+export const fetchGifticonData = async () =>
+  classifyGifticons((await BackendApis.getGifticonList())?.data);

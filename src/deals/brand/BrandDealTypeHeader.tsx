@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
-import type { BrandDealType } from '../../net/endpoints/sellers';
+import type { BrandDealTypeEntry } from '../../net/endpoints/sellers';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
@@ -9,7 +9,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
 interface Props {
-  brandDealTypeHeader?: readonly BrandDealType[];
+  brandDealTypeHeader?: readonly BrandDealTypeEntry[];
   activeId?: string;
   setActiveId: (id: string) => void;
   enteringComponent?: string;

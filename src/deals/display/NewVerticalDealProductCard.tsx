@@ -1,26 +1,55 @@
-import { StyleSheet, View } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
 import { ProductDealBadge } from '../../catalog/cards/ProductDealBadge';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCardLayout';
-import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { RedText } from '../../ui/RedText';
 import type { VerticalDealProductCard_Product$key } from './__generated__/VerticalDealProductCard_Product.graphql';
+import { NoBorderProductCardThumbnail } from './NoBorderProductCardThumbnail';
+import {
+  type DealCardSize,
+  dealCardFont,
+  ProductCardSalePriceWithDiscountPercent,
+  ProductCardSalePriceWithDiscountPercentSkeleton,
+} from './ProductCardSalePriceWithDiscountPercent';
+
+interface LayoutProps
+  extends Omit<ComponentProps<typeof VerticalProductCardLayout>, 'titleTopBadgeNode'> {
+  badgeNode?: ReactNode;
+  size: DealCardSize;
+}
+
+const NewVerticalDealProductCardLayout = ({ badgeNode, size, ...nodes }: LayoutProps) => (
+  <VerticalProductCardLayout
+    {...nodes}
+    titleTopBadgeNode={
+      badgeNode && (
+        <View style={{ alignSelf: 'flex-start', marginBottom: size === 'small' ? 4 : 6 }}>
+          {badgeNode}
+        </View>
+      )
+    }
+  />
+);
 
 interface Props {
   productRef: VerticalDealProductCard_Product$key;
+  size?: DealCardSize;
   isFrom: string;
   enteringComponent: string;
 }
 
 /** A product in the grid of a display, at the price of its deal. */
-export function NewVerticalDealProductCard({ productRef, isFrom, enteringComponent }: Props) {
+export function NewVerticalDealProductCard({
+  productRef,
+  size = 'medium',
+  isFrom,
+  enteringComponent,
+}: Props) {
   const navigation = useAppNavigation();
   const product = useFragment(
     graphql`
@@ -34,25 +63,14 @@ export function NewVerticalDealProductCard({ productRef, isFrom, enteringCompone
             ...ProductDealBadge_ProductDealTagInfo
           }
         }
-        variantGroups(dealType: $dealType, useFallback: $useFallback) {
-          originalVariantGroup {
-            minTeamPurchasePrice
-            minIndividualPurchasePrice
-          }
-          dealVariantGroup {
-            minTeamPurchasePrice
-          }
-        }
         ...ProductCardThumbnail_Product
         ...useMoveToProductCallback_Product
+        ...ProductCardSalePriceWithDiscountPercent_Product
+          @arguments(dealType: $dealType, useFallback: $useFallback)
       }
     `,
     productRef,
   );
-  const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
-  const price =
-    dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
-  const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
   const tagInfo = product.deal?.tagInfo;
   const open = useMoveToProductCallback(product, () =>
     navigation.navigate('ProductDetailScreen', {
@@ -63,44 +81,35 @@ export function NewVerticalDealProductCard({ productRef, isFrom, enteringCompone
     }),
   );
   return (
-    <VerticalProductCardLayout
-      imageNode={<ProductCardThumbnail productRef={product} />}
+    <NewVerticalDealProductCardLayout
+      badgeNode={tagInfo && <ProductDealBadge dealTagInfoRef={tagInfo} />}
+      imageNode={<NoBorderProductCardThumbnail productRef={product} />}
       onPress={open}
-      salePriceNode={
-        <View style={styles.price}>
-          {rate > 0 && <RedText fontWeight="bold" text={`${rate}%`} />}
-          <BlackText fontWeight="bold" text={won(price)} />
-        </View>
-      }
+      salePriceNode={<ProductCardSalePriceWithDiscountPercent productRef={product} size={size} />}
       titleNode={
-        <BlackText fontWeight="500" lineHeight={20} numberOfLines={2} text={product.title ?? ''} />
+        <BlackText
+          {...dealCardFont[size]}
+          fontWeight="500"
+          numberOfLines={2}
+          text={product.title ?? ''}
+        />
       }
-      titleTopBadgeNode={
-        tagInfo && (
-          <View style={styles.badge}>
-            <ProductDealBadge dealTagInfoRef={tagInfo} />
-          </View>
-        )
-      }
+      size={size}
     />
   );
 }
 
-export const NewVerticalDealProductCardSkeleton = () => (
-  <VerticalProductCardLayout
-    imageNode={<ProductCardThumbnailSkeleton />}
-    salePriceNode={<Skeleton height={20} width={80} />}
+export const NewVerticalDealProductCardSkeleton = ({ size = 'medium' }: Pick<Props, 'size'>) => (
+  <NewVerticalDealProductCardLayout
+    badgeNode={<Skeleton height={18} width={52} />}
+    imageNode={<ProductCardThumbnailSkeleton borderRadius={0} />}
+    salePriceNode={<ProductCardSalePriceWithDiscountPercentSkeleton size={size} />}
     titleNode={
       <>
         <Skeleton height={18} marginVertical={1} width="100%" />
         <Skeleton height={18} marginVertical={1} width="55%" />
       </>
     }
-    titleTopBadgeNode={<Skeleton height={18} marginVertical={2} width={52} />}
+    size={size}
   />
 );
-
-const styles = StyleSheet.create({
-  price: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
-  badge: { alignSelf: 'flex-start', marginBottom: 4 },
-});

@@ -40,6 +40,7 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
   const {
     itemTitle,
     individualPurchasePrice = 0,
+    teamPurchasePrice = 0,
     minDealTeamPurchasePrice: price = 0,
     minDiscountAmount = 0,
   } = item;
@@ -61,7 +62,12 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
         />
         <BlackText lineHeight={19} numberOfLines={2} style={styles.title} text={itemTitle} />
         <FormerPrice formerPrice={individualPurchasePrice} price={priceWithoutPoints} />
-        <FormerPrice fontWeight="bold" formerPrice={priceWithoutPoints} price={price} />
+        <FormerPrice
+          fontWeight="bold"
+          formerPrice={priceWithoutPoints}
+          price={price}
+          rate={wholeRate(teamPurchasePrice, individualPurchasePrice)}
+        />
         <View style={styles.line}>
           {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
           <RedText fontSize={16} fontWeight="bold" text={won(price)} />

@@ -53,7 +53,7 @@ export function LotteryResultScreen() {
   });
   const winners = result?.winnerData ?? [];
   const total = result?.winnerNumber ?? 0;
-  const hasCoupon = isLaterDraw(result?.lotteryAnnounceAt) && winners.length > 0;
+  const hasCoupon = isLaterDraw(result?.lotteryAnnounceAt);
   useEffect(() => {
     if (item && hasCoupon) claimLotteryCoupon(item).then(setOrder);
   }, [item, hasCoupon]);
@@ -91,6 +91,7 @@ export function LotteryResultScreen() {
             <ListState
               count={0}
               emptyText="확인할 추첨이 없어요."
+              failureText={'추첨 결과를 불러오지 못했어요.\n잠시 후 다시 시도해주세요.'}
               hasFailed={itemId !== ''}
               isLoading={isFetching}
               onRetry={refetch}

@@ -52,7 +52,12 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
     };
     if (isOpen) openDealItem(navigation, item, context);
     else if (checkNavigateInappropriate(navigation, item))
-      openLegacyItem(navigation, { ...context, itemId: item._id, itemInfo: item as never });
+      openLegacyItem(navigation, {
+        ...context,
+        itemId: item._id,
+        itemInfo: item as never,
+        nonDealTeamPurchasePrice: teamPurchasePrice,
+      });
   };
   return (
     <Touchable activeOpacity={1} onPress={open} style={styles.card} testID="product-card">
@@ -95,7 +100,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
           )}
-          {!isOpen && totalOrderQuantity > 0 && (
+          {!isOpen && !item.totalRatingCount && totalOrderQuantity > 0 && (
             <GrayText dark fontSize={12} text={`${withCommas(totalOrderQuantity)}명 구매 완료`} />
           )}
         </View>

@@ -19,12 +19,14 @@ import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { useServerTime } from '../../ui/useServerTime';
+import { Banner } from './Banner';
 import { GrovioAttendanceModal } from './GrovioAttendanceModal';
 import { RenderBrowsingTopBar } from './RenderBrowsingTopBar';
 import { TenMinDealItemComponent } from './TenMinDealItemComponent';
 import { TenMinDealTimer } from './TenMinDealTimer';
 import { nextOpeningHour } from './tenMinDealState';
 import { useTenMinDeal } from './useTenMinDeal';
+import { useTenMinDealTimeLeft } from './useTenMinDealTimeLeft';
 
 const ownName = 'TenMinDealScreen';
 const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
@@ -53,6 +55,7 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
   } = useRouteParams('TenMinDealScreen');
   const isQuest = enteringComponent === questEntry;
   const { times, state, hasFailed } = useTenMinDeal();
+  useTenMinDealTimeLeft(times);
   const nextHour = useServerTime((now) => (times ? nextOpeningHour(now, times) : 0));
   const pages = usePages();
   const closeScreen = useCloseScreen();
@@ -87,18 +90,21 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
           state={state}
         />
       )}
-      {!isQuest && times && <TenMinDealTimer times={times} />}
+      {!isQuest && <TenMinDealTimer times={times} />}
       <PagedItemList
         EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="오늘 준비된 상품이 없어요."
         isFrom={isFrom}
         ListHeaderComponent={
-          imageBannerUri && ratio > 0 ? (
-            <StoredPicture
-              style={{ width: '100%', aspectRatio: 1 / ratio }}
-              uri={resize(imageBannerUri)}
-            />
-          ) : undefined
+          <>
+            {imageBannerUri && ratio > 0 ? (
+              <StoredPicture
+                style={{ width: '100%', aspectRatio: 1 / ratio }}
+                uri={resize(imageBannerUri)}
+              />
+            ) : null}
+            {!isQuest && <Banner />}
+          </>
         }
         mainDataRenderFunction={(item, label) => (
           <TenMinDealItemComponent
@@ -113,7 +119,7 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
         pages={showItem ? pages : { ...pages, items: [], hasMore: false }}
       />
       {enteringComponent.includes('Grovio') && <GrovioPurchaseRewardIndicateButton />}
-      {isQuest && times && <TenMinDealTimer isFloating times={times} />}
+      {isQuest && <TenMinDealTimer isFloating times={times} />}
       {isQuest && checkIn && <CheckInMark />}
       <GrovioAttendanceModal
         onClose={() => setIsAsked(true)}

@@ -1,22 +1,28 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { TenMinDealTimes } from '../../net/endpoints/deals';
+import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
+import { MissionStore } from '../../stores/MissionStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
-import { nextOpeningHour, saleTimeLeft, tenMinDealState } from './tenMinDealState';
+import { nextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 interface Props {
-  times: TenMinDealTimes;
+  /** Nothing until they are known. */
+  times?: TenMinDealTimeInfo;
   /** Floats over the list instead of standing above it. */
   isFloating?: boolean;
 }
 
 /** How long the sale lasts, or when the next one begins. */
-export function TenMinDealTimer({ times, isFloating = false }: Props) {
-  const state = useServerTime((now) => tenMinDealState(now, times));
-  const hour = useServerTime((now) => nextOpeningHour(now, times));
-  const [minutes, seconds] = useServerTime((now) => saleTimeLeft(now, times)).split(' ');
+export const TenMinDealTimer = observer(function TenMinDealTimer({
+  times,
+  isFloating = false,
+}: Props) {
+  const state = useServerTime((now) => times && tenMinDealState(now, times));
+  const hour = useServerTime((now) => times && nextOpeningHour(now, times));
+  const [minutes, seconds = ''] = MissionStore.tenMinDealTimeLeft.split(' ');
   const size = isFloating ? 16 : 19;
   const sentence = (text: string) => <WhiteText fontSize={size} fontWeight="bold" text={text} />;
 
@@ -24,7 +30,8 @@ export function TenMinDealTimer({ times, isFloating = false }: Props) {
     if (state === 'before')
       return sentence(`${hour}시${isFloating ? ' 시작 예정' : '에 특가가 시작됩니다'}`);
     if (state === 'after') return sentence('종료되었어요');
-    if (isFloating) return sentence(`${minutes}:${seconds} 후 종료`);
+    if (!minutes) return sentence('초저가 10분 핫딜');
+    if (isFloating) return sentence(`${minutes}:${seconds.padStart(2, '0')} 후 종료`);
     return (
       <>
         {sentence('종료까지')}
@@ -48,7 +55,7 @@ export function TenMinDealTimer({ times, isFloating = false }: Props) {
       {words()}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: {
@@ -73,8 +80,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 50,
     left: 16,
-    minWidth: 150,
-    minHeight: 46,
+    minWidth: 170,
+    minHeight: 50,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 18,

@@ -1,33 +1,36 @@
-import type { TenMinDealTimes } from '../../net/endpoints/deals';
+import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { hourInKorea } from '../../text/hoursInKorea';
 
 const day = 24 * 60 * 60 * 1000;
 
-const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDealTimes) =>
+const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDealTimeInfo) =>
   [
     [startTimeAM, endTimeAM],
     [startTimePM, endTimePM],
   ].map((edges) => edges.map((edge) => Date.parse(edge!)) as [start: number, end: number]);
 
 /** When the present sale ends, if there is one. Both ends of a sale belong to it. */
-export const saleEnd = (now: number, times: TenMinDealTimes) =>
+export const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   windowsOf(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
-export function tenMinDealState(now: number, times: TenMinDealTimes): 'before' | 'now' | 'after' {
+export function tenMinDealState(
+  now: number,
+  times: TenMinDealTimeInfo,
+): 'before' | 'now' | 'after' {
   if (saleEnd(now, times) !== undefined) return 'now';
   return windowsOf(times).some(([start]) => now < start) ? 'before' : 'after';
 }
 
 /** The hour at which the next sale begins, after the last one that of tomorrow. */
-export function nextOpeningHour(now: number, times: TenMinDealTimes) {
+export function nextOpeningHour(now: number, times: TenMinDealTimeInfo) {
   const starts = windowsOf(times).map(([start]) => start);
   return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + day);
 }
 
 /** Minutes and seconds, or nothing while nothing is sold. */
-export function saleTimeLeft(now: number, times: TenMinDealTimes) {
+export function saleTimeLeft(now: number, times: TenMinDealTimeInfo) {
   const end = saleEnd(now, times);
   if (end === undefined) return '';
   const seconds = Math.floor((end - now) / 1000);
-  return `${Math.floor(seconds / 60)} ${String(seconds % 60).padStart(2, '0')}`;
+  return `${Math.floor(seconds / 60)} ${seconds % 60}`;
 }

@@ -12,6 +12,8 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ExtraDiscountBadge } from './ExtraDiscountBadge';
 import { TimeDealCountdown } from './TimeDealCountdown';
 
 interface Props {
@@ -21,9 +23,12 @@ interface Props {
   dealType?: string;
   /** Says how long the deal lasts. */
   remainingTimeDisplayed?: boolean;
+  /** Says how much less than usual it costs. */
+  extraDiscountDisplayed?: boolean;
 }
 
-export const dealCardWidth = 132;
+/** The third card of a row looks in from the side. */
+export const useDealCardWidth = () => useZumivoWindowDimensions().width * 0.35;
 
 /** A product of a deal in a row. */
 export function DealItemComponent({
@@ -32,18 +37,25 @@ export function DealItemComponent({
   isFrom,
   dealType = 'timeDeal',
   remainingTimeDisplayed = true,
+  extraDiscountDisplayed = false,
 }: Props) {
   const navigation = useAppNavigation();
-  const { itemTitle, minDealTeamPurchasePrice = 0, individualPurchasePrice } = item;
+  const width = useDealCardWidth();
+  const {
+    itemTitle,
+    minDealTeamPurchasePrice = 0,
+    minDiscountAmount = 0,
+    individualPurchasePrice,
+  } = item;
   const rate = wholeRate(minDealTeamPurchasePrice, individualPurchasePrice);
   return (
     <Touchable
       activeOpacity={1}
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
-      style={styles.card}
+      style={[styles.card, { width, marginRight: width / 12 }]}
     >
       <StoredPicture
-        style={styles.picture}
+        style={[styles.picture, { height: width }]}
         uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
       />
       {remainingTimeDisplayed && <TimeDealCountdown endsAt={item.displayEndDate} />}
@@ -53,6 +65,9 @@ export function DealItemComponent({
         {rate > 0 && <RedText fontWeight="bold" text={`${rate}%`} />}
         <BlackText fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
       </View>
+      {extraDiscountDisplayed && minDiscountAmount > 0 && (
+        <ExtraDiscountBadge discount={minDiscountAmount} />
+      )}
     </Touchable>
   );
 }
@@ -63,20 +78,24 @@ export const BrandDealBadge = () => (
   </View>
 );
 
-export const DealItemPlaceholder = () => (
-  <View style={styles.card}>
-    <View style={styles.picture} />
-    <View style={[styles.bar, { width: '80%' }]} />
-    <View style={[styles.bar, { width: '50%' }]} />
-  </View>
-);
+export function DealItemPlaceholder() {
+  const width = useDealCardWidth();
+  return (
+    <View style={[styles.card, { width, marginRight: width / 12 }]}>
+      <View style={[styles.picture, { height: width }]} />
+      <View style={[styles.bar, { width: '80%' }]} />
+      <View style={[styles.bar, { width: '50%' }]} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
-  card: { width: dealCardWidth, gap: 6, marginRight: 12 },
+  card: { gap: 6 },
   picture: {
-    width: dealCardWidth,
-    height: dealCardWidth,
+    width: '100%',
     marginBottom: 4,
+    borderWidth: 1.4,
+    borderColor: '#F6F6F6',
     borderRadius: 12,
     backgroundColor: ColorPalette.ground,
   },

@@ -2,11 +2,11 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { HorizontalItemList } from '../../catalog/legacy/HorizontalItemList';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { DealItemComponent, DealItemPlaceholder } from './DealItemComponent';
+import { DealItemComponent, DealItemPlaceholder, useDealCardWidth } from './DealItemComponent';
 
 interface Props
   extends Pick<
-      ComponentProps<typeof HorizontalItemList<LegacyItem>>,
+      ComponentProps<typeof HorizontalItemList>,
       'ListTitleComponent' | 'flatListRef' | 'isViewable' | 'viewStyle'
     >,
     Omit<ComponentProps<typeof DealItemComponent>, 'item'> {
@@ -21,22 +21,25 @@ export function DealItemHorizontalList({
   items = nothing,
   enteringComponent,
   remainingTimeDisplayed = true,
+  extraDiscountDisplayed = false,
   isFrom,
   dealType = 'timeDeal',
   ...frame
 }: Props) {
+  const cardWidth = useDealCardWidth();
   return (
     <HorizontalItemList
       {...frame}
       data={items}
       EmptyComponent={DealItemPlaceholder}
-      height={remainingTimeDisplayed ? 268 : 244}
+      height={cardWidth + (remainingTimeDisplayed || extraDiscountDisplayed ? 136 : 112)}
       isFrom={isFrom}
       ListFooterComponent={End}
       renderItem={(item) => (
         <DealItemComponent
           dealType={dealType}
           enteringComponent={enteringComponent}
+          extraDiscountDisplayed={extraDiscountDisplayed}
           isFrom={isFrom}
           item={item}
           remainingTimeDisplayed={remainingTimeDisplayed}

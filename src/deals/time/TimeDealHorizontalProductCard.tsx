@@ -118,7 +118,7 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
         <GrayText dark fontSize={13} text={`곧 ${won(usualPrice)}으로 돌아가요`} />
       ) : null;
     if (product.totalRatingCount) return <ProductCardReviewNode productRef={product} />;
-    return orders > 0 && <GrayText dark fontSize={12} text={`${withCommas(orders)}명 구매 완료`} />;
+    return orders > 0 && <GrayText dark fontSize={12} text={`${orders}명 구매 완료`} />;
   };
 
   return (

@@ -69,6 +69,7 @@ export function DealRow({ item, badge, unit, most, children, dealType, ...contex
 
 const styles = StyleSheet.create({
   row: {
+    flex: 1,
     flexDirection: 'row',
     gap: 12,
     paddingHorizontal: 16,

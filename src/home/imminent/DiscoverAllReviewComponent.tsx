@@ -4,8 +4,8 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { PhotoStrip } from '../../reviews/PhotoStrip';
 import { RenderRating } from '../../reviews/RenderRating';
-import { maskName } from '../../text/maskName';
 import { TimeDiffText } from '../../text/TimeDiffText';
+import { withPrivacyText } from '../../text/withPrivacyText';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
@@ -45,7 +45,7 @@ export function DiscoverAllReviewComponent({
         <ProfileImageWithName
           small
           userImageUri={item.userImageUri}
-          userName={maskName(userName)}
+          userName={withPrivacyText(userName)}
         />
         <GrayText dark text={TimeDiffText(item.createdAt)} />
         <View style={styles.rest} />

@@ -17,7 +17,7 @@ const grounds = [1, 2, 3, 5, 7];
 const pictureOf = (illustration: string, ground: number) =>
   `${AppConfig.pictureAssetUrl}emblems/${ground}/${illustration}.png`;
 
-const treasures = grounds.flatMap((ground) =>
+const TREASURE_SLIDE_DATA = grounds.flatMap((ground) =>
   illustrations.map((illustration) => pictureOf(illustration, ground)),
 );
 
@@ -25,7 +25,7 @@ export const treasureEnd = pictureOf('glowing-star', 1);
 
 /** None of them twice. */
 export function pickTreasures(count: number): string[] {
-  const left = [...treasures];
+  const left = [...TREASURE_SLIDE_DATA];
   return Array.from(
     { length: count },
     () => left.splice(Math.floor(Math.random() * left.length), 1)[0]!,

@@ -17,7 +17,7 @@ export interface ThemeDeal {
   themeDealMediumCategories: { categoryItems: string[] }[];
 }
 
-export interface TenMinDealTimes {
+export interface TenMinDealTimeInfo {
   startTimeAM: string;
   endTimeAM: string;
   startTimePM: string;
@@ -92,7 +92,7 @@ export const deals = {
     get<LegacyItem[]>('/items/deal-item-by-type', { dealType, loadedLength }),
   getVisitedTimeDealItemsV2: (loadedItemsNum: number) =>
     get<LegacyItem[]>('/items/visited-deal-items-v2', { loadedItemsNum }),
-  getTenMinDealStartTime: () => json.get<TenMinDealTimes>('/items/ten-min-deal-time'),
+  getTenMinDealStartTime: () => json.get<TenMinDealTimeInfo>('/items/ten-min-deal-time'),
   getGoldenTimeDealItems: () => get('/items/golden-time-deal-items'),
   getGrovioCategoryFisrtDealItems: (
     dealType: string,

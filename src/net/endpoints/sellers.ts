@@ -40,7 +40,7 @@ export interface SellerBasicInfo {
   };
 }
 
-export interface BrandDealType {
+export interface BrandDealTypeEntry {
   _id: string;
   brandName: string;
   brandImageUri?: string;
@@ -60,7 +60,10 @@ export const sellers = {
     put('/users/sellers/followalarmagree', { sellerId, alarmDiff }),
   getBrandDealTypeQuery: ({ priorityScreen }: { priorityScreen?: string } = {}) =>
     dataOf(
-      get<BrandDealType[]>('/sellers/brand/brand-deal', priorityScreen ? { priorityScreen } : {}),
+      get<BrandDealTypeEntry[]>(
+        '/sellers/brand/brand-deal',
+        priorityScreen ? { priorityScreen } : {},
+      ),
     ),
   getSellerKakaoChannel: (sellerId: string) => get('/sellers/kakao-channel', { sellerId }),
   getPhotoReviewCouponInfo: (sellerId: string) => get('/sellers/photoreviewcoupon', { sellerId }),

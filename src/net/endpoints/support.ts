@@ -16,7 +16,7 @@ export interface FaqCategory {
   faq_list: { question: string; answer: string }[];
 }
 
-export interface Faq {
+export interface ShownFaq {
   _id: string;
   title: string;
   contents: string;
@@ -73,7 +73,7 @@ export const support = {
       failure('공지사항 검색 중 오류가 발생했습니다.'),
     ),
   getFAQs: () => get<FaqCategory[]>('/users/faqs'),
-  getAllShownFaqs: () => json.get<Faq[]>('/faq/allShownFaqs'),
+  getAllShownFaqs: () => json.get<ShownFaq[]>('/faq/allShownFaqs'),
   /** A failure reaches the caller. */
   async insertFaqLogs(params: FaqLog): Promise<Answer> {
     return (await send('POST', '/faq/logs', { params })).json();

@@ -12,7 +12,7 @@ const fresh = [3];
 const others = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
 /** Offered as long as the backend has no reasons to give. */
-const defaultReasons: Reason[] = [
+const DEFAULT_REFUND_REASONS: Reason[] = [
   named('상품 문제', {
     categories: others,
     weight: 3,
@@ -79,7 +79,7 @@ export function reasonsFor(
   { largeCategoryId = 0, mediumCategoryId = 0 },
 ): Reason[] {
   const known = reasonsUnder(records ?? [], null);
-  return (known.length ? known : defaultReasons)
+  return (known.length ? known : DEFAULT_REFUND_REASONS)
     .filter(({ categories }) => categories?.includes(largeCategoryId))
     .filter(({ name }) => !isFreshFood(mediumCategoryId) || name !== '고객 사유')
     .sort((one, other) => (other.weight ?? 0) - (one.weight ?? 0));

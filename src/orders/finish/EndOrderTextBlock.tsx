@@ -63,7 +63,7 @@ export function EndOrderTextBlock({
 }
 
 const styles = StyleSheet.create({
-  block: { alignItems: 'center', gap: 14, paddingTop: 24, paddingHorizontal: 16 },
+  block: { alignItems: 'center', gap: 14, paddingTop: 24 },
   countdown: {
     paddingVertical: 6,
     paddingHorizontal: 14,

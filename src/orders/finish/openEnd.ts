@@ -54,6 +54,8 @@ export async function openEnd(navigation: AppNavigation, kind: EndKind, currentO
     first?.itemInfo.characteristicItem?.removeNaviationStack
   )
     resetTo(navigation, [mainTabs, end]);
-  else if (replacesRoute.includes(kind)) navigation.replace('EndOrderScreen', params);
+  // The tabs themselves stay, or no way would lead back.
+  else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
+    navigation.replace('EndOrderScreen', params);
   else navigation.navigate('EndOrderScreen', params);
 }

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import type { Order } from '../../net/records/Order';
@@ -16,9 +16,14 @@ const isFrom = 'MyOrder_Arrived';
 /** What has arrived, for whoever wants to check it, ask about it or review it. */
 export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
   const orders = OrderStore.loadedUserArrivedOrdersList;
-  const pages = useFeedPages(
-    async () => (await OrderStore.loadUserArrivedOrders(orders.length))?.status === 200,
-  );
+  const hasFirstPage = useRef(false);
+  const pages = useFeedPages(async () => {
+    // What the store holds may be older than the last parcel.
+    const held = hasFirstPage.current ? OrderStore.loadedUserArrivedOrdersList.length : 0;
+    const answer = await OrderStore.loadUserArrivedOrders(held);
+    hasFirstPage.current ||= answer?.status === 200;
+    return answer?.status === 200;
+  });
   useFocusEffect(useCallback(markArrivedAsSeen, []));
   return (
     <View style={styles.screen}>

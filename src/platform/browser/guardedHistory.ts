@@ -10,6 +10,7 @@ const stateAt = (guardDepth: number) => ({ ...window.history.state, guardDepth }
 
 let depth = 0;
 let isForgetting = false;
+let mustForget = false;
 
 function pushMissingEntries() {
   while (depth < shown) window.history.pushState(stateAt(++depth), '');
@@ -39,6 +40,9 @@ export function guardHistory(press: () => boolean) {
       window.history.go(-(depth + 1));
     } else if (depth < shown) {
       window.history.go(shown - depth);
+    } else if (mustForget) {
+      mustForget = false;
+      forgetFrameEntries();
     }
   });
 }
@@ -49,6 +53,11 @@ export function guardHistory(press: () => boolean) {
  */
 export function forgetFrameEntries() {
   if (!window.navigation?.canGoBack) return;
+  if (depth < shown) {
+    // A press has closed the frame, and the way forward from it is not over: both at once would count as another press.
+    mustForget = true;
+    return;
+  }
   isForgetting = true;
   window.navigation.back();
 }

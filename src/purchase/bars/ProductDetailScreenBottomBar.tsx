@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Suspense } from 'react';
+import { type ComponentProps, Suspense } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
@@ -79,17 +79,18 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     case 'tenMinDeal':
       return <ProductDetailScreenTenMinDealBottomBar {...bar} />;
     case 'cpmAd':
-      return <ProductDetailScreenDefaultBottomBar {...bar} writers={cpmAd} />;
+      return <ProductDetailScreenCPMAdBottomBar {...bar} />;
     case 'ordinary':
       return <ProductDetailScreenDefaultBottomBar {...bar} />;
     case 'invited':
       return (
         <SafeErrorBoundary
           fallback={
-            <ProductDetailScreenDefaultBottomBar
-              {...bar}
-              writers={cpmAdSetId ? cpmAd : undefined}
-            />
+            cpmAdSetId ? (
+              <ProductDetailScreenCPMAdBottomBar {...bar} />
+            ) : (
+              <ProductDetailScreenDefaultBottomBar {...bar} />
+            )
           }
           key={teamDealId}
           onError={tellTeamIsMissing}
@@ -103,8 +104,12 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
   }
 });
 
-/** Sellers pay for the places in the farming game from which these buyers come. */
 const cpmAd = { single: 'cpmAdSingle', team: 'cpmAdTeam' } as const;
+
+/** For buyers from places in the farming game that a seller pays for. */
+const ProductDetailScreenCPMAdBottomBar = (
+  bar: ComponentProps<typeof ProductDetailScreenDefaultBottomBar>,
+) => <ProductDetailScreenDefaultBottomBar {...bar} writers={cpmAd} />;
 
 const tellTeamIsMissing = (error: unknown) =>
   error instanceof TeamDealIsOver ||

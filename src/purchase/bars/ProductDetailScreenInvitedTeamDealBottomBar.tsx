@@ -7,7 +7,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
-import { maskName } from '../../text/maskName';
+import { withPrivacyText } from '../../text/withPrivacyText';
 import { Avatar } from '../../ui/Avatar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { portraitOf } from '../../ui/portraitOf';
@@ -128,7 +128,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
                       fontWeight="bold"
                       numberOfLines={1}
                       style={styles.name}
-                      text={maskName(inviter.name)}
+                      text={withPrivacyText(inviter.name)}
                     />
                     <WhiteText
                       fontWeight="bold"

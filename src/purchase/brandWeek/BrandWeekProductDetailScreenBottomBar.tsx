@@ -7,7 +7,7 @@ import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { brandWeekCart } from '../../net/endpoints/brandWeekCart';
+import { CartBackendApis } from '../../net/CartBackendApis';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { won } from '../../text/won';
@@ -70,7 +70,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
 
     const addToCart = async () => {
       setIsAdding(true);
-      const answer = await brandWeekCart.addCartItem({
+      const answer = await CartBackendApis.addCartItem({
         ...OrderStore.currentUserOrdersList[0],
         totalPrice: selectedOptionTeamPrice,
         quantity: 1,

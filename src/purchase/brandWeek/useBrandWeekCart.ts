@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { brandWeekCart } from '../../net/endpoints/brandWeekCart';
+import { CartBackendApis } from '../../net/CartBackendApis';
 
 /** How much lies in the cart of the brand week. Without `enabled` it is asked for by `refetch` alone. */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
@@ -7,7 +7,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
     queryKey: ['brandWeekCartTotal'],
     enabled,
     retry: false,
-    queryFn: async () => (await brandWeekCart.getBrandWeekCartTotal())?.data?.count ?? 0,
+    queryFn: async () => (await CartBackendApis.getBrandWeekCartTotal())?.data?.count ?? 0,
   });
   return { count: data ?? 0, refetch };
 }

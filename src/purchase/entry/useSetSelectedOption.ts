@@ -83,8 +83,9 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      GameStore.setFreeStoreItem(itemInfo);
-      return GameStore.setSelectedFreeStoreItemOption(selectedOption);
+      // The store's page is told of both as soon as the product is there.
+      GameStore.setSelectedFreeStoreItemOption(selectedOption);
+      return GameStore.setFreeStoreItem(itemInfo);
     }
 
     const hadEvent = UserStore.userInfo.permanentMarks?.didParticipateNewEvent;

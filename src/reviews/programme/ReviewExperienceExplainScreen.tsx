@@ -4,29 +4,53 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+
+/** With the width of each in widths of the window, its height by its width, and the room below it. */
+const pictures: [uri: string, words: string, share: number, ratio: number, room: number][] = [
+  [storedPictures.reviewProgrammeWelcome, '써 보고 알려주세요, 주미보 체험단', 1, 396 / 360, 16],
+  [
+    storedPictures.reviewProgrammeSteps,
+    '동의서를 읽고 참여해서 상품을 구매하고, 써 본 다음 솔직한 후기를 남겨요',
+    0.9,
+    632 / 320,
+    16,
+  ],
+  [
+    storedPictures.reviewProgrammeRules,
+    '후기는 글 300자 이상, 사진 2장 이상으로 써 주세요',
+    0.9,
+    340 / 320,
+    0,
+  ],
+  [storedPictures.reviewProgrammeBadge, '후기에 후기체험단 뱃지가 붙어요', 1, 232 / 360, 48],
+];
 
 /** Introduces the review programme. */
-export const ReviewExperienceExplainScreen = () => (
-  <View style={styles.screen}>
-    <BasicHeader border title="주미보 체험단 소개" />
-    <ScrollView contentContainerStyle={styles.pictures}>
-      <StoredPicture
-        alt="써 보고 알려주세요, 주미보 체험단"
-        style={styles.banner}
-        uri={resize(storedPictures.reviewProgramme, 780, 347)}
-      />
-      <StoredPicture
-        alt="상품을 골라 신청하고, 집에서 받아 써 보고, 사진과 함께 솔직한 후기를 남겨요"
-        style={styles.guide}
-        uri={resize(storedPictures.reviewProgrammeGuide, 702, 1215)}
-      />
-    </ScrollView>
-  </View>
-);
+export function ReviewExperienceExplainScreen() {
+  const window = useZumivoWindowDimensions();
+  return (
+    <View style={styles.screen}>
+      <BasicHeader border title="주미보 체험단 소개" />
+      <ScrollView contentContainerStyle={styles.pictures}>
+        {pictures.map(([uri, words, share, ratio, marginBottom]) => {
+          const width = window.width * share;
+          const height = width * ratio;
+          return (
+            <StoredPicture
+              alt={words}
+              key={uri}
+              style={{ width, height, marginBottom }}
+              uri={resize(uri, Math.round(width * 2), Math.round(height * 2))}
+            />
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  pictures: { alignItems: 'center', gap: 16, paddingBottom: 48 },
-  banner: { width: '100%', aspectRatio: 390 / 173.3 },
-  guide: { width: '90%', aspectRatio: 312 / 540 },
+  pictures: { alignItems: 'center' },
 });

@@ -8,7 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { UserStore } from '../../stores/UserStore';
-import { maskName } from '../../text/maskName';
+import { withPrivacyText } from '../../text/withPrivacyText';
 import { lowScoreNotice } from './lowScoreNotice';
 import type { ReviewForm } from './useReviewForm';
 
@@ -150,7 +150,7 @@ export function useSendReview({
 
   async function sendSteps(form: ReviewForm, storedPhotos: readonly string[]) {
     const { userName } = UserStore.userInfo;
-    const shownName = form.isAnonymous ? maskName(userName) : userName;
+    const shownName = form.isAnonymous ? withPrivacyText(userName) : userName;
     if (replaced && !done.current.isReplacedGone && !(await deleteReplaced(replaced))) return;
     if (!done.current.reviewId && !(await post(form, shownName, storedPhotos))) return;
     const upload = await BackendApis.updateItemReview(

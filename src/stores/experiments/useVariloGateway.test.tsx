@@ -32,6 +32,14 @@ test('features that are asked for together share a request, and each gets its ow
   ]);
 });
 
+test('an answer that leaves a feature out decides none of the others', async () => {
+  await backend.local('act', { do: 'flags', flags: { vimza: true } });
+  const body = { features: [{ value: 'true' }] };
+  await backend.local('rules', { path: '/varilo/*', times: 1, body });
+  const asked = [loadVariloGateway('time-deal-v2'), loadVariloGateway('vimza')];
+  expect(await Promise.all(asked)).toEqual([false, true]);
+});
+
 test.each([
   ['the text "true" is on', { body: { features: [{ value: 'true' }] } }, true],
   ['capitals are off', { body: { features: [{ value: 'TRUE' }] } }, false],

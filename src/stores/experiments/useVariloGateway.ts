@@ -34,8 +34,13 @@ async function fetchVariloGateway(key: FeatureKey): Promise<boolean> {
     const keys: FeatureKey[] = [];
     question = { keys, answer: ask(keys) };
   }
-  const place = question.keys.push(key) - 1;
-  return (await question.answer)[place]?.value === 'true';
+  const { keys, answer } = question;
+  const place = keys.push(key) - 1;
+  const features = await answer;
+  // An answer names no keys: with one left out, nobody could tell whose the others are.
+  const [feature] =
+    features.length > 0 && features.length < keys.length ? await ask([key]) : features.slice(place);
+  return feature?.value === 'true';
 }
 
 const queryOf = (key: FeatureKey) => ({

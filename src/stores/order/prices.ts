@@ -3,8 +3,8 @@ import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { userState } from '../user/userState';
 import { updateUserOrderByIndex } from './cart';
 import { entryPrice, firstPurchaseDiscount } from './entryPrice';
+import { getShippingFee } from './getShippingFee';
 import { orderState } from './orderState';
-import { ruralShippingFee } from './ruralShippingFee';
 
 const entryAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
 
@@ -37,9 +37,9 @@ export const currentItemPlatformSupportPrice = computed(() => {
 });
 
 export const itemShippingFeeByIndex = (index: number) =>
-  ruralShippingFee(
-    entryAt(index)?.itemInfo.shippingInfo,
+  getShippingFee(
     userState.userInfo.defaultAddressInfo?.postcode,
+    entryAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo,
   );
 
 /** The price of an entry after the coupon. */

@@ -2,7 +2,12 @@ import type { Order } from '../../net/records/Order';
 import { amountPaid } from './amountToPay';
 
 /** The buyer's own reasons; for any other one the seller bears the way back. */
-const ownReasons = ['단순 변심', '다른 상품 재주문 예정', '고객 사유', 'Changed my mind'];
+const CUSTOMER_FAULT_REASONS = [
+  '단순 변심',
+  '다른 상품 재주문 예정',
+  '고객 사유',
+  'Changed my mind',
+];
 
 const leftTheSeller = [
   'shipping',
@@ -21,12 +26,16 @@ const wayBack = ({ status, itemInfo, shippingFee = 0 }: Order) =>
 /** What comes back of an order, in won: all that was paid, less what came back before and what the way back costs. */
 export function refundOf(
   order: Order,
-  reason = order.refundInfo?.refundReason || order.cancelInfo?.cancelReason || ownReasons[0]!,
+  reason = order.refundInfo?.refundReason ||
+    order.cancelInfo?.cancelReason ||
+    CUSTOMER_FAULT_REASONS[0]!,
 ) {
   const paid = amountPaid([order]);
   /** For friends who bought through the buyer's link. */
   const paidBack = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
-  const fee = ownReasons.includes(reason) ? Math.min(wayBack(order), paid - paidBack) : 0;
+  const fee = CUSTOMER_FAULT_REASONS.includes(reason)
+    ? Math.min(wayBack(order), paid - paidBack)
+    : 0;
   return { paid, paidBack, fee, refund: paid - paidBack - fee };
 }
 
@@ -34,7 +43,7 @@ export function refundOf(
 export function isNotWorthIt(order: Order, reason: string): boolean {
   const { paid, paidBack } = refundOf(order);
   return (
-    ownReasons.includes(reason) &&
+    CUSTOMER_FAULT_REASONS.includes(reason) &&
     wayBack(order) > 0 &&
     paid - paidBack - (order.shippingFee ?? 0) < (order.itemInfo.shippingInfo?.returnFee ?? 0)
   );

@@ -19,7 +19,7 @@ interface Props {
 const roomAbove = 280;
 
 /** Shows a page of an outside shop, in which nothing can be pressed. */
-export function PreviewSheet({ address, onClose, mayLoad }: Props) {
+export function BottomSheetModal({ address, onClose, mayLoad }: Props) {
   const { height } = useZumivoWindowDimensions();
   return (
     <Sheet

@@ -1,5 +1,5 @@
-import type { Order } from '../records/Order';
-import { jsonHeader, service } from '../service';
+import type { Order } from './records/Order';
+import { jsonHeader, service } from './service';
 
 const json = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 
@@ -10,7 +10,7 @@ export interface BrandWeekCartTotal {
 }
 
 /** The cart of the brand week, which the backend keeps beside the ordinary one. */
-export const brandWeekCart = {
+export const CartBackendApis = {
   getBrandWeekCartTotal: () => json.get<BrandWeekCartTotal>('/carts/chuseok/total'),
   addCartItem: (order: Partial<Order>) =>
     json.post<never, { success?: boolean }>('/carts/chuseok/add', { order }),

@@ -13,7 +13,7 @@ import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformation
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { Touchable } from '../../ui/Touchable';
 import type { PurchaseSlot } from '../PurchaseSlot';
-import type { ProductDetailMyTeamDeals_Product$key } from './__generated__/ProductDetailMyTeamDeals_Product.graphql';
+import type { ProductDetailScreenMyTeamDealSection_Product$key } from './__generated__/ProductDetailScreenMyTeamDealSection_Product.graphql';
 import { isPrivacyProtection } from './isPrivacyProtection';
 import { TeamDealButton } from './TeamDealButton';
 
@@ -25,12 +25,13 @@ function renewTeams() {
 }
 
 /** The buyer's own teams for the product that still gather. */
-export const ProductDetailMyTeamDeals = observer(function ProductDetailMyTeamDeals({
-  productRef,
-}: PurchaseSlot<ProductDetailMyTeamDeals_Product$key>) {
-  const product = useFragment(
-    graphql`
-      fragment ProductDetailMyTeamDeals_Product on Product {
+export const ProductDetailScreenMyTeamDealSection = observer(
+  function ProductDetailScreenMyTeamDealSection({
+    productRef,
+  }: PurchaseSlot<ProductDetailScreenMyTeamDealSection_Product$key>) {
+    const product = useFragment(
+      graphql`
+      fragment ProductDetailScreenMyTeamDealSection_Product on Product {
         _id
         legacyCategory {
           smallCategoryId
@@ -38,29 +39,30 @@ export const ProductDetailMyTeamDeals = observer(function ProductDetailMyTeamDea
         }
       }
     `,
-    productRef,
-  );
-  useFocusEffect(useCallback(renewTeams, []));
-  const orders = OrderStore.loadedUserOrdersList.filter(
-    (order) => isGathering(order) && order.itemInfo.itemId === product._id && order.teamDealInfo,
-  );
-  if (!orders.length) return null;
-  return (
-    <View>
-      <ProductDetailScreenSectionTitle title="나의 팀구매" />
-      <View style={styles.rows}>
-        {orders.map(({ _id, teamDealInfo }) => (
-          <ProductDetailScreenMyTeamDealItem
-            key={_id}
-            needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
-            screenName="ItemScreen"
-            teamDeal={teamDealInfo!}
-          />
-        ))}
+      productRef,
+    );
+    useFocusEffect(useCallback(renewTeams, []));
+    const orders = OrderStore.loadedUserOrdersList.filter(
+      (order) => isGathering(order) && order.itemInfo.itemId === product._id && order.teamDealInfo,
+    );
+    if (!orders.length) return null;
+    return (
+      <View>
+        <ProductDetailScreenSectionTitle title="나의 팀구매" />
+        <View style={styles.rows}>
+          {orders.map(({ _id, teamDealInfo }) => (
+            <ProductDetailScreenMyTeamDealItem
+              key={_id}
+              needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
+              screenName="ItemScreen"
+              teamDeal={teamDealInfo!}
+            />
+          ))}
+        </View>
       </View>
-    </View>
-  );
-});
+    );
+  },
+);
 
 interface ItemProps {
   screenName: string;

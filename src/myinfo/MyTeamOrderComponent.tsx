@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -13,15 +14,16 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 /** The team that waits for friends. */
-export const MyTeamOrder = observer(function MyTeamOrder() {
+export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
   const navigation = useAppNavigation();
+  const [endedAt, setEndedAt] = useState<number>();
   const order = OrderStore.loadedUserOrdersList.find(
     ({ status, teamDealInfo }) => status === 'team-gathering' && teamDealInfo,
   );
   if (!order?.teamDealInfo) return null;
   const { teamDealThreshold, membersInfo } = order.teamDealInfo;
   const end = gatheringEnd(order.teamDealInfo);
-  const isOver = Date.now() >= end;
+  const isOver = endedAt === end || Date.now() >= end;
   const open = () => {
     UserStore.uploadUserUsage('MyTeamOrder_MainBMyInfoScreen');
     navigation.navigate('MyOrderListScreen', { status: 'preparing' });
@@ -41,6 +43,7 @@ export const MyTeamOrder = observer(function MyTeamOrder() {
         }
         completed={false}
         endedAt={end}
+        onEnded={() => setEndedAt(end)}
         informationNode={
           <View style={styles.product}>
             <StoredPicture style={styles.picture} uri={resize(order.itemInfo.itemImageUri, 120)} />
@@ -62,7 +65,8 @@ const styles = StyleSheet.create({
   button: {
     justifyContent: 'center',
     minHeight: 36,
-    paddingHorizontal: 12,
+    alignItems: 'center',
+    width: 120,
     borderRadius: 6,
     backgroundColor: ColorPalette.red,
   },

@@ -15,7 +15,12 @@ const mostQuestions = 16;
 const pauseMs = 1000;
 
 /** Asks the webtoon service whether it knows of a payment, until it does. */
-export async function awaitToonPurchase({ impUid, orderId, onWaiting, signal }: Purchase) {
+export async function getToonKakaoPayPurchaseLogWithRetry({
+  impUid,
+  orderId,
+  onWaiting,
+  signal,
+}: Purchase) {
   const ended = (outcome: Outcome, answer?: unknown) => ({ outcome, answer });
   for (let asked = 1; ; asked++) {
     const answer = await BackendApis.getToonKakaoPayPurchaseLog(impUid, orderId);

@@ -1,4 +1,4 @@
-import { maskName } from './maskName';
+import { withPrivacyText } from './withPrivacyText';
 
 test.each([
   ['김민준', '김민*'],
@@ -8,5 +8,5 @@ test.each([
   ['', ''],
   [undefined, ''],
 ])('%s reads "%s"', (name, masked) => {
-  expect(maskName(name)).toBe(masked);
+  expect(withPrivacyText(name)).toBe(masked);
 });

@@ -1,0 +1,75 @@
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import type { ViewToken } from '@shopify/flash-list';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ComponentProps, PropsWithChildren } from 'react';
+import type { AnalyticsCore } from '../../analytics/AnalyticsCore';
+import { AppAnalyticsProvider } from '../../analytics/AppAnalyticsProvider';
+import { ProductImpressionProvider } from '../../analytics/ProductImpressionProvider';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { ItemStore } from '../../stores/ItemStore';
+import { useItemListImpressions } from './useItemListImpressions';
+
+type Navigation = ComponentProps<typeof NavigationContext.Provider>['value'];
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const familyDealInfo = { dealType: 'familyDeal', dealTeamPurchasePrice: 7900 };
+const apple = { _id: 'apple', itemTitle: '사과', teamPurchasePrice: 10000, familyDealInfo };
+const pear = {
+  _id: 'pear',
+  itemTitle: '배',
+  teamPurchasePrice: 10000,
+  minDealTeamPurchasePrice: 0,
+};
+
+test('the log service learns of everything that was seen, also before the list was in front', async () => {
+  const logEvent = jest.fn();
+  const listeners = new Map<string, () => void>();
+  const navigation = {
+    isFocused: () => false,
+    addListener: (event: string, listener: () => void) => {
+      listeners.set(event, listener);
+      return () => listeners.delete(event);
+    },
+  } as unknown as Navigation;
+  const route = { key: 'Deals-1', name: 'Deals', params: { initialComponent: 'Home' } };
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <NavigationContext.Provider value={navigation}>
+      <NavigationRouteContext.Provider value={route}>
+        <AppAnalyticsProvider analyticsCore={{ logEvent } as unknown as AnalyticsCore}>
+          <ProductImpressionProvider>{children}</ProductImpressionProvider>
+        </AppAnalyticsProvider>
+      </NavigationRouteContext.Provider>
+    </NavigationContext.Provider>
+  );
+  const { result } = await renderHook(
+    () =>
+      useItemListImpressions<LegacyItem | undefined>({
+        isFrom: 'Deals',
+        isViewable: true,
+        itemsOf: (item, place) => ({ items: [item], first: place }),
+      }),
+    { wrapper },
+  );
+  const see = (item: LegacyItem | undefined, index: number) =>
+    result.current[0]!.onViewableItemsChanged({
+      changed: [{ item, index, isViewable: true } as ViewToken<LegacyItem | undefined>],
+    });
+  ItemStore.setImpressionItems([]);
+  see(undefined, 0);
+  see(apple, 0);
+  see(pear, 1);
+  jest.runAllTimers();
+  expect(logEvent).not.toHaveBeenCalled();
+
+  await act(async () => listeners.get('focus')?.());
+  jest.runAllTimers();
+  expect(ItemStore.impressionItems.map(({ itemId }) => itemId)).toEqual(['pear']);
+  const { payload } = logEvent.mock.calls[0][0];
+  expect(payload).toMatchObject({ isFrom: 'Deals', initialComponent: 'Home' });
+  expect(payload.impressionDetails).toMatchObject([
+    { itemId: 'apple', index: 0, dealType: 'familyDeal', displayPrice: 7900, skuPrice: 7900 },
+    { itemId: 'pear', index: 1, dealType: null, displayPrice: 10000, type: 'unknown_vertical' },
+  ]);
+});

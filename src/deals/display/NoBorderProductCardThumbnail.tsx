@@ -1,0 +1,10 @@
+import type { ComponentProps } from 'react';
+import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
+
+/** A product's picture with square corners. */
+export const NoBorderProductCardThumbnail = ({
+  style,
+  ...props
+}: ComponentProps<typeof ProductCardThumbnail>) => (
+  <ProductCardThumbnail {...props} style={[{ borderWidth: 0, borderRadius: 0 }, style]} />
+);

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { wholeRate } from '../../catalog/price/wholeRate';
+import { won } from '../../text/won';
+import { BlackText } from '../../ui/BlackText';
+import { Skeleton } from '../../ui/lists/Skeleton';
+import { RedText } from '../../ui/RedText';
+import type { ProductCardSalePriceWithDiscountPercent_Product$key } from './__generated__/ProductCardSalePriceWithDiscountPercent_Product.graphql';
+
+export type DealCardSize = 'small' | 'medium';
+
+/** Title and price of a card are written alike. */
+export const dealCardFont = {
+  small: { fontSize: 14, lineHeight: 19.6, style: { letterSpacing: -0.2 } },
+  medium: { fontSize: 18, lineHeight: 25.2, style: { letterSpacing: -0.2 } },
+};
+
+interface Props {
+  productRef: ProductCardSalePriceWithDiscountPercent_Product$key;
+  size: DealCardSize;
+}
+
+/** What a product costs in its deal, and how much less that is. */
+export function ProductCardSalePriceWithDiscountPercent({ productRef, size }: Props) {
+  const {
+    variantGroups: { dealVariantGroup, originalVariantGroup },
+  } = useFragment(
+    graphql`
+      fragment ProductCardSalePriceWithDiscountPercent_Product on Product
+      @argumentDefinitions(dealType: { type: "String" }, useFallback: { type: "Boolean" }) {
+        variantGroups(dealType: $dealType, useFallback: $useFallback) {
+          originalVariantGroup {
+            minTeamPurchasePrice
+            minIndividualPurchasePrice
+          }
+          dealVariantGroup {
+            minTeamPurchasePrice
+          }
+        }
+      }
+    `,
+    productRef,
+  );
+  const price =
+    dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
+  const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
+  return (
+    <View style={styles.price}>
+      {rate > 0 && <RedText {...dealCardFont[size]} fontWeight="bold" text={`${rate}%`} />}
+      <BlackText {...dealCardFont[size]} fontWeight="bold" text={won(price)} />
+    </View>
+  );
+}
+
+export const ProductCardSalePriceWithDiscountPercentSkeleton = ({ size }: Pick<Props, 'size'>) => (
+  <View style={styles.price}>
+    <Skeleton height={size === 'small' ? 20 : 25} width={size === 'small' ? 32 : 40} />
+    <Skeleton height={size === 'small' ? 20 : 25} width={size === 'small' ? 48 : 62} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
+});

@@ -1,0 +1,22 @@
+import { useQuery } from '@tanstack/react-query';
+import { BackendApis } from '../../net/BackendApis';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { resize } from '../../ui/resize';
+
+/** What the shop has to say of today's sales, if anything. */
+export function Banner() {
+  const { data: banner } = useQuery({
+    queryKey: ['tenMinDealBanner'],
+    queryFn: async () => {
+      const answer = await BackendApis.getTenMinDealBanner();
+      const uri = answer.data?.data?.[0]?.banner;
+      return typeof uri === 'string' ? uri : '';
+    },
+  });
+  return banner ? (
+    <StoredPicture
+      style={{ width: '100%', aspectRatio: 1, marginBottom: 8 }}
+      uri={resize(banner)}
+    />
+  ) : null;
+}

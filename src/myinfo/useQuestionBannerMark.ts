@@ -1,0 +1,21 @@
+import { autorun } from 'mobx';
+import { useEffect } from 'react';
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+
+const mark = 'checkedQuestionBanner';
+
+/** Notes for the backend when a user was first where questions are asked, unless the user is told of answers anyway. */
+export const useQuestionBannerMark = () =>
+  useEffect(
+    () =>
+      autorun(() => {
+        const { _id, permanentMarks, pushNotificationSetting } = UserStore.userInfo;
+        const isTold = pushNotificationSetting?.receivingOverProdNotification !== undefined;
+        if (!_id || permanentMarks?.[mark] || isTold) return;
+        const marks = { ...permanentMarks, [mark]: new Date().toISOString() };
+        UserStore.changeUserInfo({ permanentMarks: marks });
+        BackendApis.setPermanentMarks(marks, mark);
+      }),
+    [],
+  );

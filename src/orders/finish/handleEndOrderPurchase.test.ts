@@ -1,0 +1,103 @@
+import type { AppNavigation } from '../../navigation/useAppNavigation';
+import type { Order } from '../../net/records/Order';
+import { handleEndOrderPurchase } from './handleEndOrderPurchase';
+
+const farmInfo = { _id: 'farm', itemType: 'onion' };
+const request = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+  const isFarm = String(address).includes('get-specific-ongoing-grovio-info');
+  return new Response(JSON.stringify({ status: 200, data: isFarm ? farmInfo : undefined }));
+});
+const sent = (path: string) =>
+  request.mock.calls.filter(([address]) => String(address).includes(path)).length;
+
+const order = (_id: string, itemInfo: object = {}, more: Partial<Order> = {}) =>
+  ({
+    _id,
+    status: 'pre-shipping',
+    isTeamDeal: false,
+    itemInfo: { itemId: 'apple', sellerId: 'seller', ...itemInfo },
+    ...more,
+  }) as Order;
+const team = (size: number, status: Order['status'] = 'team-gathering') => ({
+  status,
+  isTeamDeal: true,
+  teamDealInfo: { membersInfo: Array(size).fill({}), teamDealThreshold: 3 },
+});
+const farm = { initialComponent: 'Grovio_Purchase' };
+
+/** How many screens lie over the tabs. */
+let index = 0;
+
+async function pay(...ordersListProcessed: Order[]) {
+  jest.clearAllMocks();
+  const navigation = {
+    pop: jest.fn(),
+    navigate: jest.fn(),
+    replace: jest.fn(),
+    reset: jest.fn(),
+    getState: () => ({ index }),
+  };
+  await handleEndOrderPurchase(
+    navigation as unknown as AppNavigation,
+    { status: 200, data: { ordersListProcessed } },
+    { pop: 2 },
+  );
+  return navigation;
+}
+
+test.each<[string, Order[], string, string[]]>([
+  ['a team of one’s own', [order('1', {}, team(1))], 'openingTeam', ['1']],
+  ['a team of others', [order('1', {}, team(2))], 'joiningTeam', ['1']],
+  ['the last place of a team', [order('1', {}, team(3, 'pre-shipping'))], 'joinedTeam', ['1']],
+  [
+    'the last place of a lottery',
+    [order('1', { isLotteryItem: true }, team(3, 'pre-shipping'))],
+    'teamLotteryParticipate',
+    ['1'],
+  ],
+  [
+    'a leftover beside a new team',
+    [order('1', {}, team(1)), order('2', { isOverProducedItem: true })],
+    'isOverProducedItem',
+    ['2'],
+  ],
+  ['two products alone', [order('1'), order('2')], 'individualTenKPurchase', ['1', '2']],
+])('who has paid for %s reads of just that', async (_what, paid, orderState, ids) => {
+  const { pop, navigate } = await pay(...paid);
+  expect(pop).toHaveBeenCalledWith(2);
+  const [[screen, params]] = navigate.mock.calls;
+  expect([screen, params.orderState]).toEqual(['EndOrderScreen', orderState]);
+  expect(params.currentOrders.map(({ _id }: Order) => _id)).toEqual(ids);
+});
+
+test('a product on trial gives way to the end of its purchase, the shop itself does not', async () => {
+  const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
+  expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
+  index = 1;
+  expect((await pay(trial)).replace).toHaveBeenCalledTimes(1);
+});
+
+test('whoever counts a purchase hears of it, whatever else was paid with it', async () => {
+  const viral = order('1', { characteristicItem: { viralEngineType: 'share' } });
+  await pay(viral, order('2', { isOverProducedItem: true }));
+  expect([sent('/orders/overproduced/stock'), sent('/orders/viral-engine-info')]).toEqual([1, 1]);
+  await pay(order('1', { isCashbackItem: true }), order('2', { isCashbackItem: true }));
+  expect(sent('/log-cashback-purchase')).toBe(2);
+});
+
+test('a buyer from the farm finds it below the end of the purchase', async () => {
+  const { pop, reset } = await pay(order('1', farm, team(1)));
+  expect(pop).not.toHaveBeenCalled();
+  expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
+    'MainBottomTabNavigator',
+    'GrovioMain',
+    'EndOrderScreen',
+  ]);
+
+  const harvest = await pay(order('1', { ...farm, enteringComponent: 'Grovio_Harvest' }));
+  expect(harvest.reset).toHaveBeenCalledWith({
+    index: 0,
+    routes: [{ name: 'MainBottomTabNavigator' }],
+  });
+  expect(sent('/games/grovio-shipping')).toBe(1);
+});

@@ -1,0 +1,168 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentProps, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useLazyLoadQuery, useRelayEnvironment } from 'react-relay';
+import { commitLocalUpdate } from 'relay-runtime';
+import { ProductImpression } from '../../catalog/ProductImpression';
+import { TypedHorizontalItemListV3 } from '../../catalog/TypedHorizontalItemListV3';
+import { useProductImpression } from '../../catalog/useProductImpression';
+import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
+import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
+import { Skeleton } from '../../ui/lists/Skeleton';
+import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
+import type { ProductDetailScreenOpenTeamDealSectionListQuery } from './__generated__/ProductDetailScreenOpenTeamDealSectionListQuery.graphql';
+import {
+  ProductDetailScreenOpenTeamDealSectionListItem,
+  ProductDetailScreenOpenTeamDealSectionListItemLayout,
+} from './ProductDetailScreenOpenTeamDealSectionListItem';
+import { shuffleList } from './shuffleList';
+
+const isFrom = 'Itemscreen_progressingTeamdeal';
+const filters = { first: 20 };
+
+function ProductDetailScreenOpenTeamDealSectionListLayout<Row>(
+  props: ComponentProps<typeof TypedHorizontalItemListV3<Row>>,
+) {
+  return (
+    <View>
+      <ProductDetailScreenSectionTitle title="성공 임박 팀구매" />
+      <TypedHorizontalItemListV3<Row>
+        contentContainerStyle={styles.cards}
+        ItemSeparatorComponent={Gap}
+        {...props}
+      />
+    </View>
+  );
+}
+
+const ProductDetailScreenOpenTeamDealSectionListItemSkeleton = () => (
+  <ProductDetailScreenOpenTeamDealSectionListItemLayout
+    discountPriceNode={<Skeleton height={20} width={80} />}
+    imageNode={<Skeleton aspectRatio={1} width="100%" />}
+    membersNode={<Skeleton height={20} width={74} />}
+    originalPriceNode={<Skeleton height={17} width={60} />}
+    titleNode={<Skeleton height={16} width="100%" />}
+  />
+);
+
+export const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
+  <ProductDetailScreenOpenTeamDealSectionListLayout
+    data={[0, 1, 2, 3]}
+    renderItem={() => <ProductDetailScreenOpenTeamDealSectionListItemSkeleton />}
+  />
+);
+
+interface Props {
+  /** Whether the buyer sees the section: only then its clocks run. */
+  inView: boolean;
+  initialComponent?: string;
+}
+
+/** Other people's teams, in another order each time, so that each of them is seen. */
+export const ProductDetailScreenOpenTeamDealSectionList = observer(
+  function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
+    const { teamDeals } = useLazyLoadQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(
+      graphql`
+      query ProductDetailScreenOpenTeamDealSectionListQuery {
+        teamDeals(first: 20) {
+          edges {
+            node {
+              _id
+              isCompleted
+              deletedAt
+              creator {
+                _id
+              }
+              product {
+                _id
+                title
+                ...ProductDetailScreenOpenTeamDealSectionListItem_Product
+                ...useProductImpression_Product @arguments(useFallback: true)
+              }
+              ...ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal
+            }
+          }
+        }
+      }
+    `,
+      {},
+    );
+    const environment = useRelayEnvironment();
+    const userId = UserStore.userInfo._id;
+    const edges = teamDeals?.edges;
+    const rows = useMemo(
+      () =>
+        shuffleList(edges ?? []).flatMap(({ node: teamDeal }) =>
+          teamDeal?.product &&
+          !teamDeal.isCompleted &&
+          !teamDeal.deletedAt &&
+          teamDeal.creator?._id !== userId
+            ? {
+                node: { _id: teamDeal.product._id, title: teamDeal.product.title },
+                teamDeal,
+                product: teamDeal.product,
+              }
+            : [],
+        ),
+      [edges, userId],
+    );
+    const { onProductImpression } = useProductImpression({
+      isFrom,
+      initialComponent,
+      journeyblock: ItemStore.journeyBlock,
+      query: null,
+    });
+    const list = useTypedHorizontalItemListV3({
+      data: rows,
+      context: { isFrom, isViewable: inView },
+    });
+    const reward = useScreenBrowsingRewardHandler();
+    const observer = useIntersectionObserverContext();
+    const remove = (teamDealId: string) =>
+      commitLocalUpdate(environment, (store) => {
+        const record = store.getRoot().getLinkedRecord('teamDeals', filters);
+        const others = record
+          ?.getLinkedRecords('edges')
+          ?.filter((edge) => edge?.getLinkedRecord('node')?.getValue('_id') !== teamDealId);
+        if (others) record?.setLinkedRecords(others, 'edges');
+      });
+    if (!rows.length) return null;
+    return (
+      <ProductDetailScreenOpenTeamDealSectionListLayout
+        {...list}
+        extraData={inView}
+        // One product can have several teams.
+        keyExtractor={({ teamDeal }) => teamDeal._id}
+        onScroll={(event) => {
+          reward.onScroll(event);
+          observer?.broadcast();
+        }}
+        renderItem={({ item: { product, teamDeal }, index }) => (
+          <ProductImpression
+            data={{ index, product, type: 'teamDeal_horizontal' }}
+            onImpression={onProductImpression}
+          >
+            <ProductDetailScreenOpenTeamDealSectionListItem
+              disabledTimer={!inView}
+              initialComponent={initialComponent}
+              isFrom={isFrom}
+              onTeamDealEnd={remove}
+              productRef={product}
+              productTeamDealRef={teamDeal}
+            />
+          </ProductImpression>
+        )}
+      />
+    );
+  },
+);
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  cards: { paddingHorizontal: 16, paddingBottom: 16 },
+  gap: { width: 10 },
+});

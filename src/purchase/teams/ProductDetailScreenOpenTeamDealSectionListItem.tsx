@@ -1,0 +1,246 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment } from 'react-relay';
+import { ProductRating } from '../../catalog/cards/ProductRating';
+import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
+import { useProductPrice } from '../../catalog/price/useProductPrice';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { StoredPicture } from '../../platform/StoredPicture';
+import { ItemStore } from '../../stores/ItemStore';
+import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { won } from '../../text/won';
+import { Avatar } from '../../ui/Avatar';
+import { AvatarGroup } from '../../ui/AvatarGroup';
+import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { portraitOf } from '../../ui/portraitOf';
+import { RedText } from '../../ui/RedText';
+import { resize } from '../../ui/resize';
+import { TextAtom } from '../../ui/TextAtom';
+import { Timer } from '../../ui/Timer';
+import { Touchable } from '../../ui/Touchable';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../../ui/WhiteText';
+import type { ProductDetailScreenOpenTeamDealSectionListItem_Product$key } from './__generated__/ProductDetailScreenOpenTeamDealSectionListItem_Product.graphql';
+import type { ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal$key } from './__generated__/ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal.graphql';
+
+interface LayoutProps {
+  onPress?: () => void;
+  imageNode: ReactNode;
+  titleNode: ReactNode;
+  originalPriceNode: ReactNode;
+  discountPriceNode: ReactNode;
+  ratingNode?: ReactNode;
+  membersNode?: ReactNode;
+}
+
+export function ProductDetailScreenOpenTeamDealSectionListItemLayout({
+  onPress,
+  imageNode,
+  titleNode,
+  originalPriceNode,
+  discountPriceNode,
+  ratingNode,
+  membersNode,
+}: LayoutProps) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <Touchable
+      activeOpacity={1}
+      onPress={onPress}
+      style={{ width: Math.max(width * 0.4, 120), gap: 4 }}
+    >
+      <View style={styles.image}>{imageNode}</View>
+      <View style={styles.title}>{titleNode}</View>
+      {originalPriceNode}
+      {discountPriceNode}
+      {ratingNode}
+      {membersNode}
+    </Touchable>
+  );
+}
+
+interface Props {
+  productRef: ProductDetailScreenOpenTeamDealSectionListItem_Product$key;
+  productTeamDealRef: ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal$key;
+  initialComponent?: string;
+  isFrom: string;
+  onTeamDealEnd: (teamDealId: string) => void;
+  disabledTimer: boolean;
+}
+
+/** A product with the team that gathers for it. Its page opens with that team to join. */
+export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
+  function ProductDetailScreenOpenTeamDealSectionListItem({
+    productRef,
+    productTeamDealRef,
+    initialComponent,
+    isFrom,
+    onTeamDealEnd,
+    disabledTimer,
+  }: Props) {
+    const teamDeal = useFragment(
+      graphql`
+      fragment ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal on ProductTeamDeal {
+        _id
+        restartedAt
+        createdAt
+        threshold
+        membersInfo {
+          _id
+          imageUri
+        }
+      }
+    `,
+      productTeamDealRef,
+    );
+    const product = useFragment(
+      graphql`
+      fragment ProductDetailScreenOpenTeamDealSectionListItem_Product on Product {
+        _id
+        title
+        mainImageUris
+        seller {
+          _id
+        }
+        displayRatingScore
+        totalRatingCount
+        skuCatalogMeta {
+          review {
+            avgOfReviewScore
+            totalRatingCount
+          }
+        }
+        variantGroups(useFallback: true) {
+          originalVariantGroup {
+            minIndividualPurchasePrice
+            minTeamPurchasePrice
+          }
+          dealVariantGroup {
+            minTeamPurchasePrice
+          }
+        }
+        ...useMoveToProductCallback_Product
+      }
+    `,
+      productRef,
+    );
+    const { originalVariantGroup, dealVariantGroup } = product.variantGroups;
+    const individualPurchasePrice = originalVariantGroup.minIndividualPurchasePrice ?? 0;
+    const teamPurchasePrice =
+      dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
+    const { couponAppliedPrice } = useProductPrice({
+      itemId: product._id,
+      sellerId: product.seller?._id ?? '',
+      individualPurchasePrice,
+      teamPurchasePrice,
+    });
+    const price = couponAppliedPrice ?? teamPurchasePrice;
+    const members = teamDeal.membersInfo ?? [];
+    const missing = (teamDeal.threshold || 2) - members.length;
+
+    const navigation = useAppNavigation();
+    const open = useMoveToProductCallback(product, () => {
+      ItemStore.setVisitLeftType('itemClick_ItemPage_ImminentTeamDeal');
+      navigation.push('ProductDetailScreen', {
+        itemId: product._id,
+        teamDealId: teamDeal._id,
+        invitorId: members[0]?._id,
+        enteringComponent: 'ItemPage_ImminentTeamDeal',
+        initialComponent,
+        isFrom,
+      });
+    });
+    return (
+      <ProductDetailScreenOpenTeamDealSectionListItemLayout
+        discountPriceNode={
+          <View style={styles.line}>
+            {couponAppliedPrice !== null && <RedText fontWeight="bold" text="쿠폰가 " />}
+            <RedText fontSize={16} fontWeight="bold" text={won(price)} />
+          </View>
+        }
+        imageNode={
+          <>
+            <StoredPicture
+              style={StyleSheet.absoluteFill}
+              uri={resize(product.mainImageUris[0], 360)}
+            />
+            <View style={styles.band}>
+              <Timer
+                disabled={disabledTimer}
+                endedAt={gatheringEnd(teamDeal)}
+                intervalMs={100}
+                onEnded={() => onTeamDealEnd(teamDeal._id)}
+                render={({ leftTimes, isEnded }) => (
+                  <WhiteText
+                    fontWeight="bold"
+                    style={styles.time}
+                    text={isEnded ? '' : getTeamDealLeftTimeText(leftTimes)}
+                  />
+                )}
+              />
+            </View>
+          </>
+        }
+        membersNode={
+          missing > 0 && (
+            <View style={styles.members}>
+              <View style={styles.line}>
+                <TextAtom color={ColorPalette.gray60} fontSize={12} text="남은 인원 " />
+                <RedText fontSize={12} fontWeight="bold" text={`${missing}명`} />
+              </View>
+              <View>
+                <AvatarGroup max={3} spacing={12}>
+                  {members.map(({ _id, imageUri }) => (
+                    <Avatar key={_id} size={24} {...portraitOf(imageUri)} />
+                  ))}
+                </AvatarGroup>
+              </View>
+            </View>
+          )
+        }
+        onPress={open}
+        originalPriceNode={
+          individualPurchasePrice > price && (
+            <TextAtom
+              color={ColorPalette.gray60}
+              accessibilityLabel={`정가 ${won(individualPurchasePrice)}`}
+              fontSize={12}
+              style={styles.struck}
+              text={won(individualPurchasePrice)}
+            />
+          )
+        }
+        ratingNode={Boolean(product.totalRatingCount) && <ProductRating product={product} />}
+        titleNode={
+          <BlackText fontSize={13} lineHeight={18} numberOfLines={2} text={product.title ?? ''} />
+        }
+      />
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  image: {
+    aspectRatio: 1,
+    overflow: 'hidden',
+    borderRadius: 4,
+    backgroundColor: ColorPalette.ground,
+  },
+  title: { minHeight: 36 },
+  line: { flexDirection: 'row', alignItems: 'baseline' },
+  band: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 24,
+    backgroundColor: '#00000088',
+  },
+  time: { fontVariant: ['tabular-nums'] },
+  members: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  struck: { textDecorationLine: 'line-through' },
+});

@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { graphql, useFragment, useRelayEnvironment } from 'react-relay';
+import { commitLocalUpdate } from 'relay-runtime';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
+import { BasicEmptyView } from '../../ui/BasicEmptyView';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { ImageManager } from '../../ui/ImageManager';
+import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
+import { TextAtom } from '../../ui/TextAtom';
+import { Touchable } from '../../ui/Touchable';
+import { usePurchase } from '../entry/usePurchase';
+import type { PurchaseSlot } from '../PurchaseSlot';
+import type { ProductDetailScreenTeamDealsSection_Product$key } from './__generated__/ProductDetailScreenTeamDealsSection_Product.graphql';
+import { isPrivacyProtection } from './isPrivacyProtection';
+import { ProductDetailTeamDealItem } from './ProductDetailTeamDealItem';
+
+const mostShown = 3;
+
+/** The teams of others for the product, to join one of them. */
+export const ProductDetailScreenTeamDealsSection = observer(
+  function ProductDetailScreenTeamDealsSection({
+    productRef,
+    ...slot
+  }: PurchaseSlot<ProductDetailScreenTeamDealsSection_Product$key>) {
+    const product = useFragment(
+      graphql`
+      fragment ProductDetailScreenTeamDealsSection_Product on Product
+      @argumentDefinitions(
+        dealType: { type: "String" }
+        isCPMItem: { type: "Boolean" }
+        useFallback: { type: "Boolean" }
+      ) {
+        id
+        deal(dealType: $dealType, useFallback: $useFallback) {
+          type
+        }
+        legacyCategory {
+          smallCategoryId
+          mediumCategoryId
+        }
+        teamDeals {
+          _id
+          isCompleted
+          creator {
+            _id
+          }
+          membersInfo {
+            _id
+          }
+          ...ProductDetailTeamDealItem_ProductTeamDeal
+        }
+        ...usePurchase_Product
+          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+      }
+    `,
+      productRef,
+    );
+    const environment = useRelayEnvironment();
+    const purchase = usePurchase({ ...slot, productRef: product });
+    const [isExplained, setIsExplained] = useState(false);
+    const userId = UserStore.userInfo._id;
+
+    const all = product.teamDeals ?? [];
+    const isInvited = ({ _id }: { _id: string }) => Number(_id === slot.params.teamDealId);
+    // Who is new has no button for the team of the friend's link: here they find it.
+    const open = all
+      .filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId)
+      .sort((a, b) => isInvited(b) - isInvited(a));
+    const shown = (open.length ? open : all).slice(0, mostShown);
+
+    const join = ({ _id, membersInfo }: (typeof all)[number]) => {
+      if (membersInfo?.some((member) => member._id === userId))
+        alert('팀구매 실패', '이미 참여한 팀에는 다시 참여할 수 없어요.', [
+          { text: '확인', style: 'cancel' },
+        ]);
+      else {
+        if (product.deal?.type === 'tenMinDeal')
+          BackendApis.recordEventLog('TeamOrderComponent', 'User clicked joinTeamDealButton');
+        purchase.buy('listedTeam', _id);
+      }
+    };
+    const remove = (teamDealId: string) =>
+      commitLocalUpdate(environment, (store) => {
+        const record = store.get(product.id);
+        const others = record
+          ?.getLinkedRecords('teamDeals')
+          ?.filter((team) => team?.getValue('_id') !== teamDealId);
+        if (others) record?.setLinkedRecords(others, 'teamDeals');
+      });
+
+    return (
+      <View>
+        <ProductDetailScreenSectionTitle
+          appendRight={
+            <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.guide}>
+              <TextAtom color={ColorPalette.gray60} text="팀구매 안내" />
+              <ImageManager size={14} source="Information" />
+            </Touchable>
+          }
+          title={`열린 팀구매 참여하기 (${purchase.teamDealThreshold}인팀)`}
+        />
+        {shown.length ? (
+          <View style={styles.rows}>
+            {shown.map((team) => (
+              <ProductDetailTeamDealItem
+                key={team._id}
+                needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
+                onPressTeamDeal={() => join(team)}
+                onTimerEnd={() => remove(team._id)}
+                teamDealRef={team}
+              />
+            ))}
+          </View>
+        ) : (
+          <BasicEmptyView height={80} text="아직 모집 중인 팀이 없어요." />
+        )}
+        <ExplainTeamOrderBottomModal
+          modalVisible={isExplained}
+          setModalVisible={() => setIsExplained(false)}
+        />
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  guide: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  rows: { paddingHorizontal: 16, paddingBottom: 12 },
+});

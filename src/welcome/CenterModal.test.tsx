@@ -1,0 +1,40 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { render, screen, waitFor } from '@testing-library/react-native';
+import { readStored, removeStored, writeStored } from '../platform/storage';
+import { CenterModal } from './CenterModal';
+
+const Stack = createNativeStackNavigator();
+const type = 'firstConversionNudge';
+const key = `@zumivo@modal_hidden_${type}`;
+const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+
+test.each([
+  ['nothing', undefined, true],
+  ['another type', undefined, true],
+  ['a time to come', inHours(1), false],
+  ['a time that has passed', inHours(-1), true],
+  ['no time at all', 'soon', true],
+])('with %s on the device', async (what, until, isShown) => {
+  await removeStored(key);
+  if (until) await writeStored(key, until);
+  if (what === 'another type') await writeStored(`${key}2`, inHours(1));
+  const setShowModal = jest.fn();
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="Home">
+          {() => <CenterModal setShowModal={setShowModal} type={type} visible />}
+        </Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  if (isShown) {
+    await screen.findByText('할인 받기 →');
+    expect(setShowModal).not.toHaveBeenCalled();
+    expect(await readStored(key)).toBeNull();
+  } else {
+    await waitFor(() => expect(setShowModal).toHaveBeenCalledWith(false));
+    expect(screen.queryByText('할인 받기 →')).toBeNull();
+  }
+});

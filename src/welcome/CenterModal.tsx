@@ -1,0 +1,182 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { deviceKeys } from '../platform/deviceKeys';
+import { StoredPicture } from '../platform/StoredPicture';
+import { readStored, removeStored } from '../platform/storage';
+import { GreetingStore } from '../stores/GreetingStore';
+import { UserStore } from '../stores/UserStore';
+import { BlackText } from '../ui/BlackText';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { LottieManager } from '../ui/LottieManager';
+import { resize } from '../ui/resize';
+import { storedPictures } from '../ui/storedPictures';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+
+interface Props {
+  visible: boolean;
+  /** Is only ever told `false`. */
+  setShowModal: (isShown: boolean) => void;
+  /** "newUserCoupon18to24" and "firstConversionNudge" know by themselves what they say and where they lead. */
+  type: string;
+  title?: string;
+  buttonText?: string;
+  // For the log.
+  clickRoute?: string;
+  enteringComponent?: string;
+}
+
+/** Whether the modals of this type may come again. A date that has passed is forgotten. */
+async function mayShow(type: string): Promise<boolean> {
+  const key = deviceKeys.hiddenModal + type;
+  try {
+    const until = await readStored(key);
+    if (until === null) return true;
+    if (Date.parse(until) > Date.now()) return false;
+    await removeStored(key);
+  } catch {
+    // Nobody misses an offer because the device forgets.
+  }
+  return true;
+}
+
+const Title = ({ text }: { text: string }) => (
+  <BlackText
+    accessibilityRole="header"
+    fontSize={22}
+    fontWeight="600"
+    lineHeight={30}
+    style={styles.title}
+    text={text}
+  />
+);
+
+interface Layout {
+  /** What a screen reader calls the modal. */
+  name: string;
+  content: ReactNode;
+  buttonText: string;
+  isButtonOnPicture?: boolean;
+  lead?: (navigation: AppNavigation) => void;
+}
+
+function useLayout({ type, title = '', buttonText = '' }: Props): Layout {
+  const side = useZumivoWindowDimensions().width * 0.8;
+  if (type === 'newUserCoupon18to24') {
+    const name = `${UserStore.userInfo.userName || '회원'}님께 깜짝 쿠폰 도착!`;
+    return {
+      name,
+      content: (
+        <View style={styles.content}>
+          <Title text={name} />
+          <LottieManager autoPlay loop={false} source="animationCoupon" style={styles.coupon} />
+        </View>
+      ),
+      buttonText: '쿠폰 확인하기 →',
+      lead: (navigation) => navigation.navigate('CouponListScreen'),
+    };
+  }
+  if (type === 'firstConversionNudge')
+    return {
+      name: '첫구매 특별 할인',
+      content: (
+        <StoredPicture
+          alt="아직 첫 구매 전이시라면, 첫구매 특별 할인"
+          style={styles.picture}
+          uri={resize(storedPictures.firstPurchaseNudge, 640, 560)}
+        />
+      ),
+      buttonText: '할인 받기 →',
+      isButtonOnPicture: true,
+      lead: (navigation) => navigation.navigate('FirstConversionNudgeScreen'),
+    };
+  return {
+    name: title || '새로운 소식',
+    content: (
+      <View style={styles.content}>
+        {title !== '' && <Title text={title} />}
+        <StoredPicture
+          style={{ width: side, height: side }}
+          uri={resize(storedPictures.news, Math.round(side * 2), Math.round(side * 2))}
+        />
+      </View>
+    ),
+    buttonText,
+  };
+}
+
+/** An offer in the middle of the home. */
+export const CenterModal = observer(function CenterModal(props: Props) {
+  const { visible, setShowModal, type, clickRoute = '', enteringComponent = null } = props;
+  const navigation = useAppNavigation();
+  const [isShown, setIsShown] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the host's function may be another one each time
+  useEffect(() => {
+    if (!visible) return setIsShown(false);
+    let isCurrent = true;
+    mayShow(type).then((isAllowed) => {
+      if (!isCurrent) return;
+      setIsShown(isAllowed);
+      if (!isAllowed) return setShowModal(false);
+      const location = `CenterModal_${type}_${clickRoute}_${enteringComponent}`;
+      BackendApis.recordEventLog(location, 'open');
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [visible, type, clickRoute, enteringComponent]);
+
+  const { name, content, buttonText, isButtonOnPicture, lead } = useLayout(props);
+  return (
+    <CenterCard
+      closeButton
+      dim={0.6}
+      name={name}
+      onClose={() => setShowModal(false)}
+      visible={visible && isShown}
+    >
+      {(close) => (
+        <>
+          {content}
+          <Touchable
+            onPress={() => {
+              BackendApis.recordEventLog('CenterModal', type);
+              GreetingStore.begin();
+              close(() => lead?.(navigation));
+            }}
+            style={[styles.button, isButtonOnPicture && styles.pill]}
+          >
+            <WhiteText fontSize={18} fontWeight="bold" text={buttonText} />
+          </Touchable>
+        </>
+      )}
+    </CenterCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', padding: 16, paddingTop: 48 },
+  title: { textAlign: 'center' },
+  coupon: { width: 260, height: 200 },
+  picture: { width: 320, height: 280 },
+  button: {
+    minHeight: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: ColorPalette.red,
+  },
+  pill: {
+    position: 'absolute',
+    bottom: 16,
+    minHeight: 48,
+    alignSelf: 'center',
+    paddingHorizontal: 24,
+    borderRadius: 24,
+    backgroundColor: '#E0315B',
+  },
+});

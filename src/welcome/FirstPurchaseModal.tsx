@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+import { deviceKeys } from '../platform/deviceKeys';
+import { hideUntilMidnight } from '../platform/hideUntilMidnight';
+import { GreetingStore } from '../stores/GreetingStore';
+import { UserStore } from '../stores/UserStore';
+import { CenterModal } from './CenterModal';
+import { isNewMember } from './isNewMember';
+import { useGreeting } from './useGreeting';
+
+const type = 'firstConversionNudge';
+const dayMs = 86_400_000;
+
+/** From the second day on: on the first one there is enough to greet a new member with. */
+function mayNeedNudge() {
+  const { needsLogin, isPayedUser, registeredAt, permanentMarks } = UserStore.userInfo;
+  return (
+    !needsLogin &&
+    !isPayedUser &&
+    !permanentMarks?.FirstConversionNudge_activeStep &&
+    isNewMember(UserStore.userInfo) === true &&
+    Date.parse(registeredAt ?? '') < Date.now() - dayMs
+  );
+}
+
+/** Leads a member who has bought nothing yet to the special prices of a first purchase, once a day at most. */
+export const FirstPurchaseModal = observer(function FirstPurchaseModal({
+  areTabsFocused,
+}: {
+  areTabsFocused: boolean;
+}) {
+  const isShown = useGreeting('firstPurchase', areTabsFocused && mayNeedNudge());
+  const close = () => {
+    hideUntilMidnight(deviceKeys.hiddenModal + type);
+    GreetingStore.close('firstPurchase');
+  };
+  return <CenterModal setShowModal={close} type={type} visible={isShown} />;
+});
