@@ -130,6 +130,21 @@ test('a list is read page by page to its end, and a refresh mixes it anew', asyn
   );
 });
 
+test('a list for everybody has no product with an age limit', async () => {
+  const { legacyCatalog } = await ask(
+    `{
+      legacyCatalog(c1: -1, c2: -1, queryKey: "everybody") {
+        all: cards(first: 2000) { edges { node { product { ageLimited } } } }
+        suitable: cards(first: 2000, removeInappropriate: true) { edges { node { product { ageLimited } } } }
+      }
+    }`,
+  );
+  const limited = (cards: { edges: { node: { product?: { ageLimited: boolean } } }[] }) =>
+    cards.edges.filter(({ node }) => node.product?.ageLimited).length;
+  expect(limited(legacyCatalog.all)).toBeGreaterThan(0);
+  expect(limited(legacyCatalog.suitable)).toBe(0);
+});
+
 const search = async (query: string, queryType = 'typing') => {
   const { legacySearch } = await ask(
     `query ($query: String!, $queryKey: String!, $queryType: String!) {

@@ -51,14 +51,16 @@ export function catalogue(books: Books): Feature {
     const _id = `${c1}:${c2}:${queryKey}`;
     return {
       _id,
-      cards: (paging: Paging) => {
+      cards: ({ removeInappropriate, ...paging }: Paging & { removeInappropriate?: boolean }) => {
         const order = shuffled(inCategory(c1, c2), `${c1} ${c2} ${runOf(c1, c2, queryKey, call)}`);
         // Nobody should meet the strangest things first.
         const usual = order.filter((product) => !isOdd(product));
         const odd = order.filter(isOdd);
         const list: { product?: Product; place: number }[] = [
           ...new Set([...books.leadingProducts, ...usual.slice(0, 45), ...odd, ...usual.slice(45)]),
-        ].map((product, place) => ({ product, place }));
+        ]
+          .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
+          .map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
         // Ranking goes on while somebody reads: the last card of a page can come once more on the next.
         if (list.length > 40) list.splice(40, 0, list[39]!);

@@ -1,5 +1,7 @@
 import { startTestBackend } from '../../backend/startTestBackend';
+import { writeStored } from '../platform/storage';
 import { AdsService } from './AdsService';
+import { normalizeBatchTargetingResult } from './normalizeBatchTargetingResult';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
@@ -34,4 +36,37 @@ test.each([
 test('an ad server that is away offers nothing', async () => {
   await backend.local('rules', { path: '/api/v3/ads/events/targeting', drop: true });
   expect(await AdsService.batchAdEventTargeting([request])).toEqual([]);
+});
+
+test('an ad reports as many impressions a day as it may, and clicks apart from them', async () => {
+  const event = { ...request, adId: 7, ifa: '', ifv: '', gaid: '', dailyLimitCount: 2 };
+  const path = '/api/v2/ads/events';
+  const sent = async () =>
+    (await backend.local(`requests?path=${path}`)).map(
+      ({ body }: { body: { eventType: string } }) => body.eventType,
+    );
+  for (const _ of [1, 2, 3]) await AdsService.logAdImpression(event);
+  await AdsService.logAdClick(event);
+  expect(await sent()).toEqual(['IMPRESSION', 'IMPRESSION', 'CLICK']);
+
+  const yesterday = new Date(Date.now() - 86_400_000).toISOString();
+  const key = 'ad_event_IMPRESSION_7_SPLASH';
+  await writeStored(key, JSON.stringify({ date: yesterday, count: 2 }));
+  await AdsService.logAdImpression(event);
+  await writeStored(key, new Date().toISOString());
+  await AdsService.logAdImpression(event);
+  expect(await sent()).toHaveLength(4);
+});
+
+test('the ads of several results are found by id and by type', () => {
+  const banner = { adId: 1, adType: 'LIVE' };
+  const latest = { adId: 1, adType: 'LIVE', imageUrl: 'new' };
+  const { byId, byAdType, count } = normalizeBatchTargetingResult([
+    { ads: [banner] },
+    {},
+    { ads: [latest], failureReason: 'LUNCH' },
+  ]);
+  expect(byId[1]).toMatchObject({ ad: latest, failureReason: 'LUNCH', error: null });
+  expect(byAdType.LIVE).toHaveLength(2);
+  expect(count).toBe(2);
 });

@@ -5,20 +5,12 @@ import type {
   AdTargetingRequest,
   AdTargetingResult,
 } from '../net/endpoints/ads';
-import { AdEventType } from './adVocabulary';
+import { AD_FAILURE_REASONS, AdEventType } from './adVocabulary';
+import { checkDailyLimitForClickAndImpression } from './checkDailyLimitForClickAndImpression';
 
 /** Any other text in the place of a reason keeps no ad from showing. */
-const failureReasons = [
-  'NO_ACTIVE_PLACEMENT',
-  'NO_ACTIVE_ADS',
-  'NO_MATCHING_AD_GROUPS',
-  'NO_ADS_IN_MATCHED_GROUPS',
-  'ALL_ADS_DETARGETED',
-  'ALL_ADS_EXCLUDED_BY_FREQUENCY',
-  'NO_TEST_ADS_CONFIGURED',
-  'TEST_AD_NOT_FOUND',
-  'UNSUPPORTED_AD_TYPE',
-];
+const canShowAd = (failureReason?: string | null) =>
+  !AD_FAILURE_REASONS.includes(failureReason ?? '');
 
 export interface TargetedAds {
   shouldShowAd: boolean;
@@ -26,9 +18,26 @@ export interface TargetedAds {
   failureReason?: string | null;
 }
 
-function parseTargetingResult({ ads = [], failureReason }: AdTargetingResult): TargetedAds {
-  const isRefused = failureReasons.includes(failureReason ?? '');
-  return { shouldShowAd: !isRefused && ads.length > 0, ads, failureReason };
+const parseTargetingResponse = ({ ads = [], failureReason }: AdTargetingResult): TargetedAds => ({
+  shouldShowAd: canShowAd(failureReason) && ads.length > 0,
+  ads,
+  failureReason,
+});
+
+interface Report extends Omit<AdEvent, 'eventType'> {
+  /** How many events of this kind the ad may report under its placement in a day. */
+  dailyLimitCount?: number;
+}
+
+async function report(eventType: string, { dailyLimitCount, ...event }: Report) {
+  const { adId, placement } = event;
+  const isAllowed = await checkDailyLimitForClickAndImpression(
+    eventType,
+    adId,
+    placement,
+    dailyLimitCount,
+  );
+  return isAllowed ? BackendApis.postAdEvent({ ...event, eventType }) : null;
 }
 
 /** What Vesma's own ad server offers, and what it is told. Nothing here fails: without an answer there is no ad. */
@@ -47,11 +56,9 @@ export const AdsService = {
         count: count || 1,
       })),
     });
-    return answer?.data?.results?.map(parseTargetingResult) ?? [];
+    return answer?.data?.results?.map(parseTargetingResponse) ?? [];
   },
 
-  logAdImpression: (event: Omit<AdEvent, 'eventType'>) =>
-    BackendApis.postAdEvent({ ...event, eventType: AdEventType.IMPRESSION }),
-  logAdClick: (event: Omit<AdEvent, 'eventType'>) =>
-    BackendApis.postAdEvent({ ...event, eventType: AdEventType.CLICK }),
+  logAdImpression: (event: Report) => report(AdEventType.IMPRESSION, event),
+  logAdClick: (event: Report) => report(AdEventType.CLICK, event),
 };

@@ -34,3 +34,14 @@ export const AdType = namesOf(
   'LIVE',
 );
 export const AdEventType = namesOf('IMPRESSION', 'CLICK', 'CONVERSION');
+export const AdActionStatus = namesOf('DRAFT', 'CONVERSION_STARTED', 'REWARD');
+
+/** Why the ad server offers nothing, by where the cause lies. */
+export const AD_FAILURE_CATEGORIES = {
+  AVAILABILITY: ['NO_ACTIVE_PLACEMENT', 'NO_ACTIVE_ADS'],
+  TARGETING: ['NO_MATCHING_AD_GROUPS', 'NO_ADS_IN_MATCHED_GROUPS'],
+  EXCLUSION: ['ALL_ADS_DETARGETED', 'ALL_ADS_EXCLUDED_BY_FREQUENCY'],
+  TEST_USER: ['NO_TEST_ADS_CONFIGURED', 'TEST_AD_NOT_FOUND'],
+  SYSTEM: ['UNSUPPORTED_AD_TYPE'],
+};
+export const AD_FAILURE_REASONS = Object.values(AD_FAILURE_CATEGORIES).flat();

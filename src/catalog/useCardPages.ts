@@ -11,7 +11,10 @@ const isDrawable = ({ __typename }: Card) =>
 const nothing: CatalogLoadState<never> = { data: [], hasNext: false, endCursor: null };
 
 /** As `usePages`, for the cards of the catalogue. A list that is missing is an empty one. */
-export function useCardPages<Drawn extends Card>(paging: Paging<Drawn>) {
-  const { pages, ...next } = usePages(paging, isDrawable);
+export function useCardPages<Drawn extends Card>(
+  paging: Paging<Drawn>,
+  isShown: (card: Drawn) => boolean = isDrawable,
+) {
+  const { pages, ...next } = usePages(paging, isShown);
   return { pages: pages ?? nothing, ...next };
 }

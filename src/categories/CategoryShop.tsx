@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, type ReactNode, useMemo, useState } from 'react';
+import { type ComponentProps, type ComponentType, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { CategorySelectTab } from '../catalog/CategorySelectTab';
@@ -15,13 +15,30 @@ import { WhiteText } from '../ui/WhiteText';
 import { SearchButton } from './SearchButton';
 import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
 
-type ListProps = ComponentProps<typeof CatalogProductList>;
+/** What the shop itself tells its list. */
+type Category =
+  | 'detailParams'
+  | 'largeCategoryId'
+  | 'mediumCategoryId'
+  | 'queryKey'
+  | 'queryVariables'
+  | 'onRefresh';
+type ListProps = Pick<
+  ComponentProps<typeof CatalogProductList>,
+  | Category
+  | 'headerSections'
+  | 'onPressProductItem'
+  | 'onScroll'
+  | 'onScrollBeginDrag'
+  | 'onScrollEndDrag'
+  | 'purchaseRewarded'
+  | 'ref'
+  | 'scrollEventThrottle'
+>;
 
-interface Props
-  extends Omit<
-    ListProps,
-    'largeCategoryId' | 'mediumCategoryId' | 'queryKey' | 'detailParams' | 'queryVariables'
-  > {
+interface Props extends Omit<ListProps, Category> {
+  /** Another list of the same products. */
+  List?: ComponentType<ListProps>;
   /** Its rewards are credited from this text, which travels with every product that is opened here. */
   enteringComponent?: string;
   /** The label of the list, if it is not the same text. */
@@ -49,6 +66,7 @@ interface Props
 
 /** The whole catalogue by categories, for buyers whom a game or a service has sent. */
 export const CategoryShop = observer(function CategoryShop({
+  List = CatalogProductList,
   enteringComponent,
   screenName,
   isFrom = enteringComponent ?? screenName,
@@ -100,7 +118,7 @@ export const CategoryShop = observer(function CategoryShop({
       ) : (
         <View style={styles.loneBar}>{bar}</View>
       )}
-      <CatalogProductList
+      <List
         {...listProps}
         detailParams={detailParams}
         largeCategoryId={largeCategoryId}

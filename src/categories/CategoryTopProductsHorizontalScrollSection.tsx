@@ -5,6 +5,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
+import { matchLoadedState } from '../ui/lists/matchLoadedState';
 import { useLoadedState } from '../ui/lists/useLoadedState';
 import type { CatalogLoadState } from '../ui/lists/usePages';
 import { TextAtom } from '../ui/TextAtom';
@@ -33,10 +34,14 @@ export function CategoryTopProductsHorizontalScrollSection({
   const { state, ref, handleLoaded, ...slot } = useLoadedState<CatalogLoadState<TopProduct>>();
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
   const products = useMemo(
-    () => (state._s === 'loaded' ? state.data.data.slice(0, shown) : undefined),
+    () =>
+      matchLoadedState(state, {
+        loaded: ({ data }) => data.data.slice(0, shown),
+        error: () => [],
+        _: () => undefined,
+      }),
     [state],
   );
-  const isEmpty = state._s === 'error' || products?.length === 0;
   return (
     <>
       <LoaderSlot {...slot}>
@@ -47,7 +52,7 @@ export function CategoryTopProductsHorizontalScrollSection({
           ref={ref}
         />
       </LoaderSlot>
-      {!isEmpty && (
+      {products?.length !== 0 && (
         <View>
           <View style={styles.title}>
             <ImageManager size={28} source="Trophy" />

@@ -11,6 +11,8 @@ import { MissionStore } from '../stores/MissionStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { isCounted, useBrowsingMission } from './useBrowsingMission';
 
+type ShopProps = ComponentProps<typeof CategoryShop>;
+
 interface Props {
   mission: BrowsingMission;
   /** The screen's route, by which the list is known if the mission names nothing. */
@@ -20,9 +22,10 @@ interface Props {
   /** Tells the service that the user has looked long enough. */
   claim: () => Promise<Answer | undefined>;
   searchParams?: SearchScreenParams;
+  List?: ShopProps['List'];
   hasCategories?: boolean;
   /** What the product page learns, if not the service's label in the place of a deal. */
-  detailParams?: ComponentProps<typeof CategoryShop>['detailParams'];
+  detailParams?: ShopProps['detailParams'];
 }
 
 /** Products by category, for a while of whose browsing a service rewards the user. */
@@ -32,6 +35,7 @@ export const CategoryMissionList = observer(function CategoryMissionList({
   serviceName,
   claim,
   searchParams,
+  List,
   hasCategories,
   detailParams,
 }: Props) {
@@ -65,6 +69,7 @@ export const CategoryMissionList = observer(function CategoryMissionList({
       enteringComponent={enteringComponent || undefined}
       hasCategories={hasCategories}
       header={<BasicHeader border title={text} />}
+      List={List}
       screenName={screen}
       searchParams={searchParams}
     />

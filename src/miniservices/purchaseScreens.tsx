@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { RecommendProductListByCategory } from '../categories/RecommendProductListByCategory';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -59,6 +60,7 @@ export function TreasureHuntMissionPurchaseScreen() {
       claim={() => BackendApis.handleBrowsingReward({ payload, route: 'treasureHunt' })}
       detailParams={detailParams}
       hasCategories={!isPlain}
+      List={RecommendProductListByCategory}
       mission={payload}
       screen="TreasureHuntMissionPurchaseScreen"
       searchParams={isPlain ? undefined : { enteringComponent }}

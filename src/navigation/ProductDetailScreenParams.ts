@@ -38,6 +38,8 @@ export interface ProductDetailScreenParams {
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;
+  /** Its price costs points. */
+  isCheckInDealItem?: boolean;
 
   // From a share link.
   zumivoInvitorId?: string;
@@ -67,7 +69,6 @@ export interface ProductDetailScreenParams {
   dealProductId?: string;
   dealEndDate?: string;
   isTenMinDealOpen?: boolean;
-  isCheckInDealItem?: boolean;
   itemWinnerId?: string;
   sellerStoreId?: string;
   grovioRewardType?: string;

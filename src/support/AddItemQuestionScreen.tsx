@@ -1,6 +1,6 @@
 import { Suspense, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { graphql, useLazyLoadQuery } from 'react-relay';
+import { graphql, useFragment, useLazyLoadQuery } from 'react-relay';
 import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -12,6 +12,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { LifeCycleHandler } from '../ui/LifeCycleHandler';
+import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
 import { QuestionNotes } from './QuestionNotes';
@@ -51,17 +52,30 @@ function AddProductQuestionScreenQuery({ productId }: { productId: string }) {
       query AddProductQuestionScreenQueryQuery($productId: String!) {
         product(_id: $productId) {
           id
-          _id
+          ...AddProductQuestionScreenBody_Product
         }
       }
     `,
     { productId },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);
-  return <AddProductQuestionScreenBody product={product} />;
+  return <AddProductQuestionScreenBody productRef={product} />;
 }
 
-function AddProductQuestionScreenBody({ product }: { product: { id: string; _id: string } }) {
+function AddProductQuestionScreenBody({
+  productRef,
+}: {
+  productRef: AddProductQuestionScreenBody_Product$key;
+}) {
+  const product = useFragment(
+    graphql`
+      fragment AddProductQuestionScreenBody_Product on Product {
+        id
+        _id
+      }
+    `,
+    productRef,
+  );
   const closeScreen = useCloseScreen();
   // The questions lie below: whoever has asked goes back to the product.
   const { onSubmit = () => closeScreen(2) } = useRouteParams('AddItemQuestionScreen');

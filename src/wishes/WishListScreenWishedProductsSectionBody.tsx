@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { type ComponentProps, type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -9,6 +9,7 @@ import { Divider } from '../ui/Divider';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
+import { matchLoadedState } from '../ui/lists/matchLoadedState';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -21,15 +22,54 @@ import { type WishProduct, WishProductsLoader } from './WishProductsLoader';
 const shown = 10;
 const isFrom = 'ItemOfUserWishList';
 
+type RowProps = ComponentProps<typeof HorizontalProductRow<WishProduct>>;
+
+interface LayoutProps extends Pick<RowProps, 'isFrom' | 'isViewable' | 'products' | 'renderCard'> {
+  appendTitleRight: ReactNode;
+}
+
+const WishListScreenWishedProductsSectionLayout = observer(
+  function WishListScreenWishedProductsSectionLayout({ appendTitleRight, ...row }: LayoutProps) {
+    const { width } = useZumivoWindowDimensions();
+    return (
+      <View>
+        <View style={styles.title}>
+          <BlackText
+            accessibilityRole="header"
+            fontSize={18}
+            fontWeight="bold"
+            numberOfLines={1}
+            style={styles.name}
+            text={HorizontalTitleComponent('likedItems')}
+          />
+          {appendTitleRight}
+        </View>
+        <HorizontalProductRow
+          {...row}
+          cardWidth={128}
+          height={236}
+          placeholder={<WishListScreenWishedProductItemSkeleton />}
+          type="wishProduct_horizontal"
+        />
+        <Divider width={width} />
+      </View>
+    );
+  },
+);
+
 /** The products that the user wished last, in one row. Without any there is no section. */
 export const WishListScreenWishedProductsSectionBody = observer(
   function WishListScreenWishedProductsSectionBody({ inView }: { inView: boolean }) {
     const navigation = useAppNavigation();
-    const { width } = useZumivoWindowDimensions();
     const { state, ref, handleLoaded, ...slot } =
       useLoadedProductState<UserProducts<WishProduct>>();
     const products = useMemo(
-      () => (state._s === 'loaded' ? state.data.products.slice(0, shown) : undefined),
+      () =>
+        matchLoadedState(state, {
+          loaded: ({ data }) => data.products.slice(0, shown),
+          error: () => [],
+          _: () => undefined,
+        }),
       [state],
     );
     const openAll = () => {
@@ -43,17 +83,9 @@ export const WishListScreenWishedProductsSectionBody = observer(
         <LoaderSlot {...slot}>
           <WishProductsLoader onLoaded={handleLoaded} ref={ref} />
         </LoaderSlot>
-        {state._s !== 'error' && products?.length !== 0 && (
-          <View>
-            <View style={styles.title}>
-              <BlackText
-                accessibilityRole="header"
-                fontSize={18}
-                fontWeight="bold"
-                numberOfLines={1}
-                style={styles.name}
-                text={HorizontalTitleComponent('likedItems')}
-              />
+        {products?.length !== 0 && (
+          <WishListScreenWishedProductsSectionLayout
+            appendTitleRight={
               <Touchable
                 accessibilityLabel="찜한 상품 전체보기"
                 onPress={openAll}
@@ -62,21 +94,14 @@ export const WishListScreenWishedProductsSectionBody = observer(
                 <GrayText dark text="전체보기" />
                 <ImageManager size={14} source="Next" />
               </Touchable>
-            </View>
-            <HorizontalProductRow
-              cardWidth={128}
-              height={236}
-              isFrom={isFrom}
-              isViewable={inView}
-              placeholder={<WishListScreenWishedProductItemSkeleton />}
-              products={products}
-              renderCard={(product) => (
-                <WishListScreenWishedProductItem isFrom={isFrom} productRef={product} />
-              )}
-              type="wishProduct_horizontal"
-            />
-            <Divider width={width} />
-          </View>
+            }
+            isFrom={isFrom}
+            isViewable={inView}
+            products={products}
+            renderCard={(product) => (
+              <WishListScreenWishedProductItem isFrom={isFrom} productRef={product} />
+            )}
+          />
         )}
       </>
     );

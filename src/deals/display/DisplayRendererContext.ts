@@ -14,5 +14,8 @@ export const DisplayRendererContext = createContext<DisplayOnScreen>({
   meta: { displayId: '', isFrom: '', enteringComponent: '' },
 });
 
-/** The display that a section stands in. */
-export const useDisplay = () => useContext(DisplayRendererContext);
+/** What a section of the display around it is, if there is one of this name. */
+export const useCurrentSection = (sectionId: string) =>
+  useContext(DisplayRendererContext).sectionsMap.get(sectionId);
+export const useReloadDisplay = () => useContext(DisplayRendererContext).reload;
+export const useDisplayRendererMeta = () => useContext(DisplayRendererContext).meta;

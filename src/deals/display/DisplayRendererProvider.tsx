@@ -5,6 +5,7 @@ import type { DisplayRendererProvider_Display$key } from './__generated__/Displa
 import type { DisplayRendererProvider_DisplayQuery } from './__generated__/DisplayRendererProvider_DisplayQuery.graphql';
 import { DisplayRendererContext } from './DisplayRendererContext';
 import { DisplaySectionRenderer } from './DisplaySectionRenderer';
+import { useDisplayRendererState } from './useDisplayRendererState';
 
 interface Props {
   displayRef: DisplayRendererProvider_Display$key;
@@ -23,30 +24,27 @@ export function DisplayRendererProvider({ displayRef, isFrom, enteringComponent 
       @refetchable(queryName: "DisplayRendererProvider_DisplayQuery") {
         _id
         flatSectionsGroup {
-          rootSectionIds
-          sections {
-            _id
-            ...DisplaySectionRenderer_DisplaySection
-          }
+          ...useDisplayRendererState_DisplayFlatSectionGroup
         }
       }
     `,
     displayRef,
   );
   const { _id: displayId, flatSectionsGroup } = display;
+  const { sectionsMap, rootSectionIds } = useDisplayRendererState(flatSectionsGroup);
   const context = useMemo(
     () => ({
-      sectionsMap: new Map(flatSectionsGroup.sections.map((section) => [section._id, section])),
+      sectionsMap,
       // What is there stays until the new one has come.
       reload: () => startTransition(() => void refetch({}, { fetchPolicy: 'network-only' })),
       meta: { displayId, isFrom, enteringComponent },
     }),
-    [flatSectionsGroup, refetch, displayId, isFrom, enteringComponent],
+    [sectionsMap, refetch, displayId, isFrom, enteringComponent],
   );
   return (
     <DisplayRendererContext value={context}>
       <View>
-        {flatSectionsGroup.rootSectionIds.map((_id) => (
+        {rootSectionIds.map((_id) => (
           <DisplaySectionRenderer _id={_id} key={_id} />
         ))}
       </View>

@@ -8,7 +8,7 @@ import type {
   DisplaySectionRenderer_DisplaySection$key,
 } from './__generated__/DisplaySectionRenderer_DisplaySection.graphql';
 import type { DivisionSectionRenderer_DivisionSection$key } from './__generated__/DivisionSectionRenderer_DivisionSection.graphql';
-import { useDisplay } from './DisplayRendererContext';
+import { useCurrentSection } from './DisplayRendererContext';
 import { DividerSectionRenderer } from './DividerSectionRenderer';
 import { ImageSectionRenderer } from './ImageSectionRenderer';
 import { TextSectionRenderer } from './TextSectionRenderer';
@@ -23,7 +23,7 @@ interface Props {
 
 /** Draws the section of this name. What the application does not know leaves no gap. */
 export function DisplaySectionRenderer({ _id, above = [] }: Props) {
-  const section = useDisplay().sectionsMap.get(_id);
+  const section = useCurrentSection(_id);
   if (!section || above.includes(_id)) return null;
   return (
     <ErrorBoundary>

@@ -1,3 +1,4 @@
+import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
@@ -15,6 +16,25 @@ import {
   ProductCardSalePriceWithDiscountPercent,
   ProductCardSalePriceWithDiscountPercentSkeleton,
 } from './ProductCardSalePriceWithDiscountPercent';
+
+interface LayoutProps
+  extends Omit<ComponentProps<typeof VerticalProductCardLayout>, 'titleTopBadgeNode'> {
+  badgeNode?: ReactNode;
+  size: DealCardSize;
+}
+
+const NewVerticalDealProductCardLayout = ({ badgeNode, size, ...nodes }: LayoutProps) => (
+  <VerticalProductCardLayout
+    {...nodes}
+    titleTopBadgeNode={
+      badgeNode && (
+        <View style={{ alignSelf: 'flex-start', marginBottom: size === 'small' ? 4 : 6 }}>
+          {badgeNode}
+        </View>
+      )
+    }
+  />
+);
 
 interface Props {
   productRef: VerticalDealProductCard_Product$key;
@@ -61,7 +81,8 @@ export function NewVerticalDealProductCard({
     }),
   );
   return (
-    <VerticalProductCardLayout
+    <NewVerticalDealProductCardLayout
+      badgeNode={tagInfo && <ProductDealBadge dealTagInfoRef={tagInfo} />}
       imageNode={<NoBorderProductCardThumbnail productRef={product} />}
       onPress={open}
       salePriceNode={<ProductCardSalePriceWithDiscountPercent productRef={product} size={size} />}
@@ -73,19 +94,14 @@ export function NewVerticalDealProductCard({
           text={product.title ?? ''}
         />
       }
-      titleTopBadgeNode={
-        tagInfo && (
-          <View style={{ alignSelf: 'flex-start', marginBottom: size === 'small' ? 4 : 6 }}>
-            <ProductDealBadge dealTagInfoRef={tagInfo} />
-          </View>
-        )
-      }
+      size={size}
     />
   );
 }
 
 export const NewVerticalDealProductCardSkeleton = ({ size = 'medium' }: Pick<Props, 'size'>) => (
-  <VerticalProductCardLayout
+  <NewVerticalDealProductCardLayout
+    badgeNode={<Skeleton height={18} width={52} />}
     imageNode={<ProductCardThumbnailSkeleton borderRadius={0} />}
     salePriceNode={<ProductCardSalePriceWithDiscountPercentSkeleton size={size} />}
     titleNode={
@@ -94,6 +110,6 @@ export const NewVerticalDealProductCardSkeleton = ({ size = 'medium' }: Pick<Pro
         <Skeleton height={18} marginVertical={1} width="55%" />
       </>
     }
-    titleTopBadgeNode={<Skeleton height={18} marginVertical={2} width={52} />}
+    size={size}
   />
 );

@@ -5,7 +5,7 @@ import { BlackText } from '../../ui/BlackText';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
-import { useDisplay } from './DisplayRendererContext';
+import { useReloadDisplay } from './DisplayRendererContext';
 
 const firstHalf = { backgroundColor: '#E0E0FF', fontColor: '#2220B6' };
 const secondHalf = { backgroundColor: '#DEF0FF', fontColor: '#0668B8' };
@@ -33,7 +33,7 @@ export function TimeAttackSectionRenderer({
     `,
     sectionRef,
   );
-  const { reload } = useDisplay();
+  const reload = useReloadDisplay();
   const end = Date.parse(endsAt ?? '');
   const isOver = useServerTime((now) => end <= now);
   // A display that comes back with the same end is not asked for again and again.

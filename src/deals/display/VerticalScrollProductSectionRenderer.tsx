@@ -5,10 +5,11 @@ import { ProductImpression } from '../../catalog/ProductImpression';
 import { useProductImpression } from '../../catalog/useProductImpression';
 import { ItemStore } from '../../stores/ItemStore';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
+import { matchLoadedState } from '../../ui/lists/matchLoadedState';
 import { useLoadedState } from '../../ui/lists/useLoadedState';
 import type { CatalogLoadState } from '../../ui/lists/usePages';
 import type { HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection$key } from './__generated__/HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection.graphql';
-import { useDisplay } from './DisplayRendererContext';
+import { useDisplayRendererMeta } from './DisplayRendererContext';
 import {
   type DisplayedProduct,
   HorizontalScrollProductSectionProductsLoader,
@@ -18,8 +19,11 @@ import {
   NewVerticalDealProductCardSkeleton,
 } from './NewVerticalDealProductCard';
 
+/** A product, or where one is going to stand. */
+type Place = DisplayedProduct | undefined;
+
 const most = 30;
-const places = (columns: number) => Array.from({ length: 2 * columns }, (_, place) => place);
+const rowsWhileLoading = 2;
 
 /** The first products of a section in a grid. It grows downwards, whatever its type is called. */
 export function VerticalScrollProductSectionRenderer({
@@ -37,7 +41,7 @@ export function VerticalScrollProductSectionRenderer({
     `,
     sectionRef,
   );
-  const { displayId, isFrom, enteringComponent } = useDisplay().meta;
+  const { displayId, isFrom, enteringComponent } = useDisplayRendererMeta();
   const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
   const loaded = useLoadedState<CatalogLoadState<DisplayedProduct>>();
   const { state } = loaded;
@@ -49,7 +53,11 @@ export function VerticalScrollProductSectionRenderer({
   });
   const columns = Math.max(1, columnCount ?? 2);
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
-  const isWaiting = state._s === 'idle' || state._s === 'loading';
+  const products = matchLoadedState<CatalogLoadState<DisplayedProduct>, Place[]>(state, {
+    loaded: ({ data }) => data.data.slice(0, most),
+    error: () => [],
+    _: () => Array.from({ length: rowsWhileLoading * columns }),
+  });
   return (
     <View>
       <LoaderSlot {...loaded}>
@@ -61,15 +69,9 @@ export function VerticalScrollProductSectionRenderer({
         />
       </LoaderSlot>
       <View style={styles.grid}>
-        {isWaiting &&
-          places(columns).map((place) => (
-            <View key={place} style={cell}>
-              <NewVerticalDealProductCardSkeleton size="small" />
-            </View>
-          ))}
-        {state._s === 'loaded' &&
-          state.data.data.slice(0, most).map((product, index) => (
-            <View key={product._id} style={cell}>
+        {products.map((product, index) => (
+          <View key={product?._id ?? index} style={cell}>
+            {product ? (
               <ProductImpression
                 data={{
                   index,
@@ -86,8 +88,11 @@ export function VerticalScrollProductSectionRenderer({
                   size="small"
                 />
               </ProductImpression>
-            </View>
-          ))}
+            ) : (
+              <NewVerticalDealProductCardSkeleton size="small" />
+            )}
+          </View>
+        ))}
       </View>
     </View>
   );

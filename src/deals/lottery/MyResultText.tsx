@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CouponComponent } from '../../coupons/CouponComponent';
 import type { LotteryItemResult } from '../../net/endpoints/orders';
 import type { Order } from '../../net/records/Order';
+import type { UserCoupon } from '../../net/records/UserCoupon';
 import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -29,6 +30,65 @@ const Comfort = ({ text }: { text: string }) => (
 const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
 
 const dayText = (at: unknown) => inKorea(String(at)).format('MM월 DD일');
+
+interface WinnerProps {
+  isLater: boolean;
+  product: string;
+  shipping: string;
+}
+
+const LotteryWinnerComponent = ({ isLater, product, shipping }: WinnerProps) => (
+  <Box>
+    <Line isBold text="축하합니다!" />
+    <ImageManager size={80} source="LotteryWinner" />
+    <Line isBold text={product} />
+    <Line text={isLater ? '팀구매 당첨' : '100원 팀구매 당첨'} />
+    <Note text={`${shipping}에 순차적으로 발송됩니다.`} />
+    <Note text="배송 정보는 내 정보 > 내 주문 현황에서 확인할 수 있어요." />
+  </Box>
+);
+
+const LotteryFailerComponent = ({ isLater }: Pick<WinnerProps, 'isLater'>) => (
+  <Box>
+    <Line text="아쉽게도 상품 당첨이 안됐어요.😭" />
+    <Line text="다음 기회에 다시 도전해요." />
+    {!isLater && (
+      <>
+        <Comfort text="주문 취소를 안 하신 고객님들도" />
+        <Comfort text="자정 전에 일괄 취소 및 환불해 드려요." />
+      </>
+    )}
+  </Box>
+);
+
+interface CouponProps extends Pick<WinnerProps, 'isLater'> {
+  coupon?: UserCoupon;
+}
+
+const LotteryCouponComponent = ({ isLater, coupon }: CouponProps) => (
+  <View style={styles.lines}>
+    <Box>
+      <Line text="😭" />
+      <Line text="아쉽게 당첨이 안됐어요" />
+      <Line text="다음 기회에 다시 도전해주세요." />
+      {/* The coupon is there when the server has given it. */}
+      {(!isLater || coupon) && (
+        <>
+          <Line isBold text="하지만, 추가 진행한" />
+          <Line isBold text="쿠폰 추첨에 당첨되었어요!" />
+        </>
+      )}
+      {!isLater && (
+        <>
+          <Note text="쿠폰은 발표 후 24시간 이내에 보내드려요." />
+          <Note text="환불 신청을 따로 안 하신 분들도" />
+          <Note text="발표 후 24시간 이내에 일괄 환불 해드려요." />
+        </>
+      )}
+    </Box>
+    {coupon && <CouponComponent border item={coupon} />}
+  </View>
+);
 
 interface Props {
   order: Order;
@@ -62,61 +122,18 @@ export function MyResultText({ order, result }: Props) {
         <Note text="쿠폰은 12시간 이내에 보내드려요." />
       </View>
     );
-
   if (hasWon) {
-    const product = draw?.product ?? result.itemText ?? '';
-    const shipping =
-      draw?.shipping ?? `${dayText(result.shippingStartsAt)}~${dayText(result.shippingEndsAt)}`;
+    const days = () => `${dayText(result.shippingStartsAt)}~${dayText(result.shippingEndsAt)}`;
     return (
-      <Box>
-        <Line isBold text="축하합니다!" />
-        <ImageManager size={80} source="LotteryWinner" />
-        <Line isBold text={product} />
-        <Line text={isLater ? '팀구매 당첨' : '100원 팀구매 당첨'} />
-        <Note text={`${shipping}에 순차적으로 발송됩니다.`} />
-        <Note text="배송 정보는 내 정보 > 내 주문 현황에서 확인할 수 있어요." />
-      </Box>
+      <LotteryWinnerComponent
+        isLater={isLater}
+        product={draw?.product ?? result.itemText ?? ''}
+        shipping={draw?.shipping ?? days()}
+      />
     );
   }
-
-  if (lotteryResult === 'failed')
-    return (
-      <Box>
-        <Line text="아쉽게도 상품 당첨이 안됐어요.😭" />
-        <Line text="다음 기회에 다시 도전해요." />
-        {!isLater && (
-          <>
-            <Comfort text="주문 취소를 안 하신 고객님들도" />
-            <Comfort text="자정 전에 일괄 취소 및 환불해 드려요." />
-          </>
-        )}
-      </Box>
-    );
-
-  return (
-    <View style={styles.lines}>
-      <Box>
-        <Line text="😭" />
-        <Line text="아쉽게 당첨이 안됐어요" />
-        <Line text="다음 기회에 다시 도전해주세요." />
-        {/* The coupon is there when the server has given it. */}
-        {(!isLater || receivedCouponInfo) && (
-          <>
-            <Line isBold text="하지만, 추가 진행한" />
-            <Line isBold text="쿠폰 추첨에 당첨되었어요!" />
-          </>
-        )}
-        {!isLater && (
-          <>
-            <Note text="쿠폰은 발표 후 24시간 이내에 보내드려요." />
-            <Note text="환불 신청을 따로 안 하신 분들도" />
-            <Note text="발표 후 24시간 이내에 일괄 환불 해드려요." />
-          </>
-        )}
-      </Box>
-      {receivedCouponInfo && <CouponComponent border item={receivedCouponInfo} />}
-    </View>
-  );
+  if (lotteryResult === 'failed') return <LotteryFailerComponent isLater={isLater} />;
+  return <LotteryCouponComponent coupon={receivedCouponInfo} isLater={isLater} />;
 }
 
 const styles = StyleSheet.create({

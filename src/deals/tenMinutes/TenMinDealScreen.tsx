@@ -26,6 +26,7 @@ import { TenMinDealItemComponent } from './TenMinDealItemComponent';
 import { TenMinDealTimer } from './TenMinDealTimer';
 import { nextOpeningHour } from './tenMinDealState';
 import { useTenMinDeal } from './useTenMinDeal';
+import { useTenMinDealTimeLeft } from './useTenMinDealTimeLeft';
 
 const ownName = 'TenMinDealScreen';
 const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
@@ -54,6 +55,7 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
   } = useRouteParams('TenMinDealScreen');
   const isQuest = enteringComponent === questEntry;
   const { times, state, hasFailed } = useTenMinDeal();
+  useTenMinDealTimeLeft(times);
   const nextHour = useServerTime((now) => (times ? nextOpeningHour(now, times) : 0));
   const pages = usePages();
   const closeScreen = useCloseScreen();

@@ -1,10 +1,12 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
+import { MissionStore } from '../../stores/MissionStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
-import { nextOpeningHour, saleTimeLeft, tenMinDealState } from './tenMinDealState';
+import { nextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 interface Props {
   /** Nothing until they are known. */
@@ -14,12 +16,13 @@ interface Props {
 }
 
 /** How long the sale lasts, or when the next one begins. */
-export function TenMinDealTimer({ times, isFloating = false }: Props) {
+export const TenMinDealTimer = observer(function TenMinDealTimer({
+  times,
+  isFloating = false,
+}: Props) {
   const state = useServerTime((now) => times && tenMinDealState(now, times));
   const hour = useServerTime((now) => times && nextOpeningHour(now, times));
-  const [minutes, seconds] = useServerTime((now) => (times ? saleTimeLeft(now, times) : '')).split(
-    ' ',
-  );
+  const [minutes, seconds = ''] = MissionStore.tenMinDealTimeLeft.split(' ');
   const size = isFloating ? 16 : 19;
   const sentence = (text: string) => <WhiteText fontSize={size} fontWeight="bold" text={text} />;
 
@@ -28,7 +31,7 @@ export function TenMinDealTimer({ times, isFloating = false }: Props) {
       return sentence(`${hour}시${isFloating ? ' 시작 예정' : '에 특가가 시작됩니다'}`);
     if (state === 'after') return sentence('종료되었어요');
     if (!minutes) return sentence('초저가 10분 핫딜');
-    if (isFloating) return sentence(`${minutes}:${seconds} 후 종료`);
+    if (isFloating) return sentence(`${minutes}:${seconds.padStart(2, '0')} 후 종료`);
     return (
       <>
         {sentence('종료까지')}
@@ -52,7 +55,7 @@ export function TenMinDealTimer({ times, isFloating = false }: Props) {
       {words()}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: {
@@ -77,8 +80,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 50,
     left: 16,
-    minWidth: 150,
-    minHeight: 46,
+    minWidth: 170,
+    minHeight: 50,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 18,

@@ -10,11 +10,11 @@ const times = {
 test.each([
   ['00:00:00', 'before', 8, ''],
   ['07:59:59', 'before', 8, ''],
-  ['08:00:00', 'now', 20, '10 00'],
-  ['08:05:51', 'now', 20, '4 09'],
-  ['08:10:00', 'now', 20, '0 00'],
+  ['08:00:00', 'now', 20, '10 0'],
+  ['08:05:51', 'now', 20, '4 9'],
+  ['08:10:00', 'now', 20, '0 0'],
   ['08:10:01', 'before', 20, ''],
-  ['20:00:00', 'now', 8, '10 00'],
+  ['20:00:00', 'now', 8, '10 0'],
   ['20:10:01', 'after', 8, ''],
   ['23:59:59', 'after', 8, ''],
 ])('at %s it is %s', (time, state, hour, left) => {
@@ -26,5 +26,5 @@ test.each([
 
 test('the phone may stand anywhere', () => {
   const now = Date.parse('2026-12-22T18:02:00-05:00');
-  expect([tenMinDealState(now, times), saleTimeLeft(now, times)]).toEqual(['now', '8 00']);
+  expect([tenMinDealState(now, times), saleTimeLeft(now, times)]).toEqual(['now', '8 0']);
 });

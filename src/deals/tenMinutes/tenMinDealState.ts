@@ -32,5 +32,5 @@ export function saleTimeLeft(now: number, times: TenMinDealTimeInfo) {
   const end = saleEnd(now, times);
   if (end === undefined) return '';
   const seconds = Math.floor((end - now) / 1000);
-  return `${Math.floor(seconds / 60)} ${String(seconds % 60).padStart(2, '0')}`;
+  return `${Math.floor(seconds / 60)} ${seconds % 60}`;
 }

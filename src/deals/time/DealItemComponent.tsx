@@ -13,6 +13,7 @@ import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { ExtraDiscountBadge } from './ExtraDiscountBadge';
 import { TimeDealCountdown } from './TimeDealCountdown';
 
 interface Props {
@@ -22,6 +23,8 @@ interface Props {
   dealType?: string;
   /** Says how long the deal lasts. */
   remainingTimeDisplayed?: boolean;
+  /** Says how much less than usual it costs. */
+  extraDiscountDisplayed?: boolean;
 }
 
 /** The third card of a row looks in from the side. */
@@ -34,10 +37,16 @@ export function DealItemComponent({
   isFrom,
   dealType = 'timeDeal',
   remainingTimeDisplayed = true,
+  extraDiscountDisplayed = false,
 }: Props) {
   const navigation = useAppNavigation();
   const width = useDealCardWidth();
-  const { itemTitle, minDealTeamPurchasePrice = 0, individualPurchasePrice } = item;
+  const {
+    itemTitle,
+    minDealTeamPurchasePrice = 0,
+    minDiscountAmount = 0,
+    individualPurchasePrice,
+  } = item;
   const rate = wholeRate(minDealTeamPurchasePrice, individualPurchasePrice);
   return (
     <Touchable
@@ -56,6 +65,9 @@ export function DealItemComponent({
         {rate > 0 && <RedText fontWeight="bold" text={`${rate}%`} />}
         <BlackText fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
       </View>
+      {extraDiscountDisplayed && minDiscountAmount > 0 && (
+        <ExtraDiscountBadge discount={minDiscountAmount} />
+      )}
     </Touchable>
   );
 }

@@ -21,6 +21,7 @@ export function DealItemHorizontalList({
   items = nothing,
   enteringComponent,
   remainingTimeDisplayed = true,
+  extraDiscountDisplayed = false,
   isFrom,
   dealType = 'timeDeal',
   ...frame
@@ -31,13 +32,14 @@ export function DealItemHorizontalList({
       {...frame}
       data={items}
       EmptyComponent={DealItemPlaceholder}
-      height={cardWidth + (remainingTimeDisplayed ? 136 : 112)}
+      height={cardWidth + (remainingTimeDisplayed || extraDiscountDisplayed ? 136 : 112)}
       isFrom={isFrom}
       ListFooterComponent={End}
       renderItem={(item) => (
         <DealItemComponent
           dealType={dealType}
           enteringComponent={enteringComponent}
+          extraDiscountDisplayed={extraDiscountDisplayed}
           isFrom={isFrom}
           item={item}
           remainingTimeDisplayed={remainingTimeDisplayed}

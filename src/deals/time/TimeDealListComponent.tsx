@@ -6,7 +6,6 @@ import { CategorySelectTab } from '../../catalog/CategorySelectTab';
 import { isVerticalListItemData, type ListRow, withPlaceholders } from '../../catalog/catalogRows';
 import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWithHeaderV3';
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
-import { useInitializeSelectedCategoryValue } from '../../catalog/useInitializeSelectedCategoryValue';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
 import { ItemStore } from '../../stores/ItemStore';
@@ -25,19 +24,8 @@ import { TimeDealListComponentCategoryTabItem } from './TimeDealListComponentCat
 import { TimeDealListHeader } from './TimeDealListHeader';
 import { type TimeDealCard, TimeDealListLoader } from './TimeDealListLoader';
 import { TimeDealListTimeTab } from './TimeDealListTimeTab';
+import { allCategories, useTimeDealScreenCategoryState } from './useTimeDealScreenCategoryState';
 import { useTimeDealScreenState } from './useTimeDealScreenState';
-
-const all = '-1';
-const categoryTree = Object.entries({
-  전체: all,
-  식품: '3',
-  생활: '5',
-  패션: '0',
-  뷰티: '1',
-  건강: '6',
-  가전: '8',
-  리빙: '9',
-}).map(([kr, _id]) => ({ _id, largeCategoryNames: { kr, en: '' } }));
 
 /** What is sold at a special price in this hour and in the next one, below what else is cheaper today. */
 export const TimeDealListComponent = observer(function TimeDealListComponent({
@@ -48,12 +36,11 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const isFrom = `TimeDealScreen(${enteringComponent})`;
   const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
   const { currentHour, isValidHour, isLastHour, tabType, setTabType } = useTimeDealScreenState();
-  const category = useInitializeSelectedCategoryValue({
-    initialCategoryId: all,
-    initialCategoryTree: categoryTree,
+  const category = useTimeDealScreenCategoryState({
+    forceCategoryId: tabType === 'next' ? allCategories : null,
   });
   const isOpen = isValidHour && tabType === 'current';
-  const categoryId = tabType === 'next' ? all : category.selectedCategoryId;
+  const categoryId = category.selectedCategoryId;
 
   const catalog = useLoadedState<CatalogLoadState<TimeDealCard>>();
   const { state } = catalog;

@@ -12,6 +12,7 @@ import { BlackText } from '../../ui/BlackText';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { RedText } from '../../ui/RedText';
 import type { VisitedTimeDealItem_Product$key } from './__generated__/VisitedTimeDealItem_Product.graphql';
+import { ExtraDiscountBadge } from './ExtraDiscountBadge';
 
 interface Props {
   productRef: VisitedTimeDealItem_Product$key;
@@ -60,18 +61,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
   );
   return (
     <VerticalProductCardLayout
-      bottomNode={
-        price < usualPrice && (
-          <View style={styles.badge}>
-            <RedText
-              color="#D93A32"
-              fontSize={12}
-              fontWeight="bold"
-              text={`${won(usualPrice - price)} 추가 할인`}
-            />
-          </View>
-        )
-      }
+      bottomNode={price < usualPrice && <ExtraDiscountBadge discount={usualPrice - price} />}
       imageNode={<ProductCardThumbnail productRef={product} />}
       onPress={open}
       salePriceNode={
@@ -101,11 +91,4 @@ export const VisitedTimeDealItemSkeleton = () => (
 
 const styles = StyleSheet.create({
   price: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
-  badge: {
-    alignSelf: 'flex-start',
-    paddingVertical: 3,
-    paddingHorizontal: 5,
-    borderRadius: 5,
-    backgroundColor: '#FFF1F0',
-  },
 });

@@ -1,7 +1,9 @@
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../../catalog/HorizontalProductRow';
 import { BlackText } from '../../ui/BlackText';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
+import { matchLoadedState } from '../../ui/lists/matchLoadedState';
 import { useLoadedProductState } from '../../ui/lists/useLoadedState';
 import type { CatalogLoadState } from '../../ui/lists/usePages';
 import { VisitedTimeDealItem, VisitedTimeDealItemSkeleton } from './VisitedTimeDealItem';
@@ -19,13 +21,21 @@ const most = 12;
 export function VisitedTimeDealSection({ enteringComponent, isFrom, isViewable }: Props) {
   const visited = useLoadedProductState<CatalogLoadState<VisitedTimeDeal>>();
   const { state } = visited;
-  const products = state._s === 'loaded' ? state.data.data.slice(0, most) : undefined;
+  const products = useMemo(
+    () =>
+      matchLoadedState(state, {
+        loaded: ({ data }) => data.data.slice(0, most),
+        error: () => [],
+        _: () => undefined,
+      }),
+    [state],
+  );
   return (
     <View>
       <LoaderSlot {...visited}>
         <VisitedTimeDealLoader onLoaded={visited.handleLoaded} ref={visited.ref} />
       </LoaderSlot>
-      {state._s !== 'error' && products?.length !== 0 && (
+      {products?.length !== 0 && (
         <View style={styles.section}>
           <BlackText
             accessibilityRole="header"

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
+import { RecommendProductListByCategory } from '../../categories/RecommendProductListByCategory';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ItemStore } from '../../stores/ItemStore';
@@ -31,6 +32,7 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
       detailParams={detailParams}
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={title} />}
+      List={RecommendProductListByCategory}
       screenName="LokriPurchaseScreen"
       searchParams={{ enteringComponent: params.enteringComponent }}
     />

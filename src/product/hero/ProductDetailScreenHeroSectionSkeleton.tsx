@@ -15,19 +15,8 @@ export const ProductDetailScreenHeroSectionSkeleton = (entry: Props) => (
     couponDownloadNode={<Skeleton borderRadius={10} height={44} />}
     // It depends on where the buyer came from, which is known already.
     imageBannerNode={<ProductDetailScreenHeroImageBanner {...entry} isGrovioItem={false} />}
-    priceWithReviewNode={
-      <ProductDetailHeroSectionPriceWithReviewLayout
-        discountRateNode={<Skeleton height={22} width={34} />}
-        originalPriceNode={<Skeleton height={22} width={64} />}
-        salePriceNode={<Skeleton height={26} width={132} />}
-      />
-    }
-    shippingNode={
-      <ProductDetailScreenHeroSectionShippingInfoLayout>
-        <Skeleton borderRadius={8} height={40} />
-        <Skeleton height={20} marginTop={6} width={102} />
-      </ProductDetailScreenHeroSectionShippingInfoLayout>
-    }
+    priceWithReviewNode={<ProductDetailHeroSectionPriceWithReviewSkeleton />}
+    shippingNode={<ProductDetailScreenHeroSectionShippingInfoSkeleton />}
     titleNode={
       <View>
         <Skeleton height={22} marginVertical={1} />
@@ -35,4 +24,19 @@ export const ProductDetailScreenHeroSectionSkeleton = (entry: Props) => (
       </View>
     }
   />
+);
+
+const ProductDetailHeroSectionPriceWithReviewSkeleton = () => (
+  <ProductDetailHeroSectionPriceWithReviewLayout
+    discountRateNode={<Skeleton height={22} width={34} />}
+    originalPriceNode={<Skeleton height={22} width={64} />}
+    salePriceNode={<Skeleton height={26} width={132} />}
+  />
+);
+
+const ProductDetailScreenHeroSectionShippingInfoSkeleton = () => (
+  <ProductDetailScreenHeroSectionShippingInfoLayout>
+    <Skeleton borderRadius={8} height={40} />
+    <Skeleton height={20} marginTop={6} width={102} />
+  </ProductDetailScreenHeroSectionShippingInfoLayout>
 );

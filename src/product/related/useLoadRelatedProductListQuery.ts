@@ -39,6 +39,12 @@ export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }
     if (!disable) relatedProductConnectionRef.current?.loadNext();
   }, [disable]);
 
+  /** Without an answer the placeholders would stay for good. */
+  const giveUp = useCallback(
+    () => setRelatedProductEdges({ data: [], hasNext: false, endCursor: null }),
+    [],
+  );
+
   const items = useMemo(
     () => (disable ? nothing : withPlaceholders(relatedProductQuery, placeholders)),
     [disable, relatedProductQuery],
@@ -47,6 +53,7 @@ export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }
   return {
     loadInitial,
     loadMore,
+    giveUp,
     relatedProductQuery,
     relatedProductListQueryRef,
     setRelatedProductEdges,

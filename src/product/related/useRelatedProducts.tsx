@@ -23,7 +23,6 @@ import { useLoadRelatedProductListQuery } from './useLoadRelatedProductListQuery
 export type RelatedRow = ListRow<RelatedCard>;
 
 const type = 'ItemScreen_RelatedItems';
-const emptyPages = { data: [], hasNext: false, endCursor: null };
 
 /**
  * The products below the sections of a page: the rows for its list, their title, and the invisible loader. `begin`
@@ -97,8 +96,7 @@ export function useRelatedProducts(
     },
     title: related.listData.length > 0 && <RelatedProductsTitle />,
     loader: queryRef && (
-      // Without an answer the placeholders would stay for good.
-      <ErrorBoundary onError={() => related.setRelatedProductEdges(emptyPages)}>
+      <ErrorBoundary onError={related.giveUp}>
         <Suspense>
           <ProductDetailScreenRelatedProductListQuery
             onStateChange={related.setRelatedProductEdges}

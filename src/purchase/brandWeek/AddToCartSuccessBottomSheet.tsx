@@ -63,12 +63,6 @@ function Content({
           <RedText fontWeight="bold" text="바로가기" />
         </Touchable>
       </View>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={16}
-        fontWeight="bold"
-        text="추천 상품 리스트"
-      />
       <RelatedProducts productId={productId} />
       <Touchable onPress={openCart} style={styles.button}>
         <WhiteText fontSize={18} fontWeight="bold" text="장바구니 보러가기" />
@@ -80,6 +74,7 @@ function Content({
   );
 }
 
+/** What goes with the product; nothing if the shop knows of none. */
 function RelatedProducts({ productId }: { productId: string }) {
   const list = useLoadRelatedProductListQuery({ disable: false });
   const { loadInitial, relatedProductListQueryRef: queryRef, relatedProductQuery: pages } = list;
@@ -87,10 +82,17 @@ function RelatedProducts({ productId }: { productId: string }) {
     const name = 'BrandWeek_CartBottomSheet';
     loadInitial({ productId, initialComponent: name, isFrom: name });
   }, [loadInitial, productId]);
+  if (pages?.data.length === 0) return null;
   return (
-    <>
+    <View style={styles.related}>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={16}
+        fontWeight="bold"
+        text="추천 상품 리스트"
+      />
       {queryRef && (
-        <ErrorBoundary>
+        <ErrorBoundary onError={list.giveUp}>
           <Suspense>
             <ProductDetailScreenRelatedProductListQuery
               onStateChange={list.setRelatedProductEdges}
@@ -125,7 +127,7 @@ function RelatedProducts({ productId }: { productId: string }) {
               </View>
             ))}
       </ScrollView>
-    </>
+    </View>
   );
 }
 
@@ -134,6 +136,7 @@ const styles = StyleSheet.create({
   added: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   picture: { width: 38, height: 38, borderRadius: 6 },
   sentence: { flex: 1 },
+  related: { gap: 16 },
   row: { gap: 8, minHeight: 250 },
   card: { width: 140 },
   button: {

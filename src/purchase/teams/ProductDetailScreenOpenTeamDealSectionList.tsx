@@ -38,18 +38,20 @@ function ProductDetailScreenOpenTeamDealSectionListLayout<Row>(
   );
 }
 
+const ProductDetailScreenOpenTeamDealSectionListItemSkeleton = () => (
+  <ProductDetailScreenOpenTeamDealSectionListItemLayout
+    discountPriceNode={<Skeleton height={20} width={80} />}
+    imageNode={<Skeleton aspectRatio={1} width="100%" />}
+    membersNode={<Skeleton height={20} width={74} />}
+    originalPriceNode={<Skeleton height={17} width={60} />}
+    titleNode={<Skeleton height={16} width="100%" />}
+  />
+);
+
 export const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
   <ProductDetailScreenOpenTeamDealSectionListLayout
     data={[0, 1, 2, 3]}
-    renderItem={() => (
-      <ProductDetailScreenOpenTeamDealSectionListItemLayout
-        discountPriceNode={<Skeleton height={20} width={80} />}
-        imageNode={<Skeleton aspectRatio={1} width="100%" />}
-        membersNode={<Skeleton height={20} width={74} />}
-        originalPriceNode={<Skeleton height={17} width={60} />}
-        titleNode={<Skeleton height={16} width="100%" />}
-      />
-    )}
+    renderItem={() => <ProductDetailScreenOpenTeamDealSectionListItemSkeleton />}
   />
 );
 

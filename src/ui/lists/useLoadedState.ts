@@ -10,7 +10,10 @@ export interface ListLoaderHandle {
 }
 
 export type LoadedState<Payload> =
-  { _s: 'idle' | 'loading' } | { _s: 'loaded'; data: Payload } | { _s: 'error'; error: unknown };
+  | { _s: 'idle' }
+  | { _s: 'loading' }
+  | { _s: 'loaded'; data: Payload }
+  | { _s: 'error'; error: unknown };
 
 function useStateOfLoader<Payload>(whatIsMissing: string) {
   const [state, setState] = useState<LoadedState<Payload>>({ _s: 'idle' });

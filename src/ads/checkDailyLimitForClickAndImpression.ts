@@ -1,0 +1,41 @@
+import { readStored, writeStored } from '../platform/storage';
+
+interface AdDailyCount {
+  /** Of the day's first event. */
+  date: string;
+  count: number;
+}
+
+export const generateEventKey = (eventType: string, adId: string | number, placement: string) =>
+  `ad_event_${eventType}_${adId}_${placement}`;
+
+function countIn(stored: string | null): AdDailyCount | undefined {
+  if (!stored) return undefined;
+  try {
+    return JSON.parse(stored);
+  } catch {
+    // Earlier versions kept the time alone, of the only event of that day.
+    return { date: stored, count: Number.MAX_SAFE_INTEGER };
+  }
+}
+
+/** Counts an event of an ad, unless as many as the ad may have were counted today. Answers whether it may be reported. */
+export async function checkDailyLimitForClickAndImpression(
+  eventType: string,
+  adId: string | number,
+  placement: string,
+  limit = 0,
+): Promise<boolean> {
+  const key = generateEventKey(eventType, adId, placement);
+  const now = new Date();
+  try {
+    const kept = countIn(await readStored(key));
+    const isOfToday = kept && new Date(kept.date).toDateString() === now.toDateString();
+    const today = isOfToday ? kept : { date: now.toISOString(), count: 0 };
+    if (limit && today.count >= limit) return false;
+    await writeStored(key, JSON.stringify({ ...today, count: today.count + 1 }));
+  } catch {
+    // What the device cannot count has no limit.
+  }
+  return true;
+}

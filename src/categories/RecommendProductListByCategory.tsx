@@ -1,0 +1,55 @@
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CategoryGrid, type CategoryListProps } from '../catalog/CategoryGrid';
+import type { CardParams } from '../catalog/cards/CatalogProductCard';
+import { ProductItemCardBaseSkeleton } from '../catalog/cards/ProductItemCardBaseSkeleton';
+import { RecommendProductListByCategoryItem } from './RecommendProductListByCategoryItem';
+import {
+  type RecommendedCard,
+  RecommendProductListByCategoryLoader,
+} from './RecommendProductListByCategoryLoader';
+
+interface Props extends CategoryListProps<RecommendedCard> {
+  detailParams: CardParams;
+  onPressProductItem?: () => void;
+}
+
+/** As `CatalogProductList`, for whoever a reward has sent: with nothing that is unsuitable for a child. */
+export function RecommendProductListByCategory({
+  detailParams,
+  onPressProductItem,
+  ...gridProps
+}: Props) {
+  const renderCard = useCallback(
+    (card: RecommendedCard, { row }: { row: number }) => (
+      <View style={styles.cell}>
+        <RecommendProductListByCategoryItem
+          {...detailParams}
+          index={row}
+          onPress={onPressProductItem}
+          productCatalogCardRef={card}
+        />
+      </View>
+    ),
+    [detailParams, onPressProductItem],
+  );
+  const { isFrom, initialComponent } = detailParams;
+  return (
+    <CategoryGrid<RecommendedCard>
+      {...gridProps}
+      initialComponent={initialComponent}
+      isFrom={isFrom}
+      Loader={RecommendProductListByCategoryLoader}
+      placeholder={placeholder}
+      renderCard={renderCard}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ cell: { paddingBottom: 20 } });
+
+const placeholder = (
+  <View style={styles.cell}>
+    <ProductItemCardBaseSkeleton />
+  </View>
+);

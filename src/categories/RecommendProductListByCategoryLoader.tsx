@@ -1,0 +1,105 @@
+import { memo, useEffect, useImperativeHandle } from 'react';
+import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import type { CategoryLoaderProps } from '../catalog/CategoryGrid';
+import { useCardPages } from '../catalog/useCardPages';
+import type { Connection } from '../ui/lists/usePages';
+import type {
+  RecommendProductListByCategoryLoader_Catalog$data,
+  RecommendProductListByCategoryLoader_Catalog$key,
+} from './__generated__/RecommendProductListByCategoryLoader_Catalog.graphql';
+import type { RecommendProductListByCategoryLoader_CatalogQuery } from './__generated__/RecommendProductListByCategoryLoader_CatalogQuery.graphql';
+import type { RecommendProductListByCategoryLoaderQuery } from './__generated__/RecommendProductListByCategoryLoaderQuery.graphql';
+
+type Edges = NonNullable<
+  NonNullable<RecommendProductListByCategoryLoader_Catalog$data['cards']>['edges']
+>;
+export type RecommendedCard = Extract<
+  NonNullable<NonNullable<Edges[number]>['node']>,
+  { __typename: 'ProductCatalogCard' }
+>;
+
+const isWholeProduct = ({ __typename }: { __typename: string }) =>
+  __typename === 'ProductCatalogCard';
+
+/** Fetches what `RecommendProductListByCategory` shows: whole products, none of them unsuitable for a child. */
+export const RecommendProductListByCategoryLoader = memo(
+  ({ onStateChange, attempt, ref, ...variables }: CategoryLoaderProps<RecommendedCard>) => {
+    const { legacyCatalog } = useLazyLoadQuery<RecommendProductListByCategoryLoaderQuery>(
+      graphql`
+        query RecommendProductListByCategoryLoaderQuery(
+          $alreadyViewedItemIndices: [Int!]
+          $c1: Int!
+          $c2: Int!
+          $queryKey: String!
+          $enteringComponent: String
+          $initialComponent: String
+          $isFrom: String
+          $journeyBlock: String
+        ) {
+          legacyCatalog(
+            c1: $c1
+            c2: $c2
+            queryKey: $queryKey
+            alreadyViewedItemIndices: $alreadyViewedItemIndices
+            enteringComponent: $enteringComponent
+            initialComponent: $initialComponent
+            isFrom: $isFrom
+            journeyBlock: $journeyBlock
+          ) @required(action: THROW) {
+            _id
+            ...RecommendProductListByCategoryLoader_Catalog
+          }
+        }
+      `,
+      variables,
+      { fetchKey: attempt },
+    );
+    const paging = usePaginationFragment<
+      RecommendProductListByCategoryLoader_CatalogQuery,
+      RecommendProductListByCategoryLoader_Catalog$key
+    >(
+      graphql`
+        fragment RecommendProductListByCategoryLoader_Catalog on Catalog
+        @refetchable(queryName: "RecommendProductListByCategoryLoader_CatalogQuery")
+        @argumentDefinitions(
+          after: { type: "String", defaultValue: null }
+          first: { type: "Int", defaultValue: 20 }
+        ) {
+          cards(after: $after, first: $first, removeInappropriate: true)
+            @connection(key: "RecommendProductListByCategoryLoader_Catalog_cards") {
+            edges {
+              __typename
+              node {
+                __typename
+                ... on ProductCatalogCard {
+                  _id
+                  product {
+                    _id
+                  }
+                  ad {
+                    isAdItem
+                  }
+                  ...useGetImpressionDataFormatter_CatalogCard @arguments(useFallback: true)
+                  ...useCatalogImpression_CatalogCard @arguments(useFallback: true)
+                  ...RecommendProductListByCategoryItem_ProductCatalogCard
+                    @arguments(useFallback: true)
+                }
+              }
+            }
+            pageInfo {
+              endCursor
+              hasNextPage
+            }
+          }
+        }
+      `,
+      legacyCatalog,
+    );
+
+    const connection = paging.data.cards as Connection<RecommendedCard> | null;
+    const { pages, loadNext } = useCardPages({ ...paging, connection }, isWholeProduct);
+    useEffect(() => onStateChange(pages), [pages, onStateChange]);
+    useImperativeHandle(ref, () => ({ loadNext, variables }));
+    return null;
+  },
+);

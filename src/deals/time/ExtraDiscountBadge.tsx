@@ -1,0 +1,20 @@
+import { StyleSheet, View } from 'react-native';
+import { won } from '../../text/won';
+import { RedText } from '../../ui/RedText';
+
+/** How much less than usual a product costs in this hour. */
+export const ExtraDiscountBadge = ({ discount }: { discount: number }) => (
+  <View style={styles.badge}>
+    <RedText color="#D93A32" fontSize={12} fontWeight="bold" text={`${won(discount)} 추가 할인`} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  badge: {
+    alignSelf: 'flex-start',
+    paddingVertical: 3,
+    paddingHorizontal: 5,
+    borderRadius: 5,
+    backgroundColor: '#FFF1F0',
+  },
+});

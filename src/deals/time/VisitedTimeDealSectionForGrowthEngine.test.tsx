@@ -1,0 +1,52 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionForGrowthEngine';
+
+const Stack = createNativeStackNavigator();
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+test('a product of the row opens at the price of this hour, and the screen keeps its reward', async () => {
+  const item = {
+    _id: 'deal',
+    itemId: 'apple',
+    itemTitle: '사과',
+    individualPurchasePrice: 10000,
+    teamPurchasePrice: 9900,
+    minDealTeamPurchasePrice: 6900,
+    minDiscountAmount: 3000,
+  };
+  const path = '/items/visited-deal-items-v2';
+  await backend.local('rules', { path, body: { status: 200, data: [item] } });
+  const opened = jest.fn((_params: object) => null);
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="RewardScreen">
+          {() => <VisitedTimeDealSectionForGrowthEngine enteringComponent="Shop" isViewable />}
+        </Stack.Screen>
+        <Stack.Screen name="ProductDetailScreen">
+          {({ route }) => opened(route.params as never)}
+        </Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  expect(await screen.findByText('더 저렴하게 구매하고 보상은 그대로!')).toBeTruthy();
+  for (const text of ['31%', '6,900원', '3,000원 추가 할인'])
+    expect(screen.getByText(text)).toBeTruthy();
+  fireEvent.press(screen.getByText('사과'));
+  expect(opened).toHaveBeenCalledWith(
+    expect.objectContaining({
+      itemId: 'apple',
+      type: 'timeDeal',
+      enteringComponent: 'Shop_visitedTimeDealItems',
+      isFrom: 'VisitedTimeDealHorizontal(Shop_visitedTimeDealItems)',
+      nonDealTeamPurchasePrice: 9900,
+    }),
+  );
+});

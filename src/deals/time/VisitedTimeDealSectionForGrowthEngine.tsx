@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import { BlackText } from '../../ui/BlackText';
+import { DealItemHorizontalList } from './DealItemHorizontalList';
+
+interface Props {
+  /** Of the screen that rewards the purchase. */
+  enteringComponent: string;
+  isViewable: boolean;
+}
+
+/** For the reward screens: what the buyer has looked at, at the price of this hour. Without any there is no row. */
+export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isViewable }: Props) {
+  const [visitedTimeDealItems, setVisitedTimeDealItems] = useState<readonly LegacyItem[]>([]);
+  useEffect(() => {
+    BackendApis.getVisitedTimeDealItemsV2(0).then((answer) => {
+      if (answer?.status === 200) setVisitedTimeDealItems(onlyRecords(answer.data, '_id') ?? []);
+    });
+  }, []);
+  if (!visitedTimeDealItems.length) return null;
+  const listName = `${enteringComponent}_visitedTimeDealItems`;
+  return (
+    <View>
+      <BlackText
+        accessibilityRole="header"
+        fontSize={18}
+        fontWeight="bold"
+        style={{ marginVertical: 8 }}
+        text="더 저렴하게 구매하고 보상은 그대로!"
+      />
+      <DealItemHorizontalList
+        enteringComponent={listName}
+        extraDiscountDisplayed
+        isFrom={`VisitedTimeDealHorizontal(${listName})`}
+        isViewable={isViewable}
+        items={visitedTimeDealItems}
+        remainingTimeDisplayed={false}
+      />
+    </View>
+  );
+}

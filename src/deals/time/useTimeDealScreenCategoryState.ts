@@ -1,0 +1,26 @@
+import { useInitializeSelectedCategoryValue } from '../../catalog/useInitializeSelectedCategoryValue';
+
+export const allCategories = '-1';
+const categoryTree = Object.entries({
+  전체: allCategories,
+  식품: '3',
+  생활: '5',
+  패션: '0',
+  뷰티: '1',
+  건강: '6',
+  가전: '8',
+  리빙: '9',
+}).map(([kr, _id]) => ({ _id, largeCategoryNames: { kr, en: '' } }));
+
+/** The categories of the hourly deals. One that is forced leaves the buyer's choice alone. */
+export function useTimeDealScreenCategoryState({
+  forceCategoryId,
+}: {
+  forceCategoryId: string | null;
+}) {
+  const category = useInitializeSelectedCategoryValue({
+    initialCategoryId: allCategories,
+    initialCategoryTree: categoryTree,
+  });
+  return { ...category, selectedCategoryId: forceCategoryId ?? category.selectedCategoryId };
+}
