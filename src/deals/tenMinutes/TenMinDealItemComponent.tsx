@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { RedPrice } from '../../catalog/price/RedPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -94,7 +95,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
         <View style={styles.price}>
           <View style={styles.line}>
             <RedText fontWeight="bold" text="핫딜가" />
-            <RedText fontSize={20} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
+            <RedPrice fontSize={20} price={minDealTeamPurchasePrice} unitSize={14} />
             {saving > 0 && <RedText fontSize={13} text={`${won(saving)} 할인`} />}
           </View>
           {isOpen && saving > 0 && (
