@@ -87,7 +87,8 @@ const GifticonTabButton = ({ text, isSelected, onPress }: TabProps) => (
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: 20, paddingBottom: 40 },
+  // The reminder of coupons that run out may lie over the end.
+  list: { paddingHorizontal: 20, paddingBottom: 136 },
   tabs: { flexDirection: 'row', gap: 15, paddingTop: 30, paddingBottom: 20 },
   tab: {
     flex: 1,

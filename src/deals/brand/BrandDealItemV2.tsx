@@ -60,6 +60,7 @@ export function BrandDealItemV2({
             <GrayText
               dark
               fontSize={12}
+              style={styles.buyers}
               text={`${totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity)}명 구매중`}
             />
           </View>
@@ -102,5 +103,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFEDEE',
   },
   sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  gauge: { width: '50%' },
+  gauge: { flex: 1, maxWidth: '50%' },
+  buyers: { flexShrink: 0 },
 });

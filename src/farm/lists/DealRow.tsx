@@ -57,6 +57,7 @@ export function DealRow({ item, badge, unit, most, children, dealType, ...contex
             <GrayText
               dark
               fontSize={12}
+              style={styles.buyers}
               text={`${sold > most ? `${most}+` : withCommas(sold)}${unit} 구매중`}
             />
           </View>
@@ -79,5 +80,6 @@ const styles = StyleSheet.create({
   picture: { width: 136, height: 136, borderRadius: 12, backgroundColor: ColorPalette.ground },
   words: { flex: 1, gap: 6 },
   sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  gauge: { width: '60%' },
+  gauge: { flex: 1, maxWidth: '60%' },
+  buyers: { flexShrink: 0 },
 });
