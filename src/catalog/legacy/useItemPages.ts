@@ -55,8 +55,6 @@ export function useItemPages({ queryKey, enabled = true, load, staleTime }: Opti
         throw new Error('The products could not be loaded.');
       return page;
     },
-    // The list offers a button for that: nobody looks at placeholders while it tries by itself.
-    retry: false,
     // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
     refetchOnWindowFocus: false,
     getNextPageParam: ({ nextPage }) => nextPage || undefined,

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
 
 const day = 86_400_000;
@@ -8,7 +9,8 @@ function calculateLeftDay(expiryDate: string) {
   return Math.ceil((new Date(year!, month! - 1, date).getTime() - Date.now()) / day);
 }
 
-function recordOf(sent: Record<string, unknown>): GifticonRecord {
+function recordOf(data: object): GifticonRecord {
+  const sent = data as Record<string, unknown>;
   const text = (name: string) => String(sent[name] || '');
   return {
     id: text('_id'),
@@ -30,11 +32,11 @@ function recordOf(sent: Record<string, unknown>): GifticonRecord {
 }
 
 /** Those that can be used, were used, and are over. */
-function classifyGifticons(data: unknown) {
+function classifyGifticons(data: object[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
   const expired: GifticonRecord[] = [];
-  for (const sent of Array.isArray(data) ? data : []) {
+  for (const sent of data) {
     const record = recordOf(sent);
     if (['ACTIVE', 'PENDING'].includes(record.status)) {
       record.leftDay = calculateLeftDay(record.expiryDate);
@@ -46,6 +48,8 @@ function classifyGifticons(data: unknown) {
   return { useable, used, expired };
 }
 
-/** The user's vouchers. */
-export const fetchGifticonData = async () =>
-  classifyGifticons((await BackendApis.getGifticonList())?.data);
+/** The user's vouchers; nothing when they can't be had. */
+export async function fetchGifticonData() {
+  const data = onlyRecords((await BackendApis.getGifticonList())?.data);
+  return data && classifyGifticons(data);
+}

@@ -9,19 +9,29 @@ function untilMidnight() {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate()).getTime() + day - now.getTime();
 }
 
-/** The user's vouchers, whenever the screen comes to the front and when a new day begins. */
+/**
+ * The user's vouchers, whenever the screen comes to the front and when a new day begins. A later failure leaves them as
+ * they are.
+ */
 export function useGetGifticonData() {
   const [gifticons, setGifticons] = useState<Awaited<ReturnType<typeof fetchGifticonData>>>();
+  const [isLoading, setIsLoading] = useState(true);
+  const load = useCallback(async () => {
+    setIsLoading(true);
+    const loaded = await fetchGifticonData();
+    setGifticons((before) => loaded ?? before);
+    setIsLoading(false);
+  }, []);
   useFocusEffect(
     useCallback(() => {
       let timer: ReturnType<typeof setTimeout>;
-      const load = () => {
-        fetchGifticonData().then(setGifticons);
-        timer = setTimeout(load, untilMidnight());
+      const loadDaily = () => {
+        load();
+        timer = setTimeout(loadDaily, untilMidnight());
       };
-      load();
+      loadDaily();
       return () => clearTimeout(timer);
-    }, []),
+    }, [load]),
   );
-  return gifticons;
+  return { gifticons, isLoading, load };
 }
