@@ -9,7 +9,7 @@ type Story = Partial<Order> & { daysAgo: number };
 
 /** Somebody who has bought here for long: an order of every kind and age. */
 export function addOlderOrders(books: Books, phoneNumber: string) {
-  const { accounts, clock, orders, products, reviews, teams } = books;
+  const { accounts, clock, orders, products, reviews, teams, visits } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
   // Has just been asked for stars: nothing lies over the home at the start.
@@ -93,8 +93,10 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
     { daysAgo: 64, status: 'arrived', shippingInfo: parcel(63, 61) },
   ];
   const sold = products.all.filter(({ soldOut, deal }) => !soldOut && deal === undefined);
+  const bought = stories.map((_, place) => sold[place * 7]!);
+  for (const product of bought.toReversed()) visits.add(buyer, product);
   stories.forEach(({ daysAgo, ...story }, place) => {
-    const product = sold[place * 7]!;
+    const product = bought[place]!;
     const item = legacyItem(product, '');
     const option = [item.optionsInfo.optionPrices].flat(2)[0]!;
     const team = story.isTeamDeal ? teams.open(product, buyer) : undefined;

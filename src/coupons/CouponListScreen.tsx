@@ -28,6 +28,8 @@ export function CouponListScreen() {
     <View style={styles.screen}>
       <BasicHeader fontSize={18} fontWeight="bold" title="쿠폰함" />
       <Tabs.Navigator
+        // The way back leads out, as the arrow above does.
+        backBehavior="none"
         initialLayout={{ width }}
         initialRouteName={tabNames.includes(initialTab) ? initialTab : undefined}
         screenLayout={screenLayout}

@@ -1,5 +1,4 @@
 import { BackendApis } from '../../net/BackendApis';
-import { onlyRecords } from '../../net/onlyRecords';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
 
 const day = 86_400_000;
@@ -9,8 +8,7 @@ function calculateLeftDay(expiryDate: string) {
   return Math.ceil((new Date(year!, month! - 1, date).getTime() - Date.now()) / day);
 }
 
-function recordOf(data: object): GifticonRecord {
-  const sent = data as Record<string, unknown>;
+function recordOf(sent: Record<string, unknown>): GifticonRecord {
   const text = (name: string) => String(sent[name] || '');
   return {
     id: text('_id'),
@@ -32,7 +30,7 @@ function recordOf(data: object): GifticonRecord {
 }
 
 /** Those that can be used, were used, and are over. */
-function classifyGifticons(data: object[]) {
+function classifyGifticons(data: readonly Record<string, unknown>[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
   const expired: GifticonRecord[] = [];
@@ -48,8 +46,8 @@ function classifyGifticons(data: object[]) {
   return { useable, used, expired };
 }
 
-/** The user's vouchers; nothing when they can't be had. */
+/** The user's vouchers, unless they cannot be had. */
 export async function fetchGifticonData() {
-  const data = onlyRecords((await BackendApis.getGifticonList())?.data);
-  return data && classifyGifticons(data);
+  const data: unknown = (await BackendApis.getGifticonList())?.data;
+  return Array.isArray(data) ? classifyGifticons(data) : undefined;
 }

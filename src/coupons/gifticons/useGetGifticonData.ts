@@ -9,18 +9,17 @@ function untilMidnight() {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate()).getTime() + day - now.getTime();
 }
 
-/**
- * The user's vouchers, whenever the screen comes to the front and when a new day begins. A later failure leaves them as
- * they are.
- */
+type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
+
+/** The user's vouchers, whenever the screen comes to the front and when a new day begins. */
 export function useGetGifticonData() {
-  const [gifticons, setGifticons] = useState<Awaited<ReturnType<typeof fetchGifticonData>>>();
-  const [isLoading, setIsLoading] = useState(true);
+  const [gifticons, setGifticons] = useState<Gifticons>();
+  const [hasFailed, setHasFailed] = useState(false);
   const load = useCallback(async () => {
-    setIsLoading(true);
+    setHasFailed(false);
     const loaded = await fetchGifticonData();
-    setGifticons((before) => loaded ?? before);
-    setIsLoading(false);
+    if (loaded) setGifticons(loaded);
+    else setHasFailed(true);
   }, []);
   useFocusEffect(
     useCallback(() => {
@@ -33,5 +32,5 @@ export function useGetGifticonData() {
       return () => clearTimeout(timer);
     }, [load]),
   );
-  return { gifticons, isLoading, load };
+  return { gifticons, hasFailed, retry: load };
 }
