@@ -37,7 +37,6 @@ export function GrovioBrandDealBannerListScreen() {
       if (answer?.status !== 200) throw new Error('The banners could not be loaded.');
       return answer.data ?? [];
     },
-    retry: false,
   });
   useEffect(() => {
     BackendApis.recordEventLog('GrovioBannerDealScreen', 'view');
