@@ -30,11 +30,11 @@ function recordOf(sent: Record<string, unknown>): GifticonRecord {
 }
 
 /** Those that can be used, were used, and are over. */
-function classifyGifticons(data: unknown) {
+function classifyGifticons(data: readonly Record<string, unknown>[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
   const expired: GifticonRecord[] = [];
-  for (const sent of Array.isArray(data) ? data : []) {
+  for (const sent of data) {
     const record = recordOf(sent);
     if (['ACTIVE', 'PENDING'].includes(record.status)) {
       record.leftDay = calculateLeftDay(record.expiryDate);
@@ -46,6 +46,8 @@ function classifyGifticons(data: unknown) {
   return { useable, used, expired };
 }
 
-/** The user's vouchers. */
-export const fetchGifticonData = async () =>
-  classifyGifticons((await BackendApis.getGifticonList())?.data);
+/** The user's vouchers, unless they cannot be had. */
+export async function fetchGifticonData() {
+  const data: unknown = (await BackendApis.getGifticonList())?.data;
+  return Array.isArray(data) ? classifyGifticons(data) : undefined;
+}

@@ -6,7 +6,6 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
   const { data, refetch } = useQuery({
     queryKey: ['brandWeekCartTotal'],
     enabled,
-    retry: false,
     queryFn: async () => (await CartBackendApis.getBrandWeekCartTotal())?.data?.count ?? 0,
   });
   return { count: data ?? 0, refetch };
