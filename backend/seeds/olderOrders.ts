@@ -53,11 +53,17 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
     { daysAgo: 25 / 24, status: 'team-gathering', isTeamDeal: true },
     { daysAgo: 0.1, status: 'pre-shipping', preShippingTimeStamp: ago(0.1) },
     { daysAgo: 1, status: 'pre-shipping', excelDownloadedAt: ago(0.5) },
-    { daysAgo: 2, status: 'canceling-pre-shipping', cancelInfo: { cancelRequestedAt: ago(1) } },
+    {
+      daysAgo: 2,
+      status: 'canceling-pre-shipping',
+      statusBefore: 'pre-shipping',
+      cancelInfo: { cancelRequestedAt: ago(1) },
+    },
     { daysAgo: 3, status: 'shipping', actualShippingTimeStamp: ago(1), shippingInfo: parcel(1) },
     {
       daysAgo: 5,
       status: 'canceling-shipping',
+      statusBefore: 'shipping',
       actualShippingTimeStamp: ago(4),
       shippingInfo: parcel(4),
       cancelInfo: { cancelReason: '단순 변심', cancelRequestedAt: ago(3) },
@@ -67,6 +73,7 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
     {
       daysAgo: 20,
       status: 'refunding',
+      statusBefore: 'arrived',
       shippingInfo: parcel(19, 17),
       refundInfo: { refundReason: '단순 변심', refundRequestedAt: ago(2) },
     },
@@ -79,6 +86,7 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
       actualShippingTimeStamp: ago(41),
       shippingInfo: parcel(41),
       cancelInfo: cancelInfo(40, '배송 문제'),
+      cancelLogs: [cancelInfo(40, '배송 문제')],
     },
     {
       daysAgo: 45,
