@@ -212,6 +212,7 @@ export const storedPictures = {
   // The farming game.
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),
   farmTimeDeal: strip(apricot, '둘러보기만 해도', '농장 보상', ['potted-plant', 'alarm-clock', 'droplet']),
+  farmTreasureHunt: strip(cream, '둘러보기만 해도', '보물찾기 물 받기', ['magnifying-glass-tilted-left', 'world-map', 'droplet']),
   farmLink: sheet(400, 400, meadow, '세상에서 제일 쉬운', '온라인 농장', ['potted-plant', 'droplet', 'sun-with-face']),
   farmFriend: sheet(400, 400, sage, '친구랑 같이 키워요', '농장 친구 초대', ['busts-in-silhouette', 'seedling', 'love-letter']),
   water: layers(78, 78, at(3, 3, art('droplet'), 72)),

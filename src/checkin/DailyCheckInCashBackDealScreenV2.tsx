@@ -2,45 +2,17 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages } from '../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../catalog/legacy/useItemPages';
-import type { LegacyItem } from '../net/records/LegacyItem';
 import { usePages } from '../ui/lists/usePages';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2Pagination } from './__generated__/DailyCheckInCashBackDealScreenV2Pagination.graphql';
-import type {
-  DailyCheckInCashBackDealScreenV2PaginationFragment$data,
-  DailyCheckInCashBackDealScreenV2PaginationFragment$key,
-} from './__generated__/DailyCheckInCashBackDealScreenV2PaginationFragment.graphql';
+import type { DailyCheckInCashBackDealScreenV2PaginationFragment$key } from './__generated__/DailyCheckInCashBackDealScreenV2PaginationFragment.graphql';
 import { CashbackDealList } from './CashbackDealList';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
-
-type Edges = NonNullable<
-  NonNullable<DailyCheckInCashBackDealScreenV2PaginationFragment$data['dealProducts']>['edges']
->;
-type DealProduct = NonNullable<NonNullable<Edges[number]>['node']>;
+import { convertDealProductToCashbackItem } from './convertDealProductToCashbackItem';
 
 const pageSize = 20;
-
-/** The product in the form of the older cards: the ordinary price, and what comes back of it. */
-export function toCashbackItem(product: DealProduct): LegacyItem {
-  const { mongoProductId, title, imageUrl, priceInfo, review } = product;
-  const _id = mongoProductId ?? '';
-  const teamPurchasePrice = priceInfo?.originalMinTeamPrice ?? 0;
-  const totalRatingCount = review?.totalReviewCount ?? 0;
-  return {
-    _id,
-    itemId: _id,
-    dealProductId: product._id ?? undefined,
-    itemTitle: title ?? '',
-    mainImageUris: imageUrl ? [imageUrl] : [],
-    teamPurchasePrice,
-    individualPurchasePrice: priceInfo?.originalMinIndividualPrice ?? 0,
-    minDiscountAmount: teamPurchasePrice - (priceInfo?.dealMinTeamPrice ?? 0),
-    totalRatingCount,
-    totalRatingScore: (review?.averageRating ?? 0) * totalRatingCount,
-  };
-}
 
 /** The same deals from the newer service. */
 export function DailyCheckInCashBackDealScreenV2() {
@@ -127,19 +99,7 @@ function DealProducts({ dealId, timeDealCategory, attempt, render }: Props) {
           ) {
           edges {
             node {
-              _id
-              mongoProductId
-              title
-              imageUrl
-              priceInfo {
-                dealMinTeamPrice
-                originalMinIndividualPrice
-                originalMinTeamPrice
-              }
-              review {
-                averageRating
-                totalReviewCount
-              }
+              ...useConvertDealProductToCashbackItem_dealProduct
             }
           }
           pageInfo {
@@ -154,7 +114,7 @@ function DealProducts({ dealId, timeDealCategory, attempt, render }: Props) {
   const { pages, loadNext } = usePages({ ...paging, connection: data.dealProducts });
   const items = useMemo(
     // Nobody could open a product without an id.
-    () => pages?.data.filter(({ mongoProductId }) => mongoProductId).map(toCashbackItem) ?? [],
+    () => pages?.data.map(convertDealProductToCashbackItem).filter(({ _id }) => _id) ?? [],
     [pages?.data],
   );
   return render({

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { CouponPill } from './CouponPill';
 import { expiringCoupons } from './expiringCoupons';
@@ -10,13 +9,8 @@ export const SellerCouponFloatingButton = observer(function SellerCouponFloating
 }: {
   bySellerCoupons?: UserCoupon;
 }) {
-  const { bottom } = useSafeAreaInsets();
   const coupon = bySellerCoupons ?? expiringCoupons()[0];
   return coupon ? (
-    <CouponPill
-      coupon={coupon}
-      isSellers={bySellerCoupons !== undefined}
-      style={{ bottom: bottom + 24 }}
-    />
+    <CouponPill coupon={coupon} isSellers={bySellerCoupons !== undefined} style={{ bottom: 24 }} />
   ) : null;
 });

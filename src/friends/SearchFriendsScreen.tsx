@@ -1,7 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
@@ -32,7 +31,6 @@ interface Search {
 /** Finds other buyers by name or phone number. */
 export function SearchFriendsScreen() {
   const close = useCloseScreen();
-  const { top } = useSafeAreaInsets();
   const [query, setQuery] = useState('');
   const [search, setSearch] = useState<Search>();
   const latest = useRef<Search>(undefined);
@@ -68,7 +66,7 @@ export function SearchFriendsScreen() {
   };
 
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
+    <View style={styles.screen}>
       <View style={styles.head}>
         <Touchable accessibilityLabel="뒤로" onPress={() => close()} style={styles.button}>
           <ImageManager size={24} source="Back" />

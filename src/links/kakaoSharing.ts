@@ -18,6 +18,13 @@ export function isKakaoQuotaUsedUp(): boolean {
   return isUsedUp;
 }
 
+/** KakaoTalk did not open. */
+export const tellKakaoFailure = () =>
+  alert(
+    '카카오톡 공유 실패',
+    '카카오톡이 설치되어 있는지 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
+  );
+
 interface LinkMessage extends Pick<KakaoMessage, 'templateId' | 'serverCallbackArgs'> {
   link: string;
   /** What the message wants to know beside the link and the user's name. */
@@ -34,9 +41,6 @@ export async function sendLinkByKakao({ link, more, ...message }: LinkMessage): 
   try {
     await sendKakaoMessage({ ...message, templateArgs });
   } catch {
-    alert(
-      '카카오톡 공유 실패',
-      '카카오톡이 설치되어 있는지 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
-    );
+    tellKakaoFailure();
   }
 }

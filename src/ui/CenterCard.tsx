@@ -58,6 +58,8 @@ const styles = StyleSheet.create({
   card: {
     flexShrink: 1,
     maxWidth: '100%',
+    // Some lie over a bright screen.
+    boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
     borderRadius: 20,
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,

@@ -90,6 +90,7 @@ export const storedPictures = {
   reviewProgrammeBadge: at('reviewProgrammeBadge'),
   farmHarvest: at('farmHarvest'),
   farmTimeDeal: at('farmTimeDeal'),
+  farmTreasureHunt: at('farmTreasureHunt'),
   farmLink: at('farmLink'),
   farmFriend: at('farmFriend'),
   water: at('water'),

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { signInTargets } from '../auth/signInTargets';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
@@ -20,7 +19,6 @@ const shortened = (name = '') =>
 /** Greets a new user, and shows what there is beside the shop. */
 export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   const navigation = useAppNavigation();
-  const { top, bottom } = useSafeAreaInsets();
 
   const openCheckIn = () =>
     openEventPageOrTell(navigation, {
@@ -67,10 +65,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   ];
 
   return (
-    <ScrollView
-      contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 24 }}
-      style={styles.screen}
-    >
+    <ScrollView contentContainerStyle={{ paddingVertical: 24 }} style={styles.screen}>
       <View style={styles.greeting}>
         <BlackText
           accessibilityRole="header"

@@ -4,17 +4,16 @@ import { graphql, useFragment } from 'react-relay';
 import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
 import { useSafeProductThumbnail } from '../catalog/cards/useSafeProductThumbnail';
 import { FormerPrice } from '../catalog/price/FormerPrice';
+import { RedPrice } from '../catalog/price/RedPrice';
 import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
 import { useProductPrice } from '../catalog/price/useProductPrice';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
-import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import type { HeartScreenListItem_Product$key } from './__generated__/HeartScreenListItem_Product.graphql';
 import { useDeleteWishProduct } from './useDeleteWishProduct';
@@ -100,7 +99,7 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={title ?? ''} />
           <View style={styles.prices}>
             {discountRate !== 0 && <BlackText fontWeight="bold" text={`${discountRate}%`} />}
-            <RedText fontSize={16} fontWeight="bold" text={won(price)} />
+            <RedPrice fontSize={16} price={price} />
             <FormerPrice formerPrice={individualPurchasePrice} price={price} />
           </View>
         </View>

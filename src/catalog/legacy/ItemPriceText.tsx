@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { FormerPrice } from '../price/FormerPrice';
+import { RedPrice } from '../price/RedPrice';
 import { wholeRate } from '../price/wholeRate';
 import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
 
@@ -57,8 +57,7 @@ export const ItemPriceText = observer(function ItemPriceText({
   const present = (
     <Text>
       {couponPrice !== null && <RedText fontSize={fontSize - 4} fontWeight="bold" text="쿠폰가 " />}
-      <RedText fontSize={fontSize} fontWeight="bold" text={withCommas(price)} />
-      <RedText fontSize={fontSize - 2} fontWeight="bold" text="원" />
+      <RedPrice fontSize={fontSize} price={price} />
     </Text>
   );
   if (horizontal) {

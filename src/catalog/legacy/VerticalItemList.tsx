@@ -63,7 +63,7 @@ export function VerticalItemList({
       keyExtractor={({ firstIndex, items: [first] }) => `${firstIndex}_${first?._id}`}
       onEndReached={data?.length ? onEndReached : undefined}
       renderItem={({ item: { firstIndex, items: cells } }: ListRenderItemInfo<Row>) => (
-        <View style={styles.row}>
+        <View style={numColumns > 1 && styles.row}>
           {cells.map((item, column) =>
             item
               ? mainDataRenderFunction(item, isFrom, firstIndex + column)

@@ -3,39 +3,17 @@ import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages, noPages } from '../../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import type { LegacyItem } from '../../net/records/LegacyItem';
 import { usePages } from '../../ui/lists/usePages';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
 import type { BrandDealScreenV2Pagination } from './__generated__/BrandDealScreenV2Pagination.graphql';
-import type {
-  BrandDealScreenV2PaginationFragment$data,
-  BrandDealScreenV2PaginationFragment$key,
-} from './__generated__/BrandDealScreenV2PaginationFragment.graphql';
+import type { BrandDealScreenV2PaginationFragment$key } from './__generated__/BrandDealScreenV2PaginationFragment.graphql';
 import { BrandDealScreenBody } from './BrandDealScreenBody';
 import { BrandDealTypeHeader } from './BrandDealTypeHeader';
-
-type Edges = NonNullable<
-  NonNullable<BrandDealScreenV2PaginationFragment$data['dealProductsOfDeal']>['edges']
->;
-type DealProduct = NonNullable<NonNullable<Edges[number]>['node']>;
+import { convertDealProductToItem } from './convertDealProductToItem';
 
 const pageSize = 20;
-
-/** The product in the form of the older cards. How many bought it, this service does not say. */
-function toLegacyItem({ mongoProductId, title, imageUrl, priceInfo }: DealProduct): LegacyItem {
-  const _id = mongoProductId ?? '';
-  return {
-    _id,
-    itemId: _id,
-    itemTitle: title ?? '',
-    mainImageUris: imageUrl ? [imageUrl] : [],
-    dealType: 'newBrandDeal',
-    minDealTeamPurchasePrice: priceInfo?.dealMinTeamPrice ?? undefined,
-    teamPurchasePrice: priceInfo?.originalMinTeamPrice ?? undefined,
-    individualPurchasePrice: priceInfo?.originalMinIndividualPrice ?? undefined,
-  };
-}
 
 /** The brand deals of the newer service. */
 export function BrandDealScreenV2() {
@@ -51,6 +29,7 @@ export function BrandDealScreenV2() {
       }
     `,
     { dealType: 'BRAND_DEAL' },
+    { fetchKey: useScreenAttempt() },
   );
   const brands = useMemo(
     () =>
@@ -127,14 +106,7 @@ function DealProducts({ dealId, attempt, render }: Props) {
           ) {
           edges {
             node {
-              mongoProductId
-              title
-              imageUrl
-              priceInfo {
-                dealMinTeamPrice
-                originalMinIndividualPrice
-                originalMinTeamPrice
-              }
+              ...useConvertDealProductToItem_dealProduct
             }
           }
           pageInfo {
@@ -147,7 +119,10 @@ function DealProducts({ dealId, attempt, render }: Props) {
     query,
   );
   const { pages, loadNext } = usePages({ ...paging, connection: data.dealProductsOfDeal });
-  const items = useMemo(() => pages?.data.map(toLegacyItem) ?? [], [pages?.data]);
+  const items = useMemo(
+    () => pages?.data.map((product) => convertDealProductToItem(product, 'newBrandDeal')) ?? [],
+    [pages?.data],
+  );
   return render({
     items,
     hasMore: pages?.hasNext ?? false,

@@ -1,17 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
+import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
-import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { RenderRating } from '../../reviews/RenderRating';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { GrayText } from '../../ui/GrayText';
-import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
 
@@ -27,7 +25,6 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
   });
   const draws = item?.dependentItem;
   if (!item || !Array.isArray(draws) || !draws.includes(currentLotteryId)) return null;
-  const { teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
     <View style={styles.section}>
@@ -49,10 +46,7 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
       >
         <StoredPicture style={styles.picture} uri={resize(item.mainImageUris?.[0], 360)} />
         <BlackText fontSize={16} numberOfLines={1} text={item.itemTitle} />
-        <View style={styles.line}>
-          <RedText fontSize={20} fontWeight="bold" text={won(teamPurchasePrice)} />
-          <FormerPrice formerPrice={individualPurchasePrice} price={teamPurchasePrice} />
-        </View>
+        <ItemPriceText fontSize={20} horizontal itemInfo={item} />
         <View style={styles.line}>
           <RenderRating rate={getRating} size={18} />
           <GrayText dark text={`(${getRatingCount})`} />

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { RedPrice } from '../../catalog/price/RedPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -15,7 +16,7 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { Guage } from '../brand/Guage';
+import { OrdersGauge } from '../brand/OrdersGauge';
 
 interface Props {
   item: LegacyItem;
@@ -79,22 +80,19 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={item.itemTitle} />
         {isOpen && totalOrderQuantity > 0 && (
-          <View style={styles.sold}>
-            <View style={styles.gauge}>
-              <Guage max={wholeGauge} value={totalOrderQuantity} />
-            </View>
-            <GrayText
-              dark
-              fontSize={12}
-              fontWeight="bold"
-              text={`${totalOrderQuantity > mostOrders ? `${mostOrders}+` : withCommas(totalOrderQuantity)}개 구매중`}
-            />
-          </View>
+          <OrdersGauge
+            bold
+            most={mostOrders}
+            orders={totalOrderQuantity}
+            unit="개"
+            whole={wholeGauge}
+            widest="55%"
+          />
         )}
         <View style={styles.price}>
           <View style={styles.line}>
             <RedText fontWeight="bold" text="핫딜가" />
-            <RedText fontSize={20} fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
+            <RedPrice fontSize={20} price={minDealTeamPurchasePrice} unitSize={14} />
             {saving > 0 && <RedText fontSize={13} text={`${won(saving)} 할인`} />}
           </View>
           {isOpen && saving > 0 && (
@@ -134,8 +132,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000080',
   },
   words: { flex: 1, gap: 8 },
-  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  gauge: { width: '55%' },
   price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
 });

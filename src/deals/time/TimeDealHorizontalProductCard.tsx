@@ -7,6 +7,7 @@ import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { RedPrice } from '../../catalog/price/RedPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
@@ -157,7 +158,7 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
         <>
           <View style={styles.line}>
             {dealVariantGroup && <RedText fontWeight="bold" text="할인가" />}
-            <RedText fontSize={20} fontWeight="bold" text={won(price)} />
+            <RedPrice fontSize={20} price={price} unitSize={14} />
             {saving > 0 && (
               <View style={styles.saving}>
                 <View style={styles.band} />

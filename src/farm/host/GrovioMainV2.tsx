@@ -12,6 +12,7 @@ import { isAllowedOrigin } from '../../net/isAllowedOrigin';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { usePage } from '../../webview/usePage';
+import { handleScheme } from './handleScheme';
 import { useClosedFarm } from './useFarmEntry';
 
 const address = AppConfig.grovioV2FrontUrl;
@@ -57,6 +58,8 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
         postMessage('backPress', true);
         return true;
       }}
+      onShouldStartLoadWithRequest={({ url }) => handleScheme(url)}
+      originWhitelist={['*']}
       page={page}
     />
   );

@@ -5,6 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { GreetingStore } from '../../stores/GreetingStore';
+import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
 import type { CloseLayer } from '../../ui/ModalLayer';
@@ -35,7 +36,8 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
     close(open);
   };
   const stopForToday = () => {
-    BackendApis.setPermanentMarks(new Date().toISOString(), mark);
+    const marks = { ...UserStore.userInfo.permanentMarks, [mark]: new Date().toISOString() };
+    BackendApis.setPermanentMarks(marks, mark);
     close();
   };
   return (

@@ -110,7 +110,13 @@ export function VimzaScreen() {
     navigation.dispatch(StackActions.replace('VimzaScreen', params));
   };
 
-  if (!isKnown) return <View style={styles.screen} />;
+  if (!isKnown) {
+    return (
+      <View style={styles.screen}>
+        <DarkStatusBar />
+      </View>
+    );
+  }
 
   const isDone = secondsLeft === 0;
   const isReady = (isDone || isRewarded) && !isLoading && !isClaiming;

@@ -14,6 +14,7 @@ interface Props {
 export const TeamDealShareModal = ({ order, showModal, setShowModal }: Props) => (
   <CenterCard
     closeButton
+    closeOnTapOutside={false}
     name="팀구매 링크 공유"
     onClose={() => setShowModal(false)}
     visible={showModal}

@@ -13,7 +13,6 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
     queryFn: CartBackendApis.getBrandWeekCartTotal,
     enabled,
     gcTime: 5000,
-    retry: false,
     refetchOnMount: false,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
