@@ -159,7 +159,9 @@ export function catalogue(books: Books): Feature {
           needCategoryAssessment: false,
         }),
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
-          const list = `related ${product._id} ${JSON.stringify(context)}`;
+          // Further pages name as null what the first one leaves out.
+          const given = JSON.stringify(context, (_, value) => value ?? undefined);
+          const list = `related ${product._id} ${given}`;
           return connection(relatedTo(product, list), { first, after }, 10, {
             nodeOf: (other, place) => cardOf(other, list, place),
           });

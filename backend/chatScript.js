@@ -33,7 +33,8 @@
     close.setAttribute('aria-label', '채팅 닫기');
     const style = make('style', {
       textContent: `
-        .messenger { position: fixed; inset: 0; display: flex; flex-direction: column; font: 15px/1.5 system-ui, sans-serif; color: #333; background: #fff }
+        .messenger { position: fixed; inset: 0; display: flex; flex-direction: column; font: 15px/1.5 system-ui, sans-serif; color: #333; background: #fff; word-break: keep-all }
+        .messenger a { color: inherit }
         .messenger header, .messenger form { display: flex; gap: 8px; align-items: center; padding: 8px 16px; border: 0 solid #eee }
         .messenger header { border-bottom-width: 1px } .messenger b { flex: 1; font-size: 17px }
         .messenger form { border-top-width: 1px } .messenger input { flex: 1; min-width: 0 }

@@ -19,14 +19,14 @@ const welcome = (
 });
 const newMember = '신규회원 쿠폰팩';
 
-/** What guests read about before they sign up: 30,000 won in all, and for each price the discount that was promised. */
+/** What guests read about before they sign up: 30,000 won in all, and for each price the discount that was promised. First what fits any purchase. */
 export const newMemberCoupons = [
-  welcome(newMember, 10_000, 100_000),
-  welcome(newMember, 5000, 50_000),
-  welcome(newMember, 5000, 50_000),
-  welcome(newMember, 4000, 40_000),
-  welcome(newMember, 0.1, 25_000, { discountType: 'percentage', maxDiscountAmount: 4000 }),
   welcome(newMember, 2000, 0),
+  welcome(newMember, 0.1, 25_000, { discountType: 'percentage', maxDiscountAmount: 4000 }),
+  welcome(newMember, 4000, 40_000),
+  welcome(newMember, 5000, 50_000),
+  welcome(newMember, 5000, 50_000),
+  welcome(newMember, 10_000, 100_000),
 ];
 const oldMemberCoupon = welcome('신규회원 할인 쿠폰', 2000, 10_000);
 

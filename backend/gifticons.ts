@@ -58,31 +58,33 @@ const seeds: Seed[] = [
     daysLeft: 10,
   },
 ];
-const owner = '01088889999';
 
 /** Vouchers for goods of other brands. */
-export const gifticons = ({ clock }: Books): Feature => ({
-  rest: {
-    'GET /backend/gifticon/list': (call) => {
-      const now = clock.now().getTime();
-      // A day in Korea.
-      const dayIn = (days: number) =>
-        new Date(now + 9 * 60 * 60 * 1000 + days * day).toISOString().slice(0, 10);
-      const held = userOf(call).phoneNumber === owner ? seeds : [];
-      const data = held.map(
-        ({ status, picture, daysLeft, ...seed }, place): Gifticon => ({
-          ...seed,
-          _id: idOf(`gifticon ${place}`),
-          gifticonId: idOf(`voucher ${place}`),
-          cpnStatus: status,
-          cpnNum: status === 'PENDING' ? '' : `90012345678${place}`,
-          goodsImg: `${call.origin}/pictures/emblems/${picture}.png`,
-          createdAt: new Date(now - 20 * day).toISOString(),
-          expiryDate: daysLeft === undefined ? undefined : dayIn(daysLeft),
-          description: '매장 상황에 따라 같은 가격의 다른 상품으로 교환할 수 있습니다.',
-        }),
-      );
-      return { status: 200, data };
+export const gifticons = ({ accounts, clock }: Books): Feature => {
+  const owner = accounts.memberWithPhone('01088889999')!;
+  return {
+    rest: {
+      'GET /backend/gifticon/list': (call) => {
+        const now = clock.now().getTime();
+        // A day in Korea.
+        const dayIn = (days: number) =>
+          new Date(now + 9 * 60 * 60 * 1000 + days * day).toISOString().slice(0, 10);
+        const held = userOf(call)._id === owner._id ? seeds : [];
+        const data = held.map(
+          ({ status, picture, daysLeft, ...seed }, place): Gifticon => ({
+            ...seed,
+            _id: idOf(`gifticon ${place}`),
+            gifticonId: idOf(`voucher ${place}`),
+            cpnStatus: status,
+            cpnNum: status === 'PENDING' ? '' : `90012345678${place}`,
+            goodsImg: `${call.origin}/pictures/emblems/${picture}.png`,
+            createdAt: new Date(now - 20 * day).toISOString(),
+            expiryDate: daysLeft === undefined ? undefined : dayIn(daysLeft),
+            description: '매장 상황에 따라 같은 가격의 다른 상품으로 교환할 수 있습니다.',
+          }),
+        );
+        return { status: 200, data };
+      },
     },
-  },
-});
+  };
+};

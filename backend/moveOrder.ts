@@ -13,9 +13,10 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   orders.move(order, status);
   const now = clock.now().toISOString();
   if (status === 'refunded') order.refundInfo = { ...order.refundInfo, refundApprovedAt: now };
-  else if (status.startsWith('canceled'))
+  else if (status.startsWith('canceled')) {
     order.cancelInfo = { ...order.cancelInfo, cancelApprovedAt: now };
-  else {
+    order.cancelLogs = [...(order.cancelLogs ?? []), order.cancelInfo];
+  } else {
     // Sent back and taken back, an order arrives once more.
     if (status === 'arrived' && order.cashback)
       points.add({ _id: order.userId }, order.cashback, 'cashback', order._id);

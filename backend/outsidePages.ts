@@ -1,18 +1,15 @@
 import type { Books } from './books/createBooks';
 import { hostedPage, inPage } from './hostedPage';
+import { legalTexts } from './seeds/legalTexts';
 import { picturesOf } from './seeds/productList';
 import type { Feature } from './server/Backend';
 
-const legalDocuments = Object.entries({
-  terms: '서비스 이용약관',
-  privacy: '개인정보처리방침',
-  'privacy-consent': '개인정보 수집 및 이용 동의서',
-  'marketing-privacy': '마케팅 목적 개인정보 수집/이용 동의',
-  'marketing-consent': '마케팅 및 광고 정보 수신 동의',
-}).map(([name, title]) => [
-  `GET /web/${name}`,
-  () => hostedPage(title, `<h1>${title}</h1><p>이 화면에는 운영자의 문서가 표시됩니다.</p>`),
-]);
+const legalDocuments = Object.entries(legalTexts).map(([name, { title, sections }]) => {
+  const texts = sections.map(
+    ([heading, text]) => `<h2>${inPage(heading)}</h2><p>${inPage(text)}</p>`,
+  );
+  return [`GET /web/${name}`, () => hostedPage(title, texts.join(''))];
+});
 
 /** Where the application sends people outside itself, and the outside shops whose pages it shows. */
 export function outsidePages({ products }: Books): Feature {

@@ -24,6 +24,8 @@ export const shipping = ({ clock }: Books): Feature => ({
         const now = clock.now();
         const days = 1 + (product.itemIndex % 4);
         const arrival = workingDaysAfter(now, days).toISOString();
+        const nextWorkingDay = workingDaysAfter(now, 1);
+        const isTomorrow = nextWorkingDay.getTime() - now.getTime() === 24 * 60 * 60 * 1000;
         const fee = product.shippingFee;
         return {
           freeShipping: fee === 0,
@@ -43,13 +45,14 @@ export const shipping = ({ clock }: Books): Feature => ({
                 orderFinishDeadline: { hour: 14 + (product.itemIndex % 4), minute: 0 },
                 regularClosedDays: 0,
                 irregularClosedDays: [],
-                departurePossibleDay: dayName(workingDaysAfter(now, 1)),
+                departurePossibleDay: dayName(nextWorkingDay),
               }
             : null,
           fastArrivalInfo: product.isBaroArrive
             ? {
-                badgeText: '내일',
-                text: dayName(workingDaysAfter(now, 1)),
+                // Not over a weekend.
+                badgeText: isTomorrow ? '내일' : '예정',
+                text: dayName(nextWorkingDay),
                 subText: '오전 11시 30분 이전에 팀이 모이면 오늘 도착해요',
               }
             : null,

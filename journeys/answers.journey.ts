@@ -74,3 +74,23 @@ test('a user without an id is no user: the start says so, and a press gets there
   await notice.getByRole('button', { name: '확인' }).click();
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
+
+test('a list that cannot go on waits for the buyer, and then goes on', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  const path = '/users/arrived-orders';
+  await backend.rule({ path, status: 500 });
+  await page.getByRole('button', { name: /^구매후기/ }).click();
+  const retry = page.getByRole('button', { name: '다시 시도' });
+  await expect(retry).toBeVisible();
+  const asked = (await backend.requests(path)).length;
+  await page.waitForTimeout(1000);
+  expect(await backend.requests(path)).toHaveLength(asked);
+  await backend.clearRules();
+  await retry.click();
+  await expect(retry).toBeHidden();
+});

@@ -72,6 +72,26 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   ]);
 });
 
+test('whoever joins a team gets the option chosen, and finds it again on the page', async ({
+  page,
+  backend,
+}) => {
+  const coloured = plainProducts.find(({ variants }) => variants.length > 1)!;
+  await backend.signIn(page, inSeoul);
+  await openProduct(page, coloured);
+  const option = page.getByRole('radio').nth(1);
+  await option.click();
+  await page.getByRole('button', { name: '참여하기' }).first().click();
+  await expect(payButton(page)).toBeVisible();
+  const [registered] = await backend.requests('/orders/multiple');
+  expect(registered!.body.newOrdersList).toMatchObject([
+    { selectedOption: { _id: coloured.variants[1]!._id } },
+  ]);
+  await page.keyboard.press('Escape');
+  await expect(checkout(page)).toHaveCount(0);
+  await expect(option).toBeChecked();
+});
+
 const silence = async (backend: Backend) => {
   for (const path of ['/orders/nicepay-requests', '/orders/pre-payed-orders/confirmations/new'])
     await backend.rule({ path, drop: true });

@@ -9,7 +9,7 @@ type Story = Partial<Order> & { daysAgo: number };
 
 /** Somebody who has bought here for long: an order of every kind and age. */
 export function addOlderOrders(books: Books, phoneNumber: string) {
-  const { accounts, clock, orders, products, reviews, teams } = books;
+  const { accounts, clock, orders, products, reviews, teams, visits } = books;
   const buyer = accounts.memberWithPhone(phoneNumber)!;
   const now = clock.now().getTime();
   // Has just been asked for stars: nothing lies over the home at the start.
@@ -53,11 +53,17 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
     { daysAgo: 25 / 24, status: 'team-gathering', isTeamDeal: true },
     { daysAgo: 0.1, status: 'pre-shipping', preShippingTimeStamp: ago(0.1) },
     { daysAgo: 1, status: 'pre-shipping', excelDownloadedAt: ago(0.5) },
-    { daysAgo: 2, status: 'canceling-pre-shipping', cancelInfo: { cancelRequestedAt: ago(1) } },
+    {
+      daysAgo: 2,
+      status: 'canceling-pre-shipping',
+      statusBefore: 'pre-shipping',
+      cancelInfo: { cancelRequestedAt: ago(1) },
+    },
     { daysAgo: 3, status: 'shipping', actualShippingTimeStamp: ago(1), shippingInfo: parcel(1) },
     {
       daysAgo: 5,
       status: 'canceling-shipping',
+      statusBefore: 'shipping',
       actualShippingTimeStamp: ago(4),
       shippingInfo: parcel(4),
       cancelInfo: { cancelReason: '단순 변심', cancelRequestedAt: ago(3) },
@@ -67,6 +73,7 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
     {
       daysAgo: 20,
       status: 'refunding',
+      statusBefore: 'arrived',
       shippingInfo: parcel(19, 17),
       refundInfo: { refundReason: '단순 변심', refundRequestedAt: ago(2) },
     },
@@ -79,6 +86,7 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
       actualShippingTimeStamp: ago(41),
       shippingInfo: parcel(41),
       cancelInfo: cancelInfo(40, '배송 문제'),
+      cancelLogs: [cancelInfo(40, '배송 문제')],
     },
     {
       daysAgo: 45,
@@ -93,8 +101,10 @@ export function addOlderOrders(books: Books, phoneNumber: string) {
     { daysAgo: 64, status: 'arrived', shippingInfo: parcel(63, 61) },
   ];
   const sold = products.all.filter(({ soldOut, deal }) => !soldOut && deal === undefined);
+  const bought = stories.map((_, place) => sold[place * 7]!);
+  for (const product of bought.toReversed()) visits.add(buyer, product);
   stories.forEach(({ daysAgo, ...story }, place) => {
-    const product = sold[place * 7]!;
+    const product = bought[place]!;
     const item = legacyItem(product, '');
     const option = [item.optionsInfo.optionPrices].flat(2)[0]!;
     const team = story.isTeamDeal ? teams.open(product, buyer) : undefined;

@@ -21,5 +21,6 @@ export const FormFrame = ({ header, children }: Props) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  content: { paddingBottom: 24 },
+  // The last button can be scrolled out from under the reminder of coupons that run out.
+  content: { paddingBottom: 136 },
 });

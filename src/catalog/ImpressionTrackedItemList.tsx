@@ -149,7 +149,8 @@ function PlainList<Entry extends Tracked>({
         />
       }
       ListHeaderComponent={header}
-      onEndReached={loadMore}
+      // The sentence of a failure moves the end, which would ask again for ever.
+      onEndReached={hasFailed ? undefined : loadMore}
       onEndReachedThreshold={1}
       onRefresh={onRefresh}
       refreshing={refreshing}

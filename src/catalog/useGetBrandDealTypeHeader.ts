@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import type { BrandDealTypeEntry } from '../net/endpoints/sellers';
+import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { UserStore } from '../stores/UserStore';
 
@@ -28,7 +29,10 @@ export const useGetBrandDealTypeHeader = ({
     queryKey: queryKeys.brandDealTypeHeader(priorityScreen, isAllBrandDeal),
     enabled,
     queryFn: async () => {
-      const brands = await BackendApis.getBrandDealTypeQuery({ priorityScreen });
+      const brands = onlyRecords(
+        await BackendApis.getBrandDealTypeQuery({ priorityScreen }),
+        '_id',
+      );
       if (!brands) throw new Error('The brand deals could not be loaded.');
       // The server orders them for a user whom it knows.
       return UserStore.userInfo._id ? brands : shuffleNonPriority(brands, priorityScreen);

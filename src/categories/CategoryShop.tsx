@@ -55,6 +55,8 @@ interface Props extends Omit<ListProps, Category> {
   bar?: ReactNode;
   /** Without them the shop shows what it recommends. */
   hasCategories?: boolean;
+  /** Draws a category in the shop's own way. */
+  renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];
   placeholderType?: string;
   /** "total" stands for all. */
   initialCategoryId?: string | number;
@@ -75,6 +77,7 @@ export const CategoryShop = observer(function CategoryShop({
   banner,
   bar,
   hasCategories = true,
+  renderTab,
   placeholderType,
   initialCategoryId,
   detailParams: moreParams,
@@ -111,6 +114,7 @@ export const CategoryShop = observer(function CategoryShop({
           {bar}
           <CategorySelectTab
             categoryTree={tabs}
+            renderItem={renderTab}
             selectedCategoryId={selectedId}
             setSelectedCategoryId={select}
           />

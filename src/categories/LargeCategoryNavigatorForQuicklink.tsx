@@ -25,6 +25,8 @@ export const LargeCategoryNavigatorForQuicklink = observer(
       <View style={styles.screen}>
         <BasicHeaderWithSearchButton border title="카테고리" />
         <Tabs.Navigator
+          // The way back leads out, as the arrow above does.
+          backBehavior="none"
           initialLayout={{ width }}
           screenLayout={screenLayout}
           screenOptions={{ lazy: true, swipeEnabled: canSwipeTabs }}

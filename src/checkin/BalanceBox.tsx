@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { cashbackOf, cashbackOrders } from '../stores/order/cashback';
-import { UserStore } from '../stores/UserStore';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
+import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import type { Balance } from './useBalance';
 
 /** The points that the buyer has, and those to come. */
-export const BalanceBox = observer(function BalanceBox() {
+export const BalanceBox = observer(function BalanceBox({ points, hasFailed, load }: Balance) {
   const width = useZumivoWindowDimensions().width / 3 - 20;
   const expected = cashbackOrders().reduce((sum, order) => sum + cashbackOf(order), 0);
   return (
@@ -18,11 +19,20 @@ export const BalanceBox = observer(function BalanceBox() {
       <ImageManager source="Cashback" style={{ width, height: width / 1.4 }} />
       <View style={styles.box}>
         <BlackText fontSize={16} fontWeight="bold" text="보유한 뮤렌" />
-        <BlackText
-          fontSize={32}
-          fontWeight="bold"
-          text={`${withCommas(UserStore.accumulatedPoints)} P`}
-        />
+        {points !== undefined ? (
+          <BlackText fontSize={32} fontWeight="bold" text={`${withCommas(points)} P`} />
+        ) : hasFailed ? (
+          <Touchable onPress={load} style={styles.retry}>
+            <TextAtom color={ColorPalette.gray60} text="불러오지 못했어요." />
+            <TextAtom color={ColorPalette.gray90} fontWeight="600" text="다시 시도" />
+          </Touchable>
+        ) : (
+          <ActivityIndicator
+            accessibilityLabel="불러오는 중"
+            color={ColorPalette.red}
+            style={styles.waiting}
+          />
+        )}
         {expected > 0 && (
           <TextAtom
             color={ColorPalette.gray60}
@@ -44,4 +54,6 @@ const styles = StyleSheet.create({
     borderColor: ColorPalette.line,
     borderRadius: 10,
   },
+  retry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 44 },
+  waiting: { alignSelf: 'flex-start', minHeight: 44 },
 });

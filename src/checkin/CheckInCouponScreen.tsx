@@ -19,6 +19,7 @@ import { CheckInCouponExchangeModal } from './CheckInCouponExchangeModal';
 import { CheckInCouponSuccessModal } from './CheckInCouponSuccessModal';
 import { CheckInExchangeCard } from './CheckInExchangeCard';
 import { GrovioStartNeededModal, GrovioWaterPurchasedModal } from './FarmWaterModal';
+import { useBalance } from './useBalance';
 import { useWaterExchange, waters, watersADay } from './useWaterExchange';
 
 const specialCoupon = {
@@ -93,14 +94,15 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
     },
     onFarmMissing: () => setModal('farmMissing'),
   });
+  const balance = useBalance();
   useEffect(() => {
-    UserStore.loadAccumulatedPoints();
     BackendApis.getDailyCheckInIsOpenSpecialCoupon().then((answer) =>
       setHasSpecial(answer?.result === true),
     );
   }, []);
 
-  const points = UserStore.accumulatedPoints;
+  const isEnoughFor = (cost: number) =>
+    balance.points === undefined ? undefined : balance.points >= cost;
   const shows = (name: OpenModal) => ({
     showModal: modal === name,
     setShowModal: (isShown: boolean) =>
@@ -114,7 +116,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   }: typeof specialCoupon | (typeof coupons)[0]) => (
     <CheckInExchangeCard
       {...card}
-      isAvailable={points >= cost}
+      isAvailable={isEnoughFor(cost)}
       key={name}
       onPress={() => {
         setChosen({ modalTitle, name });
@@ -127,7 +129,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
       <BasicHeader border title="뮤렌 상점" />
       <ScrollView contentContainerStyle={styles.content}>
         <View>
-          <BalanceBox />
+          <BalanceBox {...balance} />
           <Touchable
             onPress={() => navigation.navigate('DailyCheckInCashBackHistoryScreen')}
             style={styles.history}
@@ -161,7 +163,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
                 couponTitle={each.couponTitle}
                 explainTitle={each.explainTitle}
                 isAlreadyGetToday={today[each.type] >= watersADay}
-                isAvailable={points >= each.cost}
+                isAvailable={isEnoughFor(each.cost)}
                 key={each.type}
                 onPress={() => exchange(each)}
                 source={each.source}

@@ -13,7 +13,8 @@ interface Props {
   couponTitle: string;
   /** What it costs. */
   explainTitle: string;
-  isAvailable?: boolean;
+  /** Whether the buyer has enough points; nothing while that is not known. */
+  isAvailable: boolean | undefined;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;
   onPress: () => void;
@@ -25,7 +26,7 @@ export const CheckInExchangeCard = ({
   couponBadge,
   couponTitle,
   explainTitle,
-  isAvailable = false,
+  isAvailable,
   isAlreadyGetToday = false,
   availableButtonText = '',
   onPress,
@@ -54,7 +55,13 @@ export const CheckInExchangeCard = ({
         <View style={[styles.frame, styles.closed]}>
           <TextAtom
             color={ColorPalette.gray60}
-            text={isAlreadyGetToday ? '오늘 교환 완료' : '금액 부족'}
+            text={
+              isAlreadyGetToday
+                ? '오늘 교환 완료'
+                : isAvailable === false
+                  ? '금액 부족'
+                  : '교환하기'
+            }
           />
         </View>
       )}

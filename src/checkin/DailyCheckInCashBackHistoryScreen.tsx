@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { cashbackOrders } from '../stores/order/cashback';
-import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
@@ -12,6 +11,7 @@ import { Touchable } from '../ui/Touchable';
 import { BalanceBox } from './BalanceBox';
 import { CashbackGuide } from './CashbackExplainScreen';
 import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
+import { useBalance } from './useBalance';
 import { useHistory } from './useHistory';
 
 interface TabProps {
@@ -44,9 +44,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
     const [tab, setTab] = useState(0);
     const cashbacks = useHistory('cashbackLog', BackendApis.getCashbackHistory);
     const coupons = useHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
-    useEffect(() => {
-      UserStore.loadAccumulatedPoints();
-    }, []);
+    const balance = useBalance();
 
     const rows: ReactNode[] = tab
       ? coupons.entries.map((entry) => <CouponExchange {...entry} />)
@@ -80,7 +78,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
           }
           ListHeaderComponent={
             <>
-              <BalanceBox />
+              <BalanceBox {...balance} />
               <View accessibilityRole="tablist" style={styles.tabs}>
                 {tabs.map((text, place) => (
                   <TabBarComponent

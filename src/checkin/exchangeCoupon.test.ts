@@ -4,7 +4,7 @@ import { exchangeCoupon } from './exchangeCoupon';
 
 const request = jest.spyOn(BackendApis, 'recordReceivedCoupon');
 jest.spyOn(UserStore, 'loadUserCoupons').mockResolvedValue(undefined as never);
-const reload = jest.spyOn(UserStore, 'loadAccumulatedPoints').mockResolvedValue(undefined);
+const reload = jest.spyOn(UserStore, 'loadAccumulatedPoints').mockResolvedValue(true);
 
 test.each([
   ['a coupon costs its value', { status: 200, data: { origin: 'x', value: 1000 } }, true, 500],

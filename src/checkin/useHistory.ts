@@ -21,7 +21,6 @@ export function useHistory<Entry extends object>(
     },
     getNextPageParam: (last, pages) =>
       last.size < pageSize ? undefined : pages.reduce((sum, { size }) => sum + size, 0),
-    retry: false,
     // Another visit, and perhaps another buyer.
     gcTime: 0,
   });

@@ -1,6 +1,5 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { canSwipeTabs } from '../platform/canSwipeTabs';
@@ -8,8 +7,10 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
+import { ListState } from '../ui/lists/ListState';
 import { screenLayout } from '../ui/screenLayout';
 import { TextAtom } from '../ui/TextAtom';
+import { useAnswer } from '../ui/useAnswer';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { AwaitedCoupon } from './AwaitedCoupon';
 import { CouponComponent } from './CouponComponent';
@@ -27,6 +28,8 @@ export function CouponListScreen() {
     <View style={styles.screen}>
       <BasicHeader fontSize={18} fontWeight="bold" title="쿠폰함" />
       <Tabs.Navigator
+        // The way back leads out, as the arrow above does.
+        backBehavior="none"
         initialLayout={{ width }}
         initialRouteName={tabNames.includes(initialTab) ? initialTab : undefined}
         screenLayout={screenLayout}
@@ -50,21 +53,17 @@ export function CouponListScreen() {
 }
 
 /** The user's coupons, and what sellers offer. */
-function CouponList() {
-  useEffect(() => {
-    UserStore.loadUserCoupons();
-  }, []);
-  return (
-    <CouponOfferList
-      header={<HeldCoupons />}
-      isFrom="CouponListScreen"
-      title="즉시 사용 가능한 쿠폰!"
-    />
-  );
-}
+const CouponList = () => (
+  <CouponOfferList
+    header={<HeldCoupons />}
+    isFrom="CouponListScreen"
+    title="즉시 사용 가능한 쿠폰!"
+  />
+);
 
 const HeldCoupons = observer(function HeldCoupons() {
   const coupons = UserStore.couponsInfo;
+  const { state, load } = useAnswer(UserStore.loadUserCoupons);
   return (
     <View>
       <CouponTitle text="내가 받은 쿠폰!" />
@@ -74,6 +73,8 @@ const HeldCoupons = observer(function HeldCoupons() {
             <CouponComponent isScreenHeader item={coupon} key={coupon._id} />
           ))}
         </View>
+      ) : state !== 'came' ? (
+        <ListState count={0} hasFailed isLoading={state === 'awaited'} onRetry={load} />
       ) : (
         <View style={styles.none}>
           <ImageManager size={50} source="Coupon" />

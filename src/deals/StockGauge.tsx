@@ -30,6 +30,7 @@ export function StockGauge({ fraction, lightFrom = 40, isViewable = true }: Prop
   }, [filled, sold, isViewable]);
   const percent = Math.floor(Number((sold * 100).toFixed(6)));
   const isAlmostGone = percent >= 100;
+  const isLight = percent >= lightFrom;
   return (
     <View style={styles.track}>
       <Animated.View
@@ -45,9 +46,10 @@ export function StockGauge({ fraction, lightFrom = 40, isViewable = true }: Prop
         ]}
       />
       <TextAtom
-        color={percent < lightFrom ? ColorPalette.black : ColorPalette.white}
+        color={isLight ? ColorPalette.white : ColorPalette.black}
         fontSize={10}
         fontWeight="bold"
+        style={[isLight && styles.light, isAlmostGone && styles.besideClock]}
         text={isAlmostGone ? '품절임박' : `${percent}%`}
       />
       {isAlmostGone && <ImageManager size={14} source="ClockIconBlack" style={styles.clock} />}
@@ -65,5 +67,12 @@ const styles = StyleSheet.create({
     backgroundColor: '#F2F2F2',
   },
   fill: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: '#EC5729' },
-  clock: { position: 'absolute', right: 4 },
+  // The fill may end under the label.
+  light: {
+    textShadowColor: '#6B2A12',
+    textShadowOffset: { width: 0, height: 0 },
+    textShadowRadius: 2,
+  },
+  besideClock: { paddingRight: 16 },
+  clock: { position: 'absolute', right: 2 },
 });

@@ -10,6 +10,8 @@ interface Props {
   before?: string;
   after: string;
   done?: string;
+  /** Hears when the quest began. */
+  onStart?: (start: Date) => void;
   /** Called once in a visit. Gives whether the reward was booked. */
   onEnd: () => Promise<boolean>;
 }
@@ -20,15 +22,19 @@ export function QuestBar({
   before = '상품을 ',
   after,
   done = questOutcome.booked,
+  onStart,
   onEnd,
 }: Props) {
   const [start, setStart] = useState<Date>();
   const [outcome, setOutcome] = useState<string>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
   useEffect(() => {
     BackendApis.getCurrentDate().then((answer) => {
       const now = new Date(answer?.data ?? Number.NaN);
       // Without the server's time the phone's must do, or the quest would never end.
-      setStart(Number.isNaN(now.getTime()) ? new Date() : now);
+      const begun = Number.isNaN(now.getTime()) ? new Date() : now;
+      setStart(begun);
+      onStart?.(begun);
     });
   }, []);
   if (outcome) return <MissionBar before={outcome} />;

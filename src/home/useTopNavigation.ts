@@ -21,7 +21,6 @@ export const getTabTopNavigation = () =>
 const query = {
   queryKey: ['topNavigation'],
   queryFn: getTabTopNavigation,
-  retry: false,
   // Whoever has just waited in vain does not wait again.
   retryOnMount: false,
   // Asked once each time the home is built. Tabs must not come and go under the user's hands.

@@ -146,7 +146,8 @@ export function usePageSharing(page: Page) {
     return {
       share: oneAtATime(async (request, way) => {
         // Some pages bring a link of their own.
-        const link = String(request.payload?.link ?? (await makeLink(request, way)));
+        const own = request.payload?.link;
+        const link = typeof own === 'string' ? own : await makeLink(request, way);
         await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
       }),
 

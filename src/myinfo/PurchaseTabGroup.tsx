@@ -60,7 +60,7 @@ async function fetchCounts(): Promise<Partial<Counts>> {
     couponQuickLink: coupons?.status === 200 ? coupons.data?.length : undefined,
     review: reviews?.status === 200 ? reviews.data?.reviews : undefined,
     questionQuickLink: questions?.status === 200 ? questions.data?.length : undefined,
-    gifticonQuickLink: gifticons.useable.length,
+    gifticonQuickLink: gifticons?.useable.length,
   };
   return Object.fromEntries(Object.entries(counts).filter(([, count]) => count !== undefined));
 }

@@ -10,7 +10,7 @@ interface Props {
   setRatingScore: (score: number) => void;
   size?: number;
   /** Follows every choice. */
-  BodySizeWriteScreenParsing?: () => void;
+  BodySizeWriteScreenParsing?: (score: number) => void;
   /** The choice can't be changed any more. */
   submitted?: boolean;
 }
@@ -35,7 +35,7 @@ export const GetRating = ({
         key={score}
         onPress={() => {
           setRatingScore(score);
-          BodySizeWriteScreenParsing?.();
+          BodySizeWriteScreenParsing?.(score);
         }}
         style={styles.star}
       >

@@ -13,7 +13,7 @@ export const starAt = (place: number, rate: number) => {
 export const RenderRating = ({ rate = 0, size = 20 }: { rate?: number; size?: number }) => (
   <View
     accessibilityRole="image"
-    accessibilityLabel={`별점 ${rate}점`}
+    accessibilityLabel={`별점 ${Number(rate.toFixed(1))}점`}
     style={{ flexDirection: 'row' }}
   >
     {places.map((place) => (

@@ -41,6 +41,8 @@ const line = { borderWidth: 0, borderColor: ColorPalette.line };
 
 const styles = StyleSheet.create({
   card: {
+    // Its own line lies on that of the card above.
+    marginTop: -StyleSheet.hairlineWidth,
     paddingHorizontal: 16,
     backgroundColor: ColorPalette.white,
     ...line,

@@ -9,6 +9,7 @@ import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
+import { SectionBoundary } from '../ui/SectionBoundary';
 import {
   type RecentViewedProduct,
   RecentViewedProductsLoader,
@@ -92,16 +93,18 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
         <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
         <View style={styles.rest}>
           {!visit.result && !visit.hasFailed && (
-            <SearchLanding
-              context={context}
-              handleDelete={visit.handleDelete}
-              history={visit.history}
-              onPressSearch={onPressSearch}
-              recommended={recommended}
-              repurchaseItems={repurchaseItems}
-              variant={variant}
-              viewedProducts={viewedProducts.state}
-            />
+            <SectionBoundary>
+              <SearchLanding
+                context={context}
+                handleDelete={visit.handleDelete}
+                history={visit.history}
+                onPressSearch={onPressSearch}
+                recommended={recommended}
+                repurchaseItems={repurchaseItems}
+                variant={variant}
+                viewedProducts={viewedProducts.state}
+              />
+            </SectionBoundary>
           )}
           <ResultArea
             isFrom={context.resultIsFrom}

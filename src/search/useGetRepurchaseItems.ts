@@ -1,5 +1,6 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
+import { onlyRecords } from '../net/onlyRecords';
 import { queryKeys } from '../stores/queryKeys';
 import { resize } from '../ui/resize';
 
@@ -21,7 +22,7 @@ export const useGetRepurchaseItems = ({
       nextPage ? { tabIndex, loadNum: nextPage } : undefined,
     select: ({ pages }) =>
       pages.flatMap(({ data, tabIndex }) =>
-        (data ?? []).map((item) => ({
+        (onlyRecords(data, '_id') ?? []).map((item) => ({
           ...item,
           tabIndex,
           mainImageUris: item.mainImageUris?.map((address) => resize(address, 300, 300)),

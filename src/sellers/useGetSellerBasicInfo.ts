@@ -13,7 +13,6 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
       if (answer?.status !== 200 || !answer.data?._id) throw new Error('no seller');
       return answer.data;
     },
-    retry: false,
   });
 
 /** Keeps the seller's counts in line with what the user has just done. */

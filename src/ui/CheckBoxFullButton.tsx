@@ -12,12 +12,12 @@ interface Props {
   height?: number;
 }
 
-/** A button across the screen that shows whether its option is chosen. */
+/** A button across the screen for one of several options, which shows whether it is chosen. */
 export function CheckBoxFullButton({ checked = false, text, onPress, height = 40 }: Props) {
   return (
     <View style={styles.container}>
       <Touchable
-        accessibilityRole="checkbox"
+        accessibilityRole="radio"
         aria-checked={checked}
         activeOpacity={0.8}
         onPress={onPress}

@@ -11,7 +11,7 @@ const page = (ids: string[], nextPage?: number) => ({
 
 async function open(load: jest.Mock) {
   const client = new QueryClient({
-    defaultOptions: { queries: { gcTime: Number.POSITIVE_INFINITY } },
+    defaultOptions: { queries: { gcTime: Number.POSITIVE_INFINITY, retry: false } },
   });
   const wrapper = ({ children }: { children: ReactNode }) => (
     <QueryClientProvider client={client}>{children}</QueryClientProvider>

@@ -1,4 +1,5 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { resize } from '../../ui/resize';
 
@@ -32,7 +33,7 @@ export interface ItemPages {
 
 /** A list may move while somebody reads it: what comes again keeps its place. */
 function allItems({ pages }: { pages: Page[] }): LegacyItem[] {
-  const items = pages.flatMap(({ data = [] }) => data);
+  const items = pages.flatMap(({ data }) => onlyRecords(data, '_id') ?? []);
   return [...new Map(items.map((item) => [item._id, item])).values()].map((item) => ({
     ...item,
     tabIndex: 0,
@@ -55,8 +56,6 @@ export function useItemPages({ queryKey, enabled = true, load, staleTime }: Opti
         throw new Error('The products could not be loaded.');
       return page;
     },
-    // The list offers a button for that: nobody looks at placeholders while it tries by itself.
-    retry: false,
     // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
     refetchOnWindowFocus: false,
     getNextPageParam: ({ nextPage }) => nextPage || undefined,

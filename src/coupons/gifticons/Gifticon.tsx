@@ -24,9 +24,6 @@ interface Props {
 export function Gifticon({ item, hurryUp = false, handleOpenModal }: Props) {
   const navigation = useAppNavigation();
   const open = () => navigation.navigate('GifticonScreen', { item: { ...item, hurryUp } });
-  const body = (
-    <GifticonDefaultContent handleOpenModal={handleOpenModal} hurryUp={hurryUp} item={item} />
-  );
   return (
     <Touchable
       accessibilityRole={handleOpenModal ? 'none' : 'button'}
@@ -39,12 +36,22 @@ export function Gifticon({ item, hurryUp = false, handleOpenModal }: Props) {
           <WhiteText fontSize={16} text="사용 가능 기한이 일주일 이하로 남았어요" />
         </View>
       )}
-      {body}
+      <GifticonDefaultContent
+        handleOpenModal={handleOpenModal}
+        hurryUp={hurryUp}
+        item={item}
+        open={open}
+      />
     </Touchable>
   );
 }
 
-function GifticonDefaultContent({ item, hurryUp, handleOpenModal }: Props) {
+function GifticonDefaultContent({
+  item,
+  hurryUp,
+  handleOpenModal,
+  open,
+}: Props & { open: () => void }) {
   const { status, leftDay, source, brand, goodsName, goodsImg, expiryDate } = item;
   const isOver = status === 'INACTIVE' || status === 'USED';
   return (
@@ -54,7 +61,8 @@ function GifticonDefaultContent({ item, hurryUp, handleOpenModal }: Props) {
         source={resize(goodsImg, 300)}
         style={[styles.picture, isOver && styles.faded]}
       />
-      <View style={styles.texts}>
+      {/* Beside a second button the card can't be one itself: its words are. */}
+      <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>
             {showDeadLine(status, leftDay)}
@@ -68,7 +76,7 @@ function GifticonDefaultContent({ item, hurryUp, handleOpenModal }: Props) {
           fontSize={12}
           text={expiryDate ? expressHyphenDateInKorean(expiryDate) : '준비 중...'}
         />
-      </View>
+      </Touchable>
       {handleOpenModal && (
         <Touchable
           accessibilityLabel="모바일 쿠폰 유의사항"

@@ -18,7 +18,7 @@ const soon = 7;
 
 /** The user's vouchers for goods of other brands. */
 export function GifticonList() {
-  const gifticons = useGetGifticonData();
+  const { gifticons, hasFailed, retry } = useGetGifticonData();
   const [selectedTab, setSelectedTab] = useState(0);
   const [isModalVisible, setIsModalVisible] = useState(false);
   const isUseable = selectedTab === 0;
@@ -36,7 +36,7 @@ export function GifticonList() {
               <TextAtom color={ColorPalette.gray60} fontSize={18} text="내역이 없어요" />
             </View>
           ) : (
-            <ListState count={0} isLoading onRetry={() => {}} />
+            <ListState count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
           )
         }
         ListHeaderComponent={
@@ -87,7 +87,8 @@ const GifticonTabButton = ({ text, isSelected, onPress }: TabProps) => (
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: 20, paddingBottom: 40 },
+  // The reminder of coupons that run out may lie over the end.
+  list: { paddingHorizontal: 20, paddingBottom: 136 },
   tabs: { flexDirection: 'row', gap: 15, paddingTop: 30, paddingBottom: 20 },
   tab: {
     flex: 1,

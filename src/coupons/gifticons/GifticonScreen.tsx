@@ -102,7 +102,8 @@ export function GifticonScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
-  cards: { gap: 20, paddingHorizontal: 12, paddingTop: 24, paddingBottom: 40 },
+  // The reminder of coupons that run out may lie over the end.
+  cards: { gap: 20, paddingHorizontal: 12, paddingTop: 24, paddingBottom: 136 },
   band: { position: 'absolute', top: 0, right: 0, left: 0, height: 300 },
   card: { borderRadius: 16, overflow: 'hidden', backgroundColor: ColorPalette.white },
   centred: { alignItems: 'center', gap: 4, paddingVertical: 28 },

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
 
 const day = 86_400_000;
@@ -30,12 +31,12 @@ function recordOf(sent: Record<string, unknown>): GifticonRecord {
 }
 
 /** Those that can be used, were used, and are over. */
-function classifyGifticons(data: unknown) {
+function classifyGifticons(data: readonly object[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
   const expired: GifticonRecord[] = [];
-  for (const sent of Array.isArray(data) ? data : []) {
-    const record = recordOf(sent);
+  for (const sent of data) {
+    const record = recordOf(sent as Record<string, unknown>);
     if (['ACTIVE', 'PENDING'].includes(record.status)) {
       record.leftDay = calculateLeftDay(record.expiryDate);
       if (record.leftDay < 0) expired.push({ ...record, status: 'INACTIVE' });
@@ -46,6 +47,8 @@ function classifyGifticons(data: unknown) {
   return { useable, used, expired };
 }
 
-/** The user's vouchers. */
-export const fetchGifticonData = async () =>
-  classifyGifticons((await BackendApis.getGifticonList())?.data);
+/** The user's vouchers, unless they cannot be had. */
+export async function fetchGifticonData() {
+  const data = onlyRecords((await BackendApis.getGifticonList())?.data);
+  return data && classifyGifticons(data);
+}

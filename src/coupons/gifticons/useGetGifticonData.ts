@@ -9,19 +9,28 @@ function untilMidnight() {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate()).getTime() + day - now.getTime();
 }
 
+type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
+
 /** The user's vouchers, whenever the screen comes to the front and when a new day begins. */
 export function useGetGifticonData() {
-  const [gifticons, setGifticons] = useState<Awaited<ReturnType<typeof fetchGifticonData>>>();
+  const [gifticons, setGifticons] = useState<Gifticons>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const load = useCallback(async () => {
+    setHasFailed(false);
+    const loaded = await fetchGifticonData();
+    if (loaded) setGifticons(loaded);
+    else setHasFailed(true);
+  }, []);
   useFocusEffect(
     useCallback(() => {
       let timer: ReturnType<typeof setTimeout>;
-      const load = () => {
-        fetchGifticonData().then(setGifticons);
-        timer = setTimeout(load, untilMidnight());
+      const loadDaily = () => {
+        load();
+        timer = setTimeout(loadDaily, untilMidnight());
       };
-      load();
+      loadDaily();
       return () => clearTimeout(timer);
-    }, []),
+    }, [load]),
   );
-  return gifticons;
+  return { gifticons, hasFailed, retry: load };
 }

@@ -52,7 +52,10 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
               {rate > 0 && <RedText fontSize={13} fontWeight="bold" text={`${rate}%`} />}
               <FormerPrice fontSize={13} formerPrice={individualPurchasePrice} price={price} />
             </View>
-            <BlackText fontSize={16} fontWeight="bold" text={`쿠폰가 ${won(price)}`} />
+            <View style={styles.prices}>
+              <BlackText fontSize={13} fontWeight="bold" text="쿠폰가" />
+              <BlackText fontSize={16} fontWeight="bold" text={won(price)} />
+            </View>
           </View>
         </View>
         <Stock claimed={claimedPercent(item)} />
@@ -124,7 +127,7 @@ const TimeLeft = observer(function TimeLeft({ itemId }: { itemId?: string }) {
 export const CouponOfferPlaceholder = () => (
   <View style={styles.card}>
     <View style={[styles.product, styles.row]}>
-      <Skeleton height={96} width={96} />
+      <Skeleton height={88} width={88} />
       <View style={styles.texts}>
         <Skeleton height={18} width="90%" />
         <Skeleton height={14} width="50%" />
@@ -147,7 +150,7 @@ const styles = StyleSheet.create({
   },
   product: { flex: 1, gap: 10, padding: 12 },
   row: { flexDirection: 'row', gap: 10 },
-  picture: { width: 96, height: 96, borderRadius: 6 },
+  picture: { width: 88, height: 88, borderRadius: 6 },
   texts: { flex: 1, gap: 4 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   stock: { flexDirection: 'row', alignItems: 'center', gap: 8 },

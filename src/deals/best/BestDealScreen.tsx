@@ -39,7 +39,6 @@ export const BestDealScreen = observer(function BestDealScreen() {
     queries: categoryTree.map(({ _id }) => ({
       queryKey: ['bestDeal', _id],
       queryFn: () => loadBestItems(_id),
-      retry: false,
       refetchOnWindowFocus: false,
     })),
   });

@@ -10,7 +10,7 @@ import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { Guage } from './Guage';
+import { OrdersGauge } from './OrdersGauge';
 
 interface Props {
   item: LegacyItem;
@@ -53,16 +53,13 @@ export function BrandDealItemV2({
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
         {totalOrderQuantity !== undefined && (
-          <View style={styles.sold}>
-            <View style={styles.gauge}>
-              <Guage value={Math.floor(totalOrderQuantity / 3)} />
-            </View>
-            <GrayText
-              dark
-              fontSize={12}
-              text={`${totalOrderQuantity > mostBuyers ? `${mostBuyers}+` : withCommas(totalOrderQuantity)}명 구매중`}
-            />
-          </View>
+          <OrdersGauge
+            most={mostBuyers}
+            orders={totalOrderQuantity}
+            unit="명"
+            whole={300}
+            widest="50%"
+          />
         )}
         <RedText
           fontSize={16}
@@ -101,6 +98,4 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: '#FFEDEE',
   },
-  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  gauge: { width: '50%' },
 });

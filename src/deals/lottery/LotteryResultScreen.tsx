@@ -45,7 +45,6 @@ export function LotteryResultScreen() {
   } = useQuery({
     queryKey: ['lotteryResult', itemId],
     enabled: itemId !== '',
-    retry: false,
     queryFn: async () => {
       if (!UserStore.lotteryItemResults[itemId]) await UserStore.loadLotteryItemResults(itemId);
       return UserStore.lotteryItemResults[itemId] ?? null;

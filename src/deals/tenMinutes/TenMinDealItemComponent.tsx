@@ -16,7 +16,7 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { Guage } from '../brand/Guage';
+import { OrdersGauge } from '../brand/OrdersGauge';
 
 interface Props {
   item: LegacyItem;
@@ -80,17 +80,14 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={item.itemTitle} />
         {isOpen && totalOrderQuantity > 0 && (
-          <View style={styles.sold}>
-            <View style={styles.gauge}>
-              <Guage max={wholeGauge} value={totalOrderQuantity} />
-            </View>
-            <GrayText
-              dark
-              fontSize={12}
-              fontWeight="bold"
-              text={`${totalOrderQuantity > mostOrders ? `${mostOrders}+` : withCommas(totalOrderQuantity)}개 구매중`}
-            />
-          </View>
+          <OrdersGauge
+            bold
+            most={mostOrders}
+            orders={totalOrderQuantity}
+            unit="개"
+            whole={wholeGauge}
+            widest="55%"
+          />
         )}
         <View style={styles.price}>
           <View style={styles.line}>
@@ -135,8 +132,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000080',
   },
   words: { flex: 1, gap: 8 },
-  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  gauge: { width: '55%' },
   price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
 });

@@ -5,6 +5,7 @@ import { sdkKeys } from '../../config/sdkKeys';
 import type { PageSharer } from '../../hosts/usePageSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
+import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
 import { Dialog } from '../../ui/Dialog';
@@ -239,7 +240,7 @@ function GrovioInviteQuestModal({
               onPress={invite}
               style={styles.slot}
             >
-              <View style={styles.face} />
+              <StoredPicture style={styles.face} uri={storedPictures.farmEmptySlot} />
               <ImageManager source="GrovioDailyInviteReceivedReward" style={styles.badge} />
             </Touchable>
           );

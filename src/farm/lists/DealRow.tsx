@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
-import { Guage } from '../../deals/brand/Guage';
+import { OrdersGauge } from '../../deals/brand/OrdersGauge';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { GrayText } from '../../ui/GrayText';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
 
@@ -50,16 +48,7 @@ export function DealRow({ item, badge, unit, most, children, dealType, ...contex
         {badge}
         <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
         {sold !== undefined && (
-          <View style={styles.sold}>
-            <View style={styles.gauge}>
-              <Guage max={whole} value={sold} />
-            </View>
-            <GrayText
-              dark
-              fontSize={12}
-              text={`${sold > most ? `${most}+` : withCommas(sold)}${unit} 구매중`}
-            />
-          </View>
+          <OrdersGauge most={most} orders={sold} unit={unit} whole={whole} widest="60%" />
         )}
         {children}
       </View>
@@ -78,6 +67,4 @@ const styles = StyleSheet.create({
   },
   picture: { width: 136, height: 136, borderRadius: 12, backgroundColor: ColorPalette.ground },
   words: { flex: 1, gap: 6 },
-  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  gauge: { width: '60%' },
 });

@@ -27,7 +27,8 @@ export function GrovioBrandDealBannerListScreen() {
   const isAd = enteringComponent?.includes('Grovio_brandAd');
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  const [openedAt] = useState(() => new Date());
+  /** The list of a brand's products shows the same countdown. */
+  const [enteredAt, setEnteredAt] = useState<Date>();
   const [timeEnd, setTimeEnd] = useState(false);
   const banners = useQuery({
     queryKey: ['brandDealBanners'],
@@ -36,7 +37,6 @@ export function GrovioBrandDealBannerListScreen() {
       if (answer?.status !== 200) throw new Error('The banners could not be loaded.');
       return answer.data ?? [];
     },
-    retry: false,
   });
   useEffect(() => {
     BackendApis.recordEventLog('GrovioBannerDealScreen', 'view');
@@ -51,6 +51,7 @@ export function GrovioBrandDealBannerListScreen() {
         <QuestBar
           after={missionText}
           minutes={timer}
+          onStart={setEnteredAt}
           onEnd={() => {
             setTimeEnd(true);
             return finishQuest(undefined, () =>
@@ -79,7 +80,7 @@ export function GrovioBrandDealBannerListScreen() {
                 isCleared,
                 reward,
                 missionText,
-                grovioQuestLinkEnteredAt: openedAt,
+                grovioQuestLinkEnteredAt: enteredAt,
                 timeEnd,
               })
             }

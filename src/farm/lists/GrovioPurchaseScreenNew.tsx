@@ -66,7 +66,7 @@ export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew
     },
     onBonus: () => showToast('-2초', 1000),
   });
-  const hasSearch = !enteringComponent?.includes('Grovio_weeklyBingoPurchase');
+  const isShop = !enteringComponent?.includes('Grovio_weeklyBingoPurchase');
   return (
     <CategoryShop
       {...listProps}
@@ -84,13 +84,14 @@ export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew
         )
       }
       enteringComponent={enteringComponent}
+      hasCategories={isShop}
       header={<BasicHeader border title={data.text} />}
       initialCategoryId={data.categoryId}
       isFrom={data.isFrom && `${enteringComponent}#${data.isFrom}`}
       placeholderType={data.placeholderType ?? 'grovioDefault'}
       screenName="GrovioPurchaseScreen"
       searchParams={
-        hasSearch
+        isShop
           ? {
               grovioEnteringComponent: enteringComponent,
               isGrovioSearchMission: data.isGrovioSearchMission,

@@ -52,7 +52,7 @@ export function GrovioQuestLinkTimeDeal() {
           title="그로비오 타임특가"
         />
       }
-      image={storedPictures.farmTimeDeal}
+      image={isTreasureHunt ? storedPictures.farmTreasureHunt : storedPictures.farmTimeDeal}
       isGuarded={enteringComponent !== undefined}
       journeyBlock={enteringComponent}
     >

@@ -24,6 +24,7 @@ import {
   MissionRewardModal,
   PigFoodRewardModal,
 } from './MissionRewardModal';
+import { MissionTab } from './MissionTab';
 
 const usualSeconds = 30;
 type Shown = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
@@ -211,6 +212,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         initialCategoryId={defaultCategory}
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
+        renderTab={(tab) => <MissionTab {...tab} />}
         screenName={enteringComponent}
       >
         <RewardEnvelopeModal

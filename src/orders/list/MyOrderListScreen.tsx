@@ -51,6 +51,11 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   );
 
   const rows = OrderStore.loadedMyInfoOrdersList;
+  const retry = () => {
+    loadMore();
+    // They failed with the list.
+    OrderStore.fetchMyInfoOrderCounts();
+  };
   const notified = rows.find(
     (row): row is Order =>
       typeof row === 'object' && row._id === params.orderId && Boolean(row.teamDealInfo),
@@ -76,7 +81,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
               count={rows.length}
               hasFailed={state === 'failed'}
               isLoading={state === 'loading'}
-              onRetry={loadMore}
+              onRetry={retry}
             />
           )
         }

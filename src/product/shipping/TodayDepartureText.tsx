@@ -49,8 +49,8 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
               timerMinutes={0}
               timeStamp={deadline.valueOf()}
             />
-            <RedText fontSize={13} fontWeight="bold" text=" 내 결제 시" />
-            <BlackText fontSize={13} text=" 오늘 바로 발송됩니다." />
+            <RedText fontSize={13} fontWeight="bold" text="내 결제 시" />
+            <BlackText fontSize={13} text="오늘 바로 발송됩니다." />
           </View>
         </View>
       </View>
@@ -66,9 +66,9 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
           text={isClosed ? '오늘출발 휴무일' : `오늘출발 ${deadline.format('HH:mm')} 마감`}
         />
         <View style={styles.line}>
-          <BlackText fontSize={13} text="지금 주문 시 " />
+          <BlackText fontSize={13} text="지금 주문 시" />
           <RedText fontSize={13} fontWeight="bold" text={today.departurePossibleDay ?? ''} />
-          <BlackText fontSize={13} text=" 발송됩니다." />
+          <BlackText fontSize={13} text="발송됩니다." />
         </View>
       </View>
     </View>
@@ -78,5 +78,6 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, gap: 4 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  // A gap instead of spaces: a text that goes on in the next line starts at its edge.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 3 },
 });

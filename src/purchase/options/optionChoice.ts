@@ -12,6 +12,10 @@ const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
 export const isComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices = {}) =>
   Object.keys(indices).length === totalOptions.length;
 
+/** Whether a choice made before can still be had, as far as it has been made. */
+export const canStay = (optionsInfo: OptionsInfo, indices: OptionIndices) =>
+  !isComplete(optionsInfo, indices) || isAvailable(optionsInfo, indices);
+
 /**
  * The choice after a press. With another first option the second one stays if it can be had; otherwise the first that
  * can be had takes its place.

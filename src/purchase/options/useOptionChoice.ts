@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import type { OptionsInfo, Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
 import {
+  canStay,
   choose,
   findNonZeroOption,
   getOptionIndicesByTotalOptions,
@@ -26,17 +27,26 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
   const { optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
   const { enteringComponent } = entry.itemInfo;
   const defaultOptionIdSet = useMemo(
-    () => new Set(isFocused && defaultOptionId ? defaultOptionId.split('_') : []),
-    [isFocused, defaultOptionId],
+    () => new Set(defaultOptionId ? defaultOptionId.split('_') : []),
+    [defaultOptionId],
   );
-  const onPressOption = (group: number, position: number) =>
-    write(choose(optionsInfo, optionIndices ?? {}, group, position));
+  // The cart forgets it when the buyer returns to the page, and gets new records of the options with each purchase.
+  const pressed = useRef<{ insteadOf: string; indices: OptionIndices }>(undefined);
+  const onPressOption = (group: number, position: number) => {
+    const indices = choose(optionsInfo, optionIndices ?? {}, group, position);
+    pressed.current = { insteadOf: defaultOptionId, indices };
+    write(indices);
+  };
 
   useEffect(() => {
     if (!isFocused) return;
-    const indices = getOptionIndicesByTotalOptions(defaultOptionIdSet, optionsInfo);
+    const { insteadOf, indices: own } = pressed.current ?? {};
+    const indices =
+      own && insteadOf === defaultOptionId && canStay(optionsInfo, own)
+        ? own
+        : getOptionIndicesByTotalOptions(defaultOptionIdSet, optionsInfo);
     if (Object.keys(indices).length) write(indices);
-  }, [isFocused, defaultOptionIdSet, optionsInfo]);
+  }, [isFocused, defaultOptionId, defaultOptionIdSet, optionsInfo]);
 
   useEffect(() => {
     if (!isFocused || !isLastHarvest(enteringComponent) || !optionIndices) return;

@@ -33,7 +33,6 @@ export function useReviewPages<Cursor, Page extends ReviewPage<Cursor>>({
       return page;
     },
     getNextPageParam: ({ next }) => next,
-    retry: false,
     // What was written meanwhile is there when the screen is opened again.
     gcTime: 0,
     refetchOnWindowFocus: false,

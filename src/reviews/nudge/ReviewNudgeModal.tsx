@@ -19,6 +19,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useGreeting } from '../../welcome/useGreeting';
 import { GetRating } from '../GetRating';
+import { keepReviewDraft } from '../write/useReviewForm';
 import { useSendReview } from '../write/useSendReview';
 
 const captions = [
@@ -88,12 +89,19 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   };
 
   /** Whoever has not told their sizes yet does that first, and writes the review then. */
-  const BodySizeWriteScreenParsing = () => {
+  const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const isDue =
       !isSubmitted &&
       categoryInfo?.largeCategoryId === fashion &&
       !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
     if (!isDue) return false;
+    keepReviewDraft(_id, {
+      text,
+      ratingScore: stars,
+      serviceScore: 0,
+      isAnonymous: true,
+      photos: [],
+    });
     GreetingStore.begin();
     close();
     markAsAsked(_id);

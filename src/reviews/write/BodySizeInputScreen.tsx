@@ -94,7 +94,7 @@ export function BodySizeInputScreen() {
             />
           </View>
           <BlackText fontSize={15} fontWeight="bold" text="성별" />
-          <View style={styles.row}>
+          <View accessibilityLabel="성별" accessibilityRole="radiogroup" style={styles.row}>
             <Choice
               isChosen={sizes.fashionGender === 'male'}
               onPress={() => change({ fashionGender: 'male' })}
@@ -107,31 +107,33 @@ export function BodySizeInputScreen() {
             />
           </View>
           <BlackText fontSize={15} fontWeight="bold" text="상의 사이즈" />
-          {sizes.fashionGender === 'female'
-            ? womensTops.map((row) => (
-                <View key={row[0]} style={styles.row}>
-                  {row.map((top) => (
-                    <Choice
-                      isChosen={sizes.top === top}
-                      key={top}
-                      onPress={() => change({ top, maleTop: undefined })}
-                      text={wordFor[top] ?? String(top)}
-                    />
-                  ))}
-                </View>
-              ))
-            : mensTops.map((row) => (
-                <View key={row[0]} style={styles.row}>
-                  {row.map((maleTop) => (
-                    <Choice
-                      isChosen={sizes.maleTop === maleTop}
-                      key={maleTop}
-                      onPress={() => change({ maleTop, top: undefined })}
-                      text={wordFor[maleTop] ?? maleTop}
-                    />
-                  ))}
-                </View>
-              ))}
+          <View accessibilityLabel="상의 사이즈" accessibilityRole="radiogroup" style={styles.tops}>
+            {sizes.fashionGender === 'female'
+              ? womensTops.map((row) => (
+                  <View key={row[0]} style={styles.row}>
+                    {row.map((top) => (
+                      <Choice
+                        isChosen={sizes.top === top}
+                        key={top}
+                        onPress={() => change({ top, maleTop: undefined })}
+                        text={wordFor[top] ?? String(top)}
+                      />
+                    ))}
+                  </View>
+                ))
+              : mensTops.map((row) => (
+                  <View key={row[0]} style={styles.row}>
+                    {row.map((maleTop) => (
+                      <Choice
+                        isChosen={sizes.maleTop === maleTop}
+                        key={maleTop}
+                        onPress={() => change({ maleTop, top: undefined })}
+                        text={wordFor[maleTop] ?? maleTop}
+                      />
+                    ))}
+                  </View>
+                ))}
+          </View>
           {(['waist', 'height', 'weight', 'footSize'] as const).map((name) => (
             <SizeField
               key={name}
@@ -185,6 +187,7 @@ const styles = StyleSheet.create({
   form: { gap: 12, padding: 16 },
   intro: { marginBottom: 8 },
   row: { flexDirection: 'row', gap: 8 },
+  tops: { gap: 12 },
   choice: {
     flex: 1,
     minHeight: 44,

@@ -51,7 +51,7 @@ export function SizeField({ name, value, onChange }: Props) {
           style={styles.input}
           value={value === undefined ? '' : String(value)}
         />
-        <BlackText text={unit} />
+        <BlackText style={styles.unit} text={unit} />
       </View>
     </View>
   );
@@ -70,4 +70,5 @@ const styles = StyleSheet.create({
     fontSize: 15,
     color: ColorPalette.text,
   },
+  unit: { minWidth: 28 },
 });

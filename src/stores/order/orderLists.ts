@@ -117,7 +117,8 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const params = orderState.myInfoOrderListParams;
   if (params.period.value !== period.value || params.status.value !== status.value) return true;
 
-  const data = answer?.status === 200 ? answer.data : undefined;
+  const data =
+    answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(Boolean) : undefined;
   if (!append) orderState.setLoadedMyInfoOrdersList(data ?? []);
   else if (data?.length) {
     orderState.setLoadedMyInfoOrdersList([...orderState.loadedMyInfoOrdersList, ...data]);

@@ -5,9 +5,10 @@ import { userState } from './userState';
 /** The programme that runs at present. */
 export const dailyCheckIn = 'ey-daily-check-in-220410-v1';
 
-/** What the user has for coming every day. Without an answer the last known balance stays. */
-export async function loadAccumulatedPoints() {
+/** What the user has for coming every day. Without an answer the last known balance stays, and the promise says false. */
+export async function loadAccumulatedPoints(): Promise<boolean> {
   const answer = await forThisSession(BackendApis.getCheckIn(dailyCheckIn));
-  const points = answer?.status === 200 ? answer.data?.[0]?.totalCheckInPoints : undefined;
-  if (points !== undefined) userState.setAccumulatedPoints(points);
+  if (answer?.status !== 200 || !Array.isArray(answer.data)) return false;
+  userState.setAccumulatedPoints(answer.data[0]?.totalCheckInPoints ?? 0);
+  return true;
 }
