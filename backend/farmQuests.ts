@@ -193,7 +193,7 @@ export function farmQuests(books: Books): Feature {
       }),
       'GET /backend/users/brand-deal-banners': ({ origin }) => ({
         status: 200,
-        data: [{ banner: `${origin}/pictures/shop/shortLiving.png` }],
+        data: [{ banner: `${origin}/pictures/shop/shortBrands.png` }],
       }),
       'PUT /drama-backend/mission/browsing': () => ({ status: 200 }),
       'PUT /wempa-backend/toons/mission/giveReward': (call) => ({

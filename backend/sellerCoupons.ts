@@ -9,6 +9,7 @@ import { groupOf } from './variantGroups';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 20;
+const offerDays = 10;
 
 interface Offer {
   kind: 'itemCoupon' | 'followCoupon' | 'multiPurchase' | 'fixedRateCoupon';
@@ -69,6 +70,9 @@ const offersFor = (product: Product) =>
 export const hasCoupons = (product: Product) =>
   product.sellerId !== undefined && offersFor(product).length > 0;
 
+/** Its card names the day on which the offer ends; the others are told to last a day. */
+const hoursOf = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
+
 const offerId = (product: Product, { kind }: Offer) => idOf(`coupon ${product._id} ${kind}`);
 
 /** What sellers give off their products to whoever claims it. */
@@ -89,11 +93,11 @@ export function sellerCoupons({ clock, coupons, products }: Books): Feature {
       minOrderPrice: offer.minOrderPrice,
       maxDiscountAmount: offer.maxDiscountAmount,
       userDownloadCap: offer.userDownloadCap,
-      expirationPeriod: 24,
+      expirationPeriod: hoursOf(offer),
       totalIssuingCoupon: 300,
       onGoing: true,
       startAt: new Date(clock.now().getTime() - 3 * day).toISOString(),
-      endAt: new Date(clock.now().getTime() + 10 * day).toISOString(),
+      endAt: new Date(clock.now().getTime() + offerDays * day).toISOString(),
     },
   });
 
@@ -151,7 +155,7 @@ export function sellerCoupons({ clock, coupons, products }: Books): Feature {
           product,
           offer,
         ).couponInfo;
-        const coupon = coupons.give(user, 24, {
+        const coupon = coupons.give(user, hoursOf(offer), {
           couponInfo: {
             couponTitle,
             discountType,

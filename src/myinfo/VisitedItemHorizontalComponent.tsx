@@ -80,5 +80,6 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
 });
 
 const styles = StyleSheet.create({
-  more: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6, width: 96 },
+  // Beside the pictures.
+  more: { width: 96, height: SIZE, alignItems: 'center', justifyContent: 'center', gap: 6 },
 });

@@ -1,17 +1,39 @@
 import type { Order } from './records/Order';
 import { jsonHeader, service } from './service';
 
-const json = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
+const { send } = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 
-export interface BrandWeekCartTotal {
-  count: number;
-  totalPrice: number;
-  totalQuantity: number;
+async function askCart<Body>(method: string, path: string, body?: object) {
+  const response = await send(method, path, body);
+  const isJson = response.headers.get('Content-Type')?.includes('application/json');
+  return isJson ? ((await response.json()) as Body) : undefined;
 }
 
-/** The cart of the brand week, which the backend keeps beside the ordinary one. */
+export const emptyCart = { count: 0, totalPrice: 0, totalQuantity: 0 };
+type BrandWeekCartTotal = typeof emptyCart;
+
+export interface AddedCartItem {
+  success?: boolean;
+  message?: string;
+  error?: string;
+}
+
+/** The cart of the brand week, which the backend keeps beside the ordinary one. A failure is an answer, too. */
 export const CartBackendApis = {
-  getBrandWeekCartTotal: () => json.get<BrandWeekCartTotal>('/carts/chuseok/total'),
-  addCartItem: (order: Partial<Order>) =>
-    json.post<never, { success?: boolean }>('/carts/chuseok/add', { order }),
+  async getBrandWeekCartTotal(): Promise<BrandWeekCartTotal> {
+    try {
+      const answer = await askCart<{ data?: BrandWeekCartTotal }>('GET', '/carts/chuseok/total');
+      return answer?.data || emptyCart;
+    } catch {
+      return emptyCart;
+    }
+  },
+  async addCartItem(order: Partial<Order>): Promise<AddedCartItem> {
+    try {
+      const answer = await askCart<AddedCartItem>('POST', '/carts/chuseok/add', { order });
+      return answer ?? { success: false, message: 'API not available' };
+    } catch (error) {
+      return { success: false, error: error instanceof Error ? error.message : String(error) };
+    }
+  },
 };

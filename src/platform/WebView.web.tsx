@@ -102,14 +102,19 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       const status = uri ? await statusOf(element.src) : 200;
       const nativeEvent = { ...silent, url: element.src, loading: false, description: '' };
       tellLoading(nativeEvent, true);
-      if (status === 0)
-        latest.current.onError?.({ nativeEvent: { ...nativeEvent, code: -1 } } as never);
+      if (status === 0) {
+        // On a phone, too, a page that did not come is not reported as loaded.
+        const event = { nativeEvent: { ...nativeEvent, code: -1 } } as never;
+        latest.current.onError?.(event);
+        latest.current.onLoadEnd?.(event);
+        return setState('failed');
+      }
       if (status >= 400) {
         latest.current.onHttpError?.({
           nativeEvent: { ...nativeEvent, statusCode: status },
         } as never);
       }
-      setState(status === 0 ? 'failed' : 'shown');
+      setState('shown');
       tellLoading(nativeEvent, false);
     };
 

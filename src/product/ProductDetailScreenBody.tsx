@@ -7,7 +7,7 @@ import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMar
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
-import { checkIsBrandWeek } from '../purchase/brandWeek/brandWeekEntry';
+import { BrandWeekModule } from '../purchase/brandWeek/BrandWeekModule';
 import { convertV2DealTypeToLegacyDealType } from '../purchase/entry/convertV2DealTypeToLegacyDealType';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { useIsSelectedOptionSoldout } from '../purchase/entry/useIsSelectedOptionSoldout';
@@ -171,7 +171,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     <ScrolledProductPage
       {...relatedProducts.listProps}
       // The bar tells new members of their benefit in a bubble above itself.
-      buttonBottom={checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80}
+      buttonBottom={
+        BrandWeekModule.checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80
+      }
       isRewardedByFarm={`${enteringComponent} ${initialComponent}`.includes('Grovio')}
       onScrollDown={relatedProducts.begin}
       navbarNode={
@@ -244,7 +246,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={
         !isMasked &&
-        !checkIsBrandWeek(params) && <ProductDetailScreenOpenTeamDealSection params={params} />
+        !BrandWeekModule.checkIsBrandWeek(params) && (
+          <ProductDetailScreenOpenTeamDealSection params={params} />
+        )
       }
       listHeaderNode={relatedProducts.title}
       selectedOptionFooterNode={<ProductDetailScreenSelectedOptionFooter />}

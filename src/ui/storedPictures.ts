@@ -14,6 +14,7 @@ export const storedPictures = {
   shortLiving: at('shortLiving'),
   shortGroceries: at('shortGroceries'),
   shortAppliances: at('shortAppliances'),
+  shortBrands: at('shortBrands'),
   shortFarm: at('shortFarm'),
   onboardingQuest: at('onboardingQuest'),
   sheetGroceries: at('sheetGroceries'),

@@ -16,6 +16,7 @@ import { Touchable } from '../../ui/Touchable';
 import { gatewayOf, representCard } from '../cardChoice';
 import { KakaoPayInfo } from '../KakaoPayInfo';
 import { SaveAsDefault } from '../SaveAsDefault';
+import { KakaoPayRecurringNoticeModal } from './KakaoPayRecurringNoticeModal';
 import { PaymentTitle } from './PaymentTitle';
 import { StoredCards } from './StoredCards';
 import { useKakaoPaySupport } from './useKakaoPaySupport';
@@ -51,6 +52,7 @@ export const Payment = observer(function Payment() {
   const navigation = useAppNavigation();
   const isPromotionOpen = useKakaoPaySupport();
   const [isDefault, setIsDefault] = useState(true);
+  const [showModal, setShowModal] = useState(false);
   const { userInfo } = UserStore;
   const { cardsInfo = [], representativeCardInfo, defaultPaymentMethod } = userInfo;
   const method = OrderStore.paymentMethodType;
@@ -106,7 +108,7 @@ export const Payment = observer(function Payment() {
         <View style={styles.row}>
           <PaymentTitle isChosen={isByCard} onPress={chooseCards} way="card" />
           {isByCard && representativeCardInfo?.paymentMethodId && (
-            <Touchable onPress={() => askToDelete(representativeCardInfo)} style={styles.delete}>
+            <Touchable onPress={() => askToDelete(representativeCardInfo)} style={styles.aside}>
               <BlackText color={ColorPalette.gray60} text="카드 삭제" />
             </Touchable>
           )}
@@ -127,6 +129,10 @@ export const Payment = observer(function Payment() {
               onPress={() => OrderStore.setPaymentMethodType(kakaoPay)}
               way="kakao-pay"
             />
+            <Touchable onPress={() => setShowModal(true)} style={styles.aside}>
+              <BlackText color={ColorPalette.gray60} text="정기결제 안내" />
+            </Touchable>
+            <KakaoPayRecurringNoticeModal setShowModal={setShowModal} showModal={showModal} />
           </View>
         )}
         <SaveAsDefault
@@ -149,6 +155,6 @@ export const Payment = observer(function Payment() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   row: { flexDirection: 'row', alignItems: 'center' },
-  delete: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  aside: { minHeight: 44, justifyContent: 'center', paddingRight: 16 },
   bar: { paddingVertical: 8, borderTopWidth: 1, borderTopColor: ColorPalette.line },
 });

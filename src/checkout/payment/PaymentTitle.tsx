@@ -40,6 +40,7 @@ export function PaymentTitle({ way, isChosen, onPress, hasDiscount = false }: Pr
 const styles = StyleSheet.create({
   row: {
     flexGrow: 1,
+    flexShrink: 1,
     minHeight: 52,
     flexDirection: 'row',
     alignItems: 'center',
@@ -47,5 +48,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   logo: { borderRadius: 6 },
-  badge: { width: 60, height: 20 },
+  badge: { flexShrink: 1, width: 60, height: 20 },
 });

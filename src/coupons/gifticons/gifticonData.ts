@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
 
 const day = 86_400_000;
@@ -30,12 +31,12 @@ function recordOf(sent: Record<string, unknown>): GifticonRecord {
 }
 
 /** Those that can be used, were used, and are over. */
-function classifyGifticons(data: readonly Record<string, unknown>[]) {
+function classifyGifticons(data: readonly object[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
   const expired: GifticonRecord[] = [];
   for (const sent of data) {
-    const record = recordOf(sent);
+    const record = recordOf(sent as Record<string, unknown>);
     if (['ACTIVE', 'PENDING'].includes(record.status)) {
       record.leftDay = calculateLeftDay(record.expiryDate);
       if (record.leftDay < 0) expired.push({ ...record, status: 'INACTIVE' });
@@ -48,6 +49,6 @@ function classifyGifticons(data: readonly Record<string, unknown>[]) {
 
 /** The user's vouchers, unless they cannot be had. */
 export async function fetchGifticonData() {
-  const data: unknown = (await BackendApis.getGifticonList())?.data;
-  return Array.isArray(data) ? classifyGifticons(data) : undefined;
+  const data = onlyRecords((await BackendApis.getGifticonList())?.data);
+  return data && classifyGifticons(data);
 }

@@ -1,12 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupPrice';
-import { BrandWeekProductDetailScreenHeroSectionDealBanner } from '../../purchase/brandWeek/BrandWeekProductDetailScreenHeroSectionDealBanner';
-import {
-  checkIsBrandWeek,
-  checkIsBrandWeekA,
-  checkIsBrandWeekB,
-} from '../../purchase/brandWeek/brandWeekEntry';
+import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import {
   useGetMetaInfoOfBrandWeekA,
   useGetMetaInfoOfBrandWeekB,
@@ -120,11 +115,12 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const dealBanner = () => {
     const entry = { initialComponent, enteringComponent };
     const banner = { productId: product._id, sellerId: product.seller?._id };
-    if (checkIsBrandWeek(entry)) {
+    if (BrandWeekModule.checkIsBrandWeek(entry)) {
       const colors =
-        (checkIsBrandWeekA(entry) && colorsOfA) || (checkIsBrandWeekB(entry) && colorsOfB);
+        (BrandWeekModule.checkIsBrandWeekA(entry) && colorsOfA) ||
+        (BrandWeekModule.checkIsBrandWeekB(entry) && colorsOfB);
       return (
-        <BrandWeekProductDetailScreenHeroSectionDealBanner
+        <BrandWeekModule.ProductDetailScreenHeroSectionDealBanner
           primaryColor={colors ? colors.primary : undefined}
           secondaryColor={colors ? colors.secondary : undefined}
           variantGroupRef={variantGroups}

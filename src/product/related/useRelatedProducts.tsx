@@ -7,7 +7,7 @@ import type { ListRow } from '../../catalog/catalogRows';
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
-import { checkIsBrandWeek } from '../../purchase/brandWeek/brandWeekEntry';
+import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { ItemStore } from '../../stores/ItemStore';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
@@ -35,7 +35,7 @@ export function useRelatedProducts(
 ) {
   const { enteringComponent, initialComponent, skuId, skuCatalogId } = params;
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
-  const isFrom = checkIsBrandWeek(params) ? `Brand_Week_${type}` : type;
+  const isFrom = BrandWeekModule.checkIsBrandWeek(params) ? `Brand_Week_${type}` : type;
   const related = useLoadRelatedProductListQuery({ disable: isMasked });
   const { relatedProductQuery: pages, relatedProductListQueryRef: queryRef } = related;
 

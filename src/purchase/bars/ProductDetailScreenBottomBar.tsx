@@ -4,7 +4,7 @@ import { graphql, useFragment } from 'react-relay';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
-import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
+import { BrandWeekModule } from '../brandWeek/BrandWeekModule';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailScreenBottomBar_Product$key } from './__generated__/ProductDetailScreenBottomBar_Product.graphql';
 import { isNewUser } from './isNewUser';
@@ -69,7 +69,7 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
   });
   switch (kind) {
     case 'brandWeek':
-      return <BrandWeekProductDetailScreenBottomBar {...bar} />;
+      return <BrandWeekModule.ProductDetailScreenBottomBar {...bar} />;
     case 'harvest':
       return <ProductDetailScreenGrovioProductBottomBar {...bar} />;
     case 'newUser':

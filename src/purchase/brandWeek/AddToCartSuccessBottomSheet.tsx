@@ -24,7 +24,10 @@ interface Props {
   isVisible: boolean;
   onClose: () => void;
   productImage?: string;
-  productId: string;
+  /** What the sheet says. */
+  productName?: string;
+  /** What goes with it is shown, too. */
+  productId?: string;
 }
 
 const related = 'BrandWeek_Cart_Related';
@@ -39,9 +42,10 @@ export const AddToCartSuccessBottomSheet = ({ isVisible, onClose, ...content }: 
 
 function Content({
   productImage,
+  productName = '장바구니에 상품을 담았어요!',
   productId,
   close,
-}: Pick<Props, 'productImage' | 'productId'> & { close: CloseLayer }) {
+}: Pick<Props, 'productImage' | 'productName' | 'productId'> & { close: CloseLayer }) {
   const navigation = useAppNavigation();
   const logEvent = useReqLogEvent();
   const { count } = useBrandWeekCart({ enabled: true });
@@ -58,12 +62,12 @@ function Content({
     <View style={styles.content}>
       <View style={styles.added}>
         <StoredPicture style={styles.picture} uri={resize(productImage, 120)} />
-        <BlackText style={styles.sentence} text="장바구니에 상품을 담았어요!" />
+        <BlackText style={styles.sentence} text={productName} />
         <Touchable hitSlop={12} onPress={openCart}>
           <RedText fontWeight="bold" text="바로가기" />
         </Touchable>
       </View>
-      <RelatedProducts productId={productId} />
+      {productId && <RelatedProducts productId={productId} />}
       <Touchable onPress={openCart} style={styles.button}>
         <WhiteText fontSize={18} fontWeight="bold" text="장바구니 보러가기" />
         <View style={styles.badge}>

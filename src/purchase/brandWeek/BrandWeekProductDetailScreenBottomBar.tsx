@@ -7,7 +7,6 @@ import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { CartBackendApis } from '../../net/CartBackendApis';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { won } from '../../text/won';
@@ -25,7 +24,7 @@ import type { PurchaseSlot } from '../PurchaseSlot';
 import type { BrandWeekProductDetailScreenBottomBar_Product$key } from './__generated__/BrandWeekProductDetailScreenBottomBar_Product.graphql';
 import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
-import { cartBadge, useBrandWeekCart } from './useBrandWeekCart';
+import { cartBadge, useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 
 /** The brand week has a cart of its own, beside buying at once. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
@@ -60,7 +59,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     const { buy, isBuying } = usePurchase({ ...slot, productRef: product });
     const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
     const { count, refetch } = useBrandWeekCart();
-    const [isAdding, setIsAdding] = useState(false);
+    const { isPending: isAdding, mutateAsync: addCartItem } = useAddCartItem();
     const [isAdded, setIsAdded] = useState(false);
     useFocusEffect(
       useCallback(() => {
@@ -69,15 +68,13 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     );
 
     const addToCart = async () => {
-      setIsAdding(true);
-      const answer = await CartBackendApis.addCartItem({
+      const answer = await addCartItem({
         ...OrderStore.currentUserOrdersList[0],
         totalPrice: selectedOptionTeamPrice,
         quantity: 1,
         isTeamDeal: true,
       });
-      setIsAdding(false);
-      if (!answer || answer.success === false)
+      if (answer.success === false)
         return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       setIsAdded(true);
       log('clickAddToCart');

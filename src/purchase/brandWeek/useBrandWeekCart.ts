@@ -1,14 +1,31 @@
-import { useQuery } from '@tanstack/react-query';
-import { CartBackendApis } from '../../net/CartBackendApis';
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { CartBackendApis, emptyCart } from '../../net/CartBackendApis';
 
 /** How much lies in the cart of the brand week. Without `enabled` it is asked for by `refetch` alone. */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
-  const { data, refetch } = useQuery({
+  const {
+    data: cartState = emptyCart,
+    isLoading: loading,
+    error,
+    refetch,
+  } = useQuery({
     queryKey: ['brandWeekCartTotal'],
+    queryFn: CartBackendApis.getBrandWeekCartTotal,
     enabled,
-    queryFn: async () => (await CartBackendApis.getBrandWeekCartTotal())?.data?.count ?? 0,
+    gcTime: 5000,
+    refetchOnMount: false,
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
   });
-  return { count: data ?? 0, refetch };
+  return { ...cartState, cartState, loading, error, refetch };
 }
+
+/** Puts an order entry into that cart. Its caller asks for the new count. */
+export const useAddCartItem = () =>
+  useMutation({
+    mutationFn: CartBackendApis.addCartItem,
+    // Without a network the buyer hears of it at once.
+    networkMode: 'always',
+  });
 
 export const cartBadge = (count: number) => (count > 99 ? '99+' : String(count));

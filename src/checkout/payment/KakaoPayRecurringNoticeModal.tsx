@@ -1,0 +1,53 @@
+import { StyleSheet } from 'react-native';
+import { BlackText } from '../../ui/BlackText';
+import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
+import { Touchable } from '../../ui/Touchable';
+import { WhiteText } from '../../ui/WhiteText';
+
+const title = '카카오페이 정기결제';
+const paragraphs = [
+  '정기결제 등록 후 상품을 구매할 때 비밀번호 입력 없이 간편하게 결제할 수 있습니다.',
+  '취소, 환불 등의 문의는 내 주문 현황(내정보>내주문현황>준비중/발송중/배송중/배송완료) 혹은 고객문의(내정보>고객문의) 화면에서 문의하실 수 있습니다.',
+];
+
+interface Props {
+  showModal: boolean;
+  setShowModal: (isShown: boolean) => void;
+}
+
+/** What it means that KakaoPay pays without asking for the password each time. */
+export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props) => (
+  <CenterCard
+    dim={1 / 3}
+    name={title}
+    onClose={() => setShowModal(false)}
+    style={styles.card}
+    visible={showModal}
+    width={280}
+  >
+    {(close) => (
+      <>
+        <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+        {paragraphs.map((text) => (
+          <BlackText color={ColorPalette.gray60} key={text} lineHeight={21} text={text} />
+        ))}
+        <Touchable onPress={() => close()} style={styles.button}>
+          <WhiteText fontSize={16} fontWeight="bold" text="확인" />
+        </Touchable>
+      </>
+    )}
+  </CenterCard>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 20 },
+  button: {
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 4,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+});

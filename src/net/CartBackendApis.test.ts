@@ -1,0 +1,29 @@
+import { startTestBackend } from '../../backend/startTestBackend';
+import { CartBackendApis } from './CartBackendApis';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.close());
+
+const totals = { count: 2, totalPrice: 9000, totalQuantity: 3 };
+const none = { count: 0, totalPrice: 0, totalQuantity: 0 };
+const html = { 'content-type': 'text/html' };
+
+test.each<[string, object, object, object]>([
+  ['an answer', { status: 500, body: { data: totals } }, totals, { data: totals }],
+  ['an answer without data', { body: { success: false } }, none, { success: false }],
+  [
+    'a page in place of an answer',
+    { body: '{"data":{"count":2}}', headers: html },
+    none,
+    { success: false, message: 'API not available' },
+  ],
+  ['no answer', { drop: true }, none, { success: false, error: expect.any(String) }],
+])('%s', async (_, rule, total, added) => {
+  await backend.local('reset', {});
+  await backend.local('rules', { path: '/carts/chuseok/*', ...rule });
+  expect(await CartBackendApis.getBrandWeekCartTotal()).toEqual(total);
+  expect(await CartBackendApis.addCartItem({})).toEqual(added);
+});

@@ -1,0 +1,37 @@
+import { CartBackendApis } from '../../net/CartBackendApis';
+import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
+import { BrandWeekProductDetailScreenBottomBar } from './BrandWeekProductDetailScreenBottomBar';
+import { BrandWeekProductDetailScreenHeroSectionDealBanner } from './BrandWeekProductDetailScreenHeroSectionDealBanner';
+import { BrandWeekProductDetailScreenHeroSectionRewardBadge } from './BrandWeekProductDetailScreenHeroSectionRewardBadge';
+import {
+  BRAND_WEEK_PROMO_CART_PATH,
+  BRAND_WEEK_PROMO_OPTION_SHEET_PATH,
+  BRAND_WEEK_PROMO_PATH,
+  checkIsBrandWeek,
+  checkIsBrandWeekA,
+  checkIsBrandWeekB,
+  checkIsBrandWeekPromoMainPage,
+} from './brandWeekEntry';
+import { useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
+import { useBrandWeekStore } from './useBrandWeekStore';
+import { useWebViewCartSync } from './useWebViewCartSync';
+
+/** All that the brand week offers to product pages and to hosts of its own pages. */
+export const BrandWeekModule = {
+  ProductDetailScreenBottomBar: BrandWeekProductDetailScreenBottomBar,
+  AddToCartSuccessBottomSheet,
+  ProductDetailScreenHeroSectionRewardBadge: BrandWeekProductDetailScreenHeroSectionRewardBadge,
+  ProductDetailScreenHeroSectionDealBanner: BrandWeekProductDetailScreenHeroSectionDealBanner,
+  cartBackendApis: CartBackendApis,
+  checkIsBrandWeek,
+  checkIsBrandWeekA,
+  checkIsBrandWeekB,
+  checkIsBrandWeekPromoMainPage,
+  useBrandWeekCart,
+  useAddCartItem,
+  useWebViewCartSync,
+  useBrandWeekStore,
+  BRAND_WEEK_PROMO_PATH,
+  BRAND_WEEK_PROMO_CART_PATH,
+  BRAND_WEEK_PROMO_OPTION_SHEET_PATH,
+};

@@ -1,0 +1,46 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AppConfig } from '../../config/AppConfig';
+import type { WebViewMessageEvent } from '../../platform/WebView';
+import { BrandWeekStore, useBrandWeekStore } from './useBrandWeekStore';
+import { useWebViewCartSync } from './useWebViewCartSync';
+
+const mockRefetch = jest.fn();
+jest.mock('./useBrandWeekCart', () => ({ useBrandWeekCart: () => ({ refetch: mockRefetch }) }));
+
+const promotion = `${AppConfig.shopUrl}/deals/brand-week?tab=2`;
+const show = '{"type":"BRAND_WEEK_SHOW_CART","extra":1}';
+
+test.each<[string, string, object, string[]]>([
+  ['shows the cart', show, {}, ['shown', 'heard']],
+  ['counts the cart', '{"type":"BRAND_WEEK_ADD_TO_CART"}', {}, ['counted', 'heard']],
+  ['is of another kind', '{"type":"toString"}', {}, []],
+  ['is no object', 'null', {}, []],
+  ['is no JSON', 'hello', {}, ['failed SyntaxError']],
+  ['comes from another page', show, { url: `${AppConfig.shopUrl}/deals` }, []],
+  ['comes from a page without address', show, { url: undefined }, []],
+  ['comes from a foreign frame', show, { sender: 'https://elsewhere.test/deals/brand-week' }, []],
+  ['is not wanted', show, { enabled: false }, []],
+])(
+  'a message that %s',
+  async (_, data, { sender = promotion, ...options }: { sender?: string }, expected) => {
+    BrandWeekStore.resetFloatingCartState();
+    const happened: string[] = [];
+    mockRefetch.mockImplementation(() => happened.push('counted'));
+    const { result } = await renderHook(() => ({
+      cart: useBrandWeekStore().isFloatingCartVisible,
+      sync: useWebViewCartSync({
+        url: promotion,
+        onSuccess: (message) => happened.push(`heard ${JSON.stringify(message)}`),
+        onError: ({ name }) => happened.push(`failed ${name}`),
+        ...options,
+      }),
+    }));
+    await act(async () =>
+      result.current.sync.handleMessage({
+        nativeEvent: { data, url: sender },
+      } as WebViewMessageEvent),
+    );
+    if (result.current.cart) happened.unshift('shown');
+    expect(happened).toEqual(expected.map((each) => (each === 'heard' ? `heard ${data}` : each)));
+  },
+);

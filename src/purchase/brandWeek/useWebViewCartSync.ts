@@ -1,0 +1,53 @@
+import { useCallback } from 'react';
+import { isAllowedOrigin } from '../../net/isAllowedOrigin';
+import type { WebViewMessageEvent } from '../../platform/WebView';
+import { BRAND_WEEK_PROMO_PATH } from './brandWeekEntry';
+import { useBrandWeekCart } from './useBrandWeekCart';
+import { BrandWeekStore } from './useBrandWeekStore';
+
+const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
+
+/** What a page of the promotion says about its cart. Its other members are for the host. */
+export interface WebViewToAppMessage {
+  type: (typeof types)[number];
+  [member: string]: unknown;
+}
+
+export const isWebViewToAppMessage = (value: unknown): value is WebViewToAppMessage =>
+  types.includes((value as WebViewToAppMessage | null)?.type as never);
+
+export const isBrandWeekPromoUrl = (address?: string | null): boolean =>
+  Boolean(address?.includes(BRAND_WEEK_PROMO_PATH));
+
+interface Options {
+  /** Of the page that the host shows. */
+  url?: string | null;
+  enabled?: boolean;
+  onError?: (error: Error) => void;
+  onSuccess?: (message: WebViewToAppMessage) => void;
+}
+
+/** Keeps the application's side of the promotion's cart in step with a page. Hosts give it what the page says. */
+export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: Options = {}) {
+  const { refetch } = useBrandWeekCart();
+  const isPromoPage = isBrandWeekPromoUrl(url);
+  const isEnabled = enabled && isPromoPage;
+
+  const handleMessage = useCallback(
+    ({ nativeEvent }: WebViewMessageEvent) => {
+      if (!isEnabled || !isAllowedOrigin(nativeEvent.url)) return;
+      try {
+        const message: unknown = JSON.parse(nativeEvent.data);
+        if (!isWebViewToAppMessage(message)) return;
+        if (message.type === 'BRAND_WEEK_ADD_TO_CART') refetch();
+        else if (message.type === 'BRAND_WEEK_HIDE_CART') BrandWeekStore.hideFloatingCart();
+        else BrandWeekStore.showFloatingCart();
+        onSuccess?.(message);
+      } catch (error) {
+        onError?.(error instanceof Error ? error : new Error('Message parsing failed'));
+      }
+    },
+    [isEnabled, onError, onSuccess, refetch],
+  );
+  return { handleMessage, isPromoPage, isEnabled };
+}
