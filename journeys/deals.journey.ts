@@ -44,3 +44,26 @@ test('a member who has bought nothing by the second day is led to the prices of 
   await page.getByRole('button', { name: '할인 받기' }).click();
   await expect(page.getByText('첫구매 고객님께만 혜택을 드려요!')).toBeVisible();
 });
+
+test('hourly deals that could not be had are there when the screen opens again', async ({
+  page,
+  backend,
+}) => {
+  await backend.act({ do: 'clock', now: '2026-12-23T14:00:00+09:00' });
+  await backend.signIn(page);
+  await page.goto('/');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  const open = () =>
+    page.evaluate(
+      (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+      'zumivo://appLink/?shareType=TimeDealScreen',
+    );
+  await backend.rule({ path: '/bff/graphql', status: 500 });
+  await open();
+  await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('오후 2시')).toHaveCount(0);
+  await backend.clearRules();
+  await open();
+  await expect(page.getByText(/개 구매중$/).first()).toBeVisible();
+});

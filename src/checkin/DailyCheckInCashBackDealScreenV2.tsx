@@ -49,7 +49,7 @@ export function DailyCheckInCashBackDealScreenV2() {
 interface Props {
   dealId: string;
   timeDealCategory: CashbackCategory['value'];
-  attempt: number;
+  attempt: string;
   render: (pages: ItemPages) => ReactNode;
 }
 

@@ -12,6 +12,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { LifeCycleHandler } from '../ui/LifeCycleHandler';
+import { useScreenAttempt } from '../ui/screenLayout';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
@@ -57,6 +58,7 @@ function AddProductQuestionScreenQuery({ productId }: { productId: string }) {
       }
     `,
     { productId },
+    { fetchKey: useScreenAttempt() },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);
   return <AddProductQuestionScreenBody productRef={product} />;

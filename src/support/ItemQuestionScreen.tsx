@@ -6,6 +6,7 @@ import { toastFailure } from '../stores/user/toast';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { LifeCycleHandler } from '../ui/LifeCycleHandler';
 import { ListState } from '../ui/lists/ListState';
+import { useScreenAttempt } from '../ui/screenLayout';
 import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
@@ -45,7 +46,7 @@ function ProductQuestionScreenQuery({ productId }: { productId: string }) {
     `,
     { productId },
     // What is known stands there at once; others may have asked since.
-    { fetchPolicy: 'store-and-network' },
+    { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);
   return <ProductQuestionScreenBody productRef={product} />;

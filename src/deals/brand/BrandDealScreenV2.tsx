@@ -66,7 +66,7 @@ export function BrandDealScreenV2() {
 
 interface Props {
   dealId: string;
-  attempt: number;
+  attempt: string;
   render: (pages: ItemPages) => React.ReactNode;
 }
 

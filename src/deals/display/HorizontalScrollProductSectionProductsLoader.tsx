@@ -3,6 +3,7 @@ import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { useListLoader } from '../../ui/lists/useListLoader';
 import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
 import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import type {
   HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$data,
   HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$key,
@@ -45,7 +46,7 @@ export function HorizontalScrollProductSectionProductsLoader({
       }
     `,
     { _id, dealType },
-    { fetchPolicy: 'network-only' },
+    { fetchKey: useScreenAttempt(), fetchPolicy: 'network-only' },
   );
   const { data, ...paging } = usePaginationFragment<
     HorizontalScrollProductSectionProductsLoaderPaginationQuery,

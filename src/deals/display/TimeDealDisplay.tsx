@@ -1,4 +1,5 @@
 import { graphql, useLazyLoadQuery } from 'react-relay';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import type { TimeDealDisplayQueryQuery } from './__generated__/TimeDealDisplayQueryQuery.graphql';
 import { DisplayRendererProvider } from './DisplayRendererProvider';
 
@@ -19,6 +20,7 @@ export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
       }
     `,
     {},
+    { fetchKey: useScreenAttempt() },
   );
   return (
     display && (

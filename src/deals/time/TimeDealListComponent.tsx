@@ -16,6 +16,7 @@ import { LoaderSlot } from '../../ui/lists/LoaderSlot';
 import { NextPage } from '../../ui/lists/NextPage';
 import { useLoadedState } from '../../ui/lists/useLoadedState';
 import type { CatalogLoadState } from '../../ui/lists/usePages';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import {
   TimeDealHorizontalProductCard,
   TimeDealHorizontalProductCardSkeleton,
@@ -46,7 +47,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const { state } = catalog;
   const [attempt, setAttempt] = useState(0);
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
-  const run = `${currentHour} ${tabType} ${categoryId} ${attempt}`;
+  const run = `${useScreenAttempt()} ${currentHour} ${tabType} ${categoryId} ${attempt}`;
   const known = useRef(new Set<string>());
   const { handleLoaded } = catalog;
   const onLoaded = useCallback(

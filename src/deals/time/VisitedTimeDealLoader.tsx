@@ -3,6 +3,7 @@ import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { useListLoader } from '../../ui/lists/useListLoader';
 import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
 import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import type {
   VisitedTimeDealLoader_User$data,
   VisitedTimeDealLoader_User$key,
@@ -33,7 +34,7 @@ export function VisitedTimeDealLoader({ onLoaded, ref }: Props) {
       }
     `,
     {},
-    { fetchPolicy: 'store-and-network' },
+    { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,

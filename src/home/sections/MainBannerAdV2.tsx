@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { graphql, useLazyLoadQuery } from 'react-relay';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import type { MainBannerAdV2Query } from './__generated__/MainBannerAdV2Query.graphql';
 import { MainBanner } from './MainBanner';
 
@@ -24,6 +25,7 @@ export function MainBannerAdV2() {
       }
     `,
     {},
+    { fetchKey: useScreenAttempt() },
   );
   const slides = useMemo(
     () =>

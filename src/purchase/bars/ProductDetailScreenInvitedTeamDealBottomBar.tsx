@@ -11,6 +11,7 @@ import { withPrivacyText } from '../../text/withPrivacyText';
 import { Avatar } from '../../ui/Avatar';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { portraitOf } from '../../ui/portraitOf';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
@@ -73,7 +74,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
         }
       `,
       { teamDealId },
-      { fetchPolicy: 'store-and-network' },
+      { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
     );
     const purchase = usePurchase({ ...slot, productRef: product });
     const navigation = useAppNavigation();

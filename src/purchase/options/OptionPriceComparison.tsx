@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import { withCommas } from '../../text/withCommas';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import type { OptionButtonQuery } from './__generated__/OptionButtonQuery.graphql';
@@ -31,6 +32,7 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
       }
     `,
     { skuCatalogId },
+    { fetchKey: useScreenAttempt() },
   );
   const comparisons = (answer.priceComparisons?.priceComparisons ?? []).filter(
     (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),

@@ -13,6 +13,7 @@ import { UserStore } from '../../stores/UserStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import type { ProductDetailScreenOpenTeamDealSectionListQuery } from './__generated__/ProductDetailScreenOpenTeamDealSectionListQuery.graphql';
 import {
   ProductDetailScreenOpenTeamDealSectionListItem,
@@ -89,6 +90,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
       }
     `,
       {},
+      { fetchKey: useScreenAttempt() },
     );
     const environment = useRelayEnvironment();
     const userId = UserStore.userInfo._id;
