@@ -4,10 +4,13 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { inKorea } from '../../text/inKorea';
-import type { fetchHalfDayDealItemsProductsQuery } from './__generated__/fetchHalfDayDealItemsProductsQuery.graphql';
+import type {
+  fetchHalfDayDealItemsProductsQuery,
+  fetchHalfDayDealItemsProductsQuery$data,
+} from './__generated__/fetchHalfDayDealItemsProductsQuery.graphql';
 import type { fetchHalfDayDealItemsQuery } from './__generated__/fetchHalfDayDealItemsQuery.graphql';
 
-const mostProducts = 100;
+export const mostProducts = 100;
 
 const isMorning = () => inKorea(new Date()).hour() < 12;
 /** The deal changes at noon in Korea. */
@@ -15,6 +18,22 @@ export const determineHalfDayDealType = () =>
   isMorning() ? 'HALF_DAY_DEAL_PART1' : 'HALF_DAY_DEAL_PART2';
 export const determineLegacyHalfDayDealType = () =>
   isMorning() ? 'halfDayDeal_part1' : 'halfDayDeal_part2';
+
+type Products = NonNullable<fetchHalfDayDealItemsProductsQuery$data['dealProductsOfDeal']>['edges'];
+
+export const halfDayDealItems = (products: Products, dealType: string): LegacyItem[] =>
+  (products ?? []).flatMap((edge) => {
+    const product = edge?.node;
+    if (!product?.mongoProductId) return [];
+    return {
+      _id: product.mongoProductId,
+      itemTitle: product.title ?? '',
+      mainImageUris: product.imageUrl ? [product.imageUrl] : [],
+      teamPurchasePrice: Number(product.priceInfo?.dealMinTeamPrice ?? 0),
+      individualPurchasePrice: Number(product.priceInfo?.originalMinIndividualPrice ?? 0),
+      dealType,
+    };
+  });
 
 /** The products of the present half of the day, in another order each time. */
 export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> {
@@ -57,27 +76,16 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
     `,
     { dealId, first: mostProducts },
   ).toPromise();
-  const dealType = determineLegacyHalfDayDealType();
-  const items = (answer?.dealProductsOfDeal?.edges ?? []).flatMap((edge) => {
-    const product = edge?.node;
-    if (!product?.mongoProductId) return [];
-    return {
-      _id: product.mongoProductId,
-      itemTitle: product.title ?? '',
-      mainImageUris: product.imageUrl ? [product.imageUrl] : [],
-      teamPurchasePrice: Number(product.priceInfo?.dealMinTeamPrice ?? 0),
-      individualPurchasePrice: Number(product.priceInfo?.originalMinIndividualPrice ?? 0),
-      dealType,
-    };
-  });
-  return MatrixUtils.shuffleArray(items);
+  const products = answer?.dealProductsOfDeal?.edges ?? [];
+  return MatrixUtils.shuffleArray(halfDayDealItems(products, determineLegacyHalfDayDealType()));
 }
 
 /** The same from the older service, in its own order. */
 export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
   const dealType = determineLegacyHalfDayDealType();
   const answer = await BackendApis.getHalfDealItems();
-  if (answer?.status !== 200) return [];
+  if (!answer) throw new Error('No answer');
+  if (answer.status !== 200) return [];
   return (answer.data ?? []).map((item) => {
     const [option] = (item.dealOptionsInfo?.optionPrices ?? []).flat();
     return {

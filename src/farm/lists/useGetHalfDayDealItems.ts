@@ -1,0 +1,67 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { graphql, useLazyLoadQuery } from 'react-relay';
+import type { useGetHalfDayDealItemsProductsQuery } from './__generated__/useGetHalfDayDealItemsProductsQuery.graphql';
+import type { useGetHalfDayDealItemsQuery } from './__generated__/useGetHalfDayDealItemsQuery.graphql';
+import {
+  determineHalfDayDealType,
+  determineLegacyHalfDayDealType,
+  fetchHalfDayDealItemsWithREST,
+  halfDayDealItems,
+  mostProducts,
+} from './fetchHalfDayDealItems';
+
+/** The products of the half of the day in which the screen opened, in the shop's order. The screen waits for them. */
+export function useGetHalfDayDealItemsWithGraphQL() {
+  const [dealType] = useState(determineHalfDayDealType);
+  const [legacyDealType] = useState(determineLegacyHalfDayDealType);
+  const { dealsV2 } = useLazyLoadQuery<useGetHalfDayDealItemsQuery>(
+    graphql`
+      query useGetHalfDayDealItemsQuery($dealType: String!) {
+        dealsV2(dealType: $dealType) {
+          _id
+          title
+        }
+      }
+    `,
+    { dealType },
+  );
+  const dealId = dealsV2?.[0]?._id;
+  const { dealProductsOfDeal } = useLazyLoadQuery<useGetHalfDayDealItemsProductsQuery>(
+    graphql`
+      query useGetHalfDayDealItemsProductsQuery($dealId: String!, $first: Int!, $skip: Boolean!) {
+        dealProductsOfDeal(dealId: $dealId, first: $first) @skip(if: $skip) {
+          edges {
+            node {
+              _id
+              mongoProductId
+              title
+              imageUrl
+              priceInfo {
+                dealMinIndividualPrice
+                dealMinTeamPrice
+                originalMinIndividualPrice
+                originalMinTeamPrice
+              }
+            }
+          }
+        }
+      }
+    `,
+    { dealId: dealId ?? '', first: mostProducts, skip: !dealId },
+  );
+  const items = halfDayDealItems(dealProductsOfDeal?.edges ?? [], legacyDealType);
+  return { items, isLoading: false, error: null, refetch: () => {} };
+}
+
+/** The same from the older service, for a screen that shows its own waiting and failure. */
+export function useGetHalfDayDealItemsWithREST() {
+  const [dealType] = useState(determineLegacyHalfDayDealType);
+  const { data, isFetching, error, refetch } = useQuery({
+    queryKey: ['halfDayDealItems', dealType],
+    queryFn: fetchHalfDayDealItemsWithREST,
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
+  });
+  return { items: data ?? [], isLoading: isFetching, error, refetch };
+}
