@@ -125,7 +125,7 @@ export const storedPictures = {
   shortLiving: flat(sage, '침구부터 조명까지', '포근한 집', ['sofa#E0B04C', 'pillow#F4F1EA', 'lamp#8A6A4C']),
   shortGroceries: flat(apricot, '오늘 밤까지만', '타임특가', ['crate:red-apple', 'milk:cow-face#5F8FD6', 'basket:tomato']),
   shortAppliances: flat(ice, '무엇을 찾으세요?', '상품 검색하기', ['magnifying-glass-tilted-left', 'speaker#5F8FD6', 'earbuds#F4F1EA']),
-  shortBrands: flat(lilac, '좋아하는 브랜드를', '모두 특가로', ['shopping-bags', 'crown', 'handbag#F4F1EA']),
+  shortBrands: flat(rose, '오늘 밤까지만', '인기 브랜드 특가', ['shopping-bags', 'crown', 'handbag#F4F1EA']),
   shortFarm: flat(meadow, '키우면 집으로 와요', '무료 농장 그로비오', ['basket:strawberry', 'seedling', 'sunflower']),
   onboardingQuest: shelf(393, 115, cream, '처음 오셨나요?', '미션 하고 보상 받기', ['wrapped-gift', 'coin', 'check-box-with-check']),
   splashAd: layers(390, 844, ...ground(390, 844, apricot), words(195, 176, 24, ink, '이번 주말엔'), words(195, 226, 44, ink, '신선한 장보기'), standing('bottle:honey-pot#A7C36A', 92, 590, 170, -5), standing('milk:cow-face#5F8FD6', 300, 590, 200, 5), standing('crate:red-apple', 195, 640, 250), standing('basket:tomato', 110, 720, 150, -4), standing('basket:leafy-green', 290, 724, 160, 4)),

@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { newId } from '../../platform/newId';
 import { forThisSession } from '../forThisSession';
+import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -62,5 +63,7 @@ export const setUserDefaultAddressInfo = (
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
   userState.setUserDefaultOrderAddressInfo(address);
-  return BackendApis.registerUserDefaultAddress(address);
+  const answer = await BackendApis.registerUserDefaultAddress(address);
+  // This order goes there all the same; the next one would go to the old address.
+  if (answer?.status !== 200) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }
