@@ -55,7 +55,11 @@ export async function deleteUserAddress(addressId: string) {
   const answer = await BackendApis.deleteUserAddress(addressId);
   const deleted = addressesInfo.find((address) => address.addressId === addressId);
   if (answer?.status === 200 || !deleted || userState.userInfo._id !== _id) return;
-  changeUserInfo({ addressesInfo: [...(userState.userInfo.addressesInfo ?? []), deleted] });
+  const { addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
+  changeUserInfo({
+    addressesInfo: [...left, deleted],
+    defaultAddressInfo: chosen?.addressId ? chosen : deleted,
+  });
   showToast('배송지를 삭제하지 못했어요.', 4000);
 }
 
