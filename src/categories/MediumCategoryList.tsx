@@ -43,9 +43,7 @@ export function MediumCategoryList({ largeCategoryId, mediumCategories, category
       />
       {ordered.length > inFirstRow && (
         <Touchable onPress={() => setExpanded(true)} style={[styles.more, { width: width / 5 }]}>
-          <View style={styles.circle}>
-            <ImageManager size={20} source="ExtendGray" />
-          </View>
+          <ImageManager size={56} source="ExtendGray" />
           <TextAtom color={ColorPalette.gray60} fontSize={12} text="더 보기" />
         </Touchable>
       )}
@@ -56,12 +54,4 @@ export function MediumCategoryList({ largeCategoryId, mediumCategories, category
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   more: { alignItems: 'center', gap: 6, paddingTop: 10 },
-  circle: {
-    width: 56,
-    height: 56,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 28,
-    backgroundColor: ColorPalette.gray10,
-  },
 });

@@ -82,6 +82,8 @@ export function useNewBrandDealQueries({
           isLoading: brands.isFetching,
           loadMore: () => brands.refetch(),
         }
-      : items,
+      : brands.data?.length === 0 && !isAllBrandDeal
+        ? { ...items, items: [] }
+        : items,
   };
 }

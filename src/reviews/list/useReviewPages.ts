@@ -1,4 +1,5 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { ItemReview } from '../../net/records/ItemReview';
 import { appendNew } from '../../stores/appendNew';
 
@@ -40,7 +41,7 @@ export function useReviewPages<Cursor, Page extends ReviewPage<Cursor>>({
   const { data, isError, isFetching, hasNextPage } = query;
   return {
     reviews: (data?.pages ?? []).reduce<readonly ItemReview[]>(
-      (all, { reviews }) => appendNew(all, reviews),
+      (all, { reviews }) => appendNew(all, onlyRecords(reviews) ?? []),
       known,
     ),
     firstPage: data?.pages[0],
