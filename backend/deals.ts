@@ -326,8 +326,10 @@ export function dealFeature(books: Books): Feature {
           query.adType === 'mainBannerAdData'
             ? deals
                 .filter(({ type }) => type === 'mainBanner')
-                .map((deal) => newerDeal(deal, origin))
-                .map(({ _id, imageUrl }) => ({ _id, bannerImageUri: imageUrl }))
+                .map(({ name }) => ({
+                  _id: idOf(`deal ${name}`),
+                  bannerImageUri: `${origin}/pictures/shop/${name}Tall.png`,
+                }))
             : [],
       }),
     },

@@ -112,14 +112,25 @@ const flat = (colour, small, large, things) => shelf(358, 71.6, colour, small, l
 const inPage = (height, colour, small, large, things) =>
   shelf(360, height, colour, small, large, things);
 
+// biome-ignore format: one event a line
+const events = {
+  groceries: [apricot, '이번 주말엔', '신선한 장보기', ['crate:red-apple', 'milk:cow-face#5F8FD6', 'basket:tomato']],
+  living: [sage, '따뜻해지는', '포근한 집 만들기', ['sofa#E0B04C', 'vase#E8896B', 'lamp#8A6A4C']],
+  beauty: [rose, '건조한 날엔', '환절기 피부 관리', ['pump:rose#A7C36A', 'jar:avocado#4FA9B5', 'tube:herb#E8896B']],
+  appliances: [ice, '혼자라도 편하게', '작은 집 가전', ['airfryer#E0B04C', 'kettle#F4F1EA', 'fan#6BB58A']],
+};
+
+/** A banner of each event, by its name and the ending for this form. */
+const eventBanners = (form, width, height) =>
+  Object.fromEntries(
+    Object.entries(events).map(([name, event]) => [name + form, shelf(width, height, ...event)]),
+  );
+
 /** Pictures that the shop keeps beside those of its products, in points. */
 // biome-ignore format: one picture a line
 export const storedPictures = {
   // The home tab.
-  groceries: shelf(343, 120, apricot, '이번 주말엔', '신선한 장보기', ['crate:red-apple', 'milk:cow-face#5F8FD6', 'basket:tomato']),
-  living: shelf(343, 120, sage, '따뜻해지는', '포근한 집 만들기', ['sofa#E0B04C', 'vase#E8896B', 'lamp#8A6A4C']),
-  beauty: shelf(343, 120, rose, '건조한 날엔', '환절기 피부 관리', ['pump:rose#A7C36A', 'jar:avocado#4FA9B5', 'tube:herb#E8896B']),
-  appliances: shelf(343, 120, ice, '혼자라도 편하게', '작은 집 가전', ['airfryer#E0B04C', 'kettle#F4F1EA', 'fan#6BB58A']),
+  ...eventBanners('', 343, 120),
   farm: shelf(343, 120, meadow, '키우면 집으로 와요', '무료 농장 그로비오', ['basket:strawberry', 'seedling', 'sunflower']),
   coupon: shelf(343, 120, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'money-bag']),
   shortLiving: flat(sage, '침구부터 조명까지', '포근한 집', ['sofa#E0B04C', 'pillow#F4F1EA', 'lamp#8A6A4C']),
@@ -202,6 +213,7 @@ export const storedPictures = {
   reviewProgrammeBadge: shelf(360, 232, cream, '후기에 함께 붙는', '후기체험단 뱃지', ['star', 'speech-balloon', 'sparkles']),
 
   // The farming game.
+  ...eventBanners('Tall', 375, 145),
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),
   farmTimeDeal: strip(apricot, '둘러보기만 해도', '농장 보상', ['potted-plant', 'alarm-clock', 'droplet']),
   farmTreasureHunt: strip(cream, '둘러보기만 해도', '보물찾기 물 받기', ['magnifying-glass-tilted-left', 'world-map', 'droplet']),
