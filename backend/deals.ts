@@ -326,10 +326,8 @@ export function dealFeature(books: Books): Feature {
           query.adType === 'mainBannerAdData'
             ? deals
                 .filter(({ type }) => type === 'mainBanner')
-                .map(({ name }) => ({
-                  _id: idOf(`deal ${name}`),
-                  bannerImageUri: `${origin}/pictures/shop/${name}Tall.png`,
-                }))
+                .map((deal) => newerDeal(deal, origin))
+                .map(({ _id, imageUrl }) => ({ _id, bannerImageUri: imageUrl }))
             : [],
       }),
     },

@@ -213,7 +213,7 @@ export const storedPictures = {
   reviewProgrammeBadge: shelf(360, 232, cream, '후기에 함께 붙는', '후기체험단 뱃지', ['star', 'speech-balloon', 'sparkles']),
 
   // The farming game.
-  ...eventBanners('Tall', 375, 145),
+  ...eventBanners('High', 375, 145),
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),
   farmTimeDeal: strip(apricot, '둘러보기만 해도', '농장 보상', ['potted-plant', 'alarm-clock', 'droplet']),
   farmTreasureHunt: strip(cream, '둘러보기만 해도', '보물찾기 물 받기', ['magnifying-glass-tilted-left', 'world-map', 'droplet']),
