@@ -94,7 +94,8 @@ ${Object.entries(checkInScreens)
     showBalance();
   };
   showBalance();
-  document.addEventListener('visibilitychange', showBalance);
+  // The page is not told when the application shows it again, with fewer points after a visit to the shop.
+  setInterval(() => document.hidden || showBalance(), 3000);
 </script>`;
 
 /** The pages of events, each at the address that its mapping gives at present. */

@@ -44,7 +44,9 @@ const quests: Record<string, Saying> = {
   }),
   '비밀복권 상점': '#secretScratchReward',
   '새친구 상점': '#newbiePurchaseRewardWater',
-  '광고 페이지 구경하기': command('#browsingCPCV.', { params: { url: 'OURS/web/bench' } }),
+  '광고 구경하기': command('#browsingCPCV.', {
+    params: { url: 'OURS/smart-store/farm/products/1' },
+  }),
 };
 
 const rest: Record<string, Saying[]> = {
@@ -87,7 +89,7 @@ const game = (
   <g id="crop" style="transform-origin: 60px 88px; transition: transform 0.4s">
     <path d="M60 88V40" stroke="#4F7A3A" stroke-width="5" />
     <path d="M60 62Q34 62 32 38Q58 38 60 62M60 52Q86 52 88 28Q62 28 60 52" fill="#7DB85C" />
-    <circle id="fruit" cx="60" cy="30" r="16" fill="#FF4040" />
+    <circle id="fruit" style="display: none" cx="60" cy="30" r="16" fill="#FF4040" />
   </g>
   <path d="M36 86H84L78 116H42Z" fill="#C98B5A" />
 </svg>

@@ -71,6 +71,8 @@ function requestIn(text: string): ResizeRequest {
 }
 
 const largest = 1600;
+/** Width by height. Some banners have a second form for places that are higher, where words would be cut off. */
+const lowestBanner = 2.75;
 /** Enough for what one screen after another shows; the browser keeps the rest. */
 const kept = 400;
 
@@ -85,7 +87,8 @@ export function pictureStorage(): Feature {
     const name = `${key} ${width} ${height}`;
     const known = drawn.get(name);
     if (known) return known;
-    const picture = pictureAt(key);
+    const isHigh = height && width / height < lowestBanner;
+    const picture = (isHigh && pictureAt(key.replace(/\.png$/, 'High.png'))) || pictureAt(key);
     if (!picture) throw new Refusal(404);
     const size = height
       ? ` width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`

@@ -13,6 +13,7 @@ const speech = (leaving: unknown) => `<script>
   };
   let token;
   const showRewards = async () => {
+    if (!token || document.hidden) return;
     const answer = await fetch('/services/rewards', { headers: { 'x-access-token': token } });
     rewards.textContent = '받은 보상 ' + (await answer.json()).data.length + '개';
   };
@@ -24,6 +25,8 @@ const speech = (leaving: unknown) => `<script>
     token = payload.token;
     showRewards();
   });
+  // The page is not told when the application shows it again.
+  setInterval(showRewards, 3000);
   say({ type: 'ready' });
   say({ type: 'nubeloReady' });
 </script>`;
@@ -47,7 +50,7 @@ export function servicePages({ missionRewards, products }: Books): Feature {
         name,
         `<div class="banner" style="${look}"><h1>${name}</h1>${text}</div>
 <p id="walked"></p>
-<p><span id="rewards">받은 보상</span> <button onclick="showRewards()">새로고침</button></p>
+<p id="rewards">받은 보상</p>
 ${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
 <p><button onclick="leave()">나가기</button></p>
 <details><summary>페이지 시험대</summary>

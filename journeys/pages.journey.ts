@@ -59,7 +59,6 @@ test('a service rewards its visitor for looking at products', async ({ page, bac
     timeout: 40_000,
   });
   await page.keyboard.press('Escape');
-  await bench(page).getByText('새로고침').click();
   await expect(bench(page).getByText('받은 보상 1개')).toBeVisible();
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').getByRole('button', { name: '종료' }).click();

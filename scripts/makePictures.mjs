@@ -11,7 +11,7 @@ import { appPictures, pictures } from './pictures/pictures.mjs';
 import { storedPictures } from './pictures/storedPictures.mjs';
 import { projectFolder } from './run.mjs';
 
-// Draws every picture anew: `npx tsx scripts/makePictures.mjs`. Only whoever changes one needs the font, because the
+// Draws every picture anew: `npm run pictures`. Only whoever changes one needs the font, because the
 // pictures are committed.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
 if (!existsSync(font)) {

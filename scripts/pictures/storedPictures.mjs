@@ -5,7 +5,6 @@ import {
   box,
   disc,
   ink,
-  label,
   layers,
   red,
   white,
@@ -23,7 +22,6 @@ const meadow = '#CFE8B4';
 const coral = '#FFD0C4';
 const lilac = '#E3DBFF';
 const cream = '#FFEFCB';
-const brown = '#7A4B2A';
 
 /** A thing from the shop's shelves, standing on the line `ground`. */
 function standing(recipe, x, ground, size, turn = 0) {
@@ -114,14 +112,25 @@ const flat = (colour, small, large, things) => shelf(358, 71.6, colour, small, l
 const inPage = (height, colour, small, large, things) =>
   shelf(360, height, colour, small, large, things);
 
+// biome-ignore format: one event a line
+const events = {
+  groceries: [apricot, '이번 주말엔', '신선한 장보기', ['crate:red-apple', 'milk:cow-face#5F8FD6', 'basket:tomato']],
+  living: [sage, '따뜻해지는', '포근한 집 만들기', ['sofa#E0B04C', 'vase#E8896B', 'lamp#8A6A4C']],
+  beauty: [rose, '건조한 날엔', '환절기 피부 관리', ['pump:rose#A7C36A', 'jar:avocado#4FA9B5', 'tube:herb#E8896B']],
+  appliances: [ice, '혼자라도 편하게', '작은 집 가전', ['airfryer#E0B04C', 'kettle#F4F1EA', 'fan#6BB58A']],
+};
+
+/** A banner of each event, by its name and the ending for this form. */
+const eventBanners = (form, width, height) =>
+  Object.fromEntries(
+    Object.entries(events).map(([name, event]) => [name + form, shelf(width, height, ...event)]),
+  );
+
 /** Pictures that the shop keeps beside those of its products, in points. */
 // biome-ignore format: one picture a line
 export const storedPictures = {
   // The home tab.
-  groceries: shelf(343, 120, apricot, '이번 주말엔', '신선한 장보기', ['crate:red-apple', 'milk:cow-face#5F8FD6', 'basket:tomato']),
-  living: shelf(343, 120, sage, '따뜻해지는', '포근한 집 만들기', ['sofa#E0B04C', 'vase#E8896B', 'lamp#8A6A4C']),
-  beauty: shelf(343, 120, rose, '건조한 날엔', '환절기 피부 관리', ['pump:rose#A7C36A', 'jar:avocado#4FA9B5', 'tube:herb#E8896B']),
-  appliances: shelf(343, 120, ice, '혼자라도 편하게', '작은 집 가전', ['airfryer#E0B04C', 'kettle#F4F1EA', 'fan#6BB58A']),
+  ...eventBanners('', 343, 120),
   farm: shelf(343, 120, meadow, '키우면 집으로 와요', '무료 농장 그로비오', ['basket:strawberry', 'seedling', 'sunflower']),
   coupon: shelf(343, 120, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'money-bag']),
   shortLiving: flat(sage, '침구부터 조명까지', '포근한 집', ['sofa#E0B04C', 'pillow#F4F1EA', 'lamp#8A6A4C']),
@@ -130,8 +139,6 @@ export const storedPictures = {
   shortBrands: flat(rose, '오늘 밤까지만', '인기 브랜드 특가', ['shopping-bags', 'crown', 'handbag#F4F1EA']),
   shortFarm: flat(meadow, '키우면 집으로 와요', '무료 농장 그로비오', ['basket:strawberry', 'seedling', 'sunflower']),
   onboardingQuest: shelf(393, 115, cream, '처음 오셨나요?', '미션 하고 보상 받기', ['wrapped-gift', 'coin', 'check-box-with-check']),
-  sheetGroceries: shelf(320, 204, apricot, '이번 주말엔', '신선한 장보기', ['crate:red-apple', 'milk:cow-face#5F8FD6', 'basket:tomato']),
-  sheetCoupon: shelf(320, 204, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'money-bag']),
   splashAd: layers(390, 844, ...ground(390, 844, apricot), words(195, 176, 24, ink, '이번 주말엔'), words(195, 226, 44, ink, '신선한 장보기'), standing('bottle:honey-pot#A7C36A', 92, 590, 170, -5), standing('milk:cow-face#5F8FD6', 300, 590, 200, 5), standing('crate:red-apple', 195, 640, 250), standing('basket:tomato', 110, 720, 150, -4), standing('basket:leafy-green', 290, 724, 160, 4)),
   webtoons: shelf(343, 120, lilac, '쇼핑하다 쉬어가요', '오늘의 웹툰', ['open-book', 'popcorn', 'artist-palette']),
   dramas: shelf(343, 120, '#D5D0F5', '한 편에 2분', '숏드라마 몰아보기', ['clapper-board', 'popcorn', 'star']),
@@ -182,19 +189,14 @@ export const storedPictures = {
   cashBackItem: inPage(230, ice, '구매하면 돌려받는', '뮤렌 캐시백', ['money-bag', 'coin', 'shopping-bags']),
   checkInItem: inPage(230, coral, '출석한 분께만', '출석체크 특가', ['spiral-calendar', 'coin', 'shopping-bags']),
   buyAlone: layers(53, 40, at(9, 2, art('bust-in-silhouette'), 36)),
-  buyTogether: layers(53, 40, at(6, 0, art('busts-in-silhouette'), 40)),
-  joinTeam: layers(343, 56, box(343, 56, '#F6F6FA', 12), at(64, 8, art('busts-in-silhouette'), 40), words(172, 36, 22, red, '+'), at(200, 8, art('bust-in-silhouette'), 40), at(246, 14, art('check-box-with-check'), 28)),
   openTeam: layers(343, 56, box(343, 56, '#F6F6FA', 12), at(64, 8, art('bust-in-silhouette'), 40), words(172, 36, 22, red, '→'), at(200, 8, art('love-letter'), 40), at(246, 14, art('busts-in-silhouette'), 28)),
-  teamGuide: guide(350, 500, '팀구매란?', '함께 사서 더 싸게 사는 방법이에요', [['shopping-bags', '1. 팀을 열어요', '팀구매로 결제하면 팀이 열려요'], ['love-letter', '2. 링크를 보내요', '친구나 다른 구매자가 참여할 수 있어요'], ['busts-in-silhouette', '3. 팀이 완성돼요', '필요한 인원이 모이면 팀구매 성공'], ['delivery-truck', '4. 상품이 출발해요', '할인된 가격 그대로 집까지 배송돼요']]),
   sellerRank: guide(350, 500, '판매자 등급', '스토어의 활동에 따라 붙는 표시예요', [[rankMarks.gold, '골드', '꾸준히 판매하는 스토어'], [rankMarks.platinum, '플래티넘', '많은 분이 찾는 스토어'], [rankMarks.diamond, '다이아', '가장 많이 찾는 스토어']]),
   goodService: guide(350, 500, '굿서비스', '구매자를 잘 챙기는 스토어에 붙어요', [['speech-balloon', '친절한 답변', '문의에 성실하게 답해요'], ['package', '꼼꼼한 포장', '상품을 안전하게 보내요'], ['star', '만족한 후기', '구매하신 분들이 좋게 평가했어요']]),
   harvest: sheet(358, 458, meadow, '다 키운 농작물을', '집으로 보내드려요', ['basket', 'ear-of-corn', 'tomato']),
   farmMark: scene(60, 60, ['seedling', 'droplet', 'coin'], 'none'),
-  farmAfterOrder: flat(meadow, '주문하신 김에', '농장도 시작해요', ['potted-plant', 'droplet', 'basket:tomato']),
 
   // Events and deal lists.
   missedSavings: layers(390, 97.5, ...ground(390, 97.5, apricot), at(300, 16, art('money-bag'), 64)),
-  eventStock: sheet(390, 400, '#FFDBDB', '남은 수량이 보이는', '선착순 특가', ['shopping-bags', 'alarm-clock', 'high-voltage']),
   reviewEvent: sheet(390, 300, cream, '사진 한 장이면', '후기 이벤트', ['camera', 'memo', 'star']),
   firstPurchaseNudge: layers(320, 280, box(320, 280, rose), at(0, 0, sheet(320, 234, rose, '아직 첫 구매 전이시라면', '첫구매 특별 할인', ['wrapped-gift', 'money-bag', 'sparkles']))),
   news: sheet(312, 312, coral, '주미보에서 전하는', '새로운 소식', ['megaphone', 'shopping-bags', 'sparkles']),
@@ -211,6 +213,7 @@ export const storedPictures = {
   reviewProgrammeBadge: shelf(360, 232, cream, '후기에 함께 붙는', '후기체험단 뱃지', ['star', 'speech-balloon', 'sparkles']),
 
   // The farming game.
+  ...eventBanners('High', 375, 145),
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),
   farmTimeDeal: strip(apricot, '둘러보기만 해도', '농장 보상', ['potted-plant', 'alarm-clock', 'droplet']),
   farmTreasureHunt: strip(cream, '둘러보기만 해도', '보물찾기 물 받기', ['magnifying-glass-tilted-left', 'world-map', 'droplet']),
@@ -220,8 +223,5 @@ export const storedPictures = {
   fertilizer: art('seedling', 24),
   pearl: coin('', 24, '#F4F0FF', '#C9B8F5'),
   points: coin('P', 60, yellow),
-  farmInvitation: layers(300, 360, box(300, 360, '#E6F4D3', 20), words(150, 52, 22, brown, '친구를 초대해요'), words(150, 80, 14, brown, '친구가 오면 물과 비료를 드려요')),
-  farmInviteButton: label('친구 초대하기', 240, 52, '#5FA83B', { radius: 14, size: 19 }),
-  farmFriendsFull: label('친구가 모두 모였어요', 240, 52, '#B9BBB5', { radius: 14, size: 19 }),
   farmEmptySlot: layers(48, 48, disc(24, 24, 23, white, { stroke: '#B99B7C', 'stroke-width': 1.5, 'stroke-dasharray': '4 3' }), words(24, 32, 24, '#B99B7C', '+')),
 };

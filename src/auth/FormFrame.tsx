@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { roomForReminder } from '../coupons/CouponFloatingButton';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { ColorPalette } from '../ui/ColorPalette';
 
@@ -21,6 +22,5 @@ export const FormFrame = ({ header, children }: Props) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  // The last button can be scrolled out from under the reminder of coupons that run out.
-  content: { paddingBottom: 136 },
+  content: { paddingBottom: roomForReminder },
 });

@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   retry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 44 },
-  waiting: { alignSelf: 'flex-start', minHeight: 44 },
+  waiting: { alignSelf: 'flex-start', minHeight: 38 },
 });

@@ -1,23 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { StoredPicture } from '../platform/StoredPicture';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { resize } from '../ui/resize';
-import { storedPictures } from '../ui/storedPictures';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-
-/** How points come back after a purchase. */
-export function CashbackGuide() {
-  const { width } = useZumivoWindowDimensions();
-  return (
-    <StoredPicture
-      alt="캐시백 상품을 구매하면 배송이 끝난 뒤 상품에 적힌 만큼 뮤렌이 쌓이고, 뮤렌 상점에서 쿠폰으로 바꿀 수 있어요."
-      fit="contain"
-      style={{ width, height: width / 0.343 }}
-      uri={resize(storedPictures.cashBackGuide)}
-    />
-  );
-}
+import { CashbackGuide } from './CashbackGuide';
 
 export const CashbackExplainScreen = () => (
   <View style={styles.screen}>

@@ -20,7 +20,7 @@ import { CheckInCouponSuccessModal } from './CheckInCouponSuccessModal';
 import { CheckInExchangeCard } from './CheckInExchangeCard';
 import { GrovioStartNeededModal, GrovioWaterPurchasedModal } from './FarmWaterModal';
 import { useBalance } from './useBalance';
-import { useWaterExchange, waters, watersADay } from './useWaterExchange';
+import { useWaterExchange, waters } from './useWaterExchange';
 
 const specialCoupon = {
   source: 'CouponImage1000With500Won',
@@ -87,7 +87,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   const [hasSpecial, setHasSpecial] = useState(false);
   const [chosen, setChosen] = useState({ modalTitle: '', name: '' });
   const [water, setWater] = useState('Water10g');
-  const { today, exchange } = useWaterExchange({
+  const { leftToday, exchange } = useWaterExchange({
     onExchanged: (source) => {
       setWater(source);
       setModal('waterDone');
@@ -157,18 +157,21 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
         {hasSpecial && <View style={styles.group}>{couponCard(specialCoupon)}</View>}
         {isOn('GrovioQuickLink') && isOn('DailyCheckInWaterExchange') && (
           <Group title="그로비오 아이템">
-            {waters.map((each) => (
-              <CheckInExchangeCard
-                availableButtonText={` (${watersADay - today[each.type]}회 남음)`}
-                couponTitle={each.couponTitle}
-                explainTitle={each.explainTitle}
-                isAlreadyGetToday={today[each.type] >= watersADay}
-                isAvailable={isEnoughFor(each.cost)}
-                key={each.type}
-                onPress={() => exchange(each)}
-                source={each.source}
-              />
-            ))}
+            {waters.map((each) => {
+              const left = leftToday(each.type);
+              return (
+                <CheckInExchangeCard
+                  availableButtonText={` (${left}회 남음)`}
+                  couponTitle={each.couponTitle}
+                  explainTitle={each.explainTitle}
+                  isAlreadyGetToday={left === 0}
+                  isAvailable={left === undefined ? undefined : isEnoughFor(each.cost)}
+                  key={each.type}
+                  onPress={() => exchange(each)}
+                  source={each.source}
+                />
+              );
+            })}
           </Group>
         )}
         <Group title="주미보 쿠폰">{coupons.map(couponCard)}</Group>

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CouponComponent } from '../coupons/CouponComponent';
-import { Greeting } from '../missions/Greeting';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { PartingFigures } from '../ui/PartingFigures';
 import { TextAtom } from '../ui/TextAtom';
 
 interface Props {
@@ -31,9 +31,14 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
     <CenterCard dim={0.33} name={topText} style={styles.sheet} visible={showModal} width={280}>
       {(close) => (
         <>
-          <Greeting distance={10} durationMs={1500} size={48}>
+          <PartingFigures
+            distance={10}
+            durationMs={1500}
+            size={48}
+            style={{ marginHorizontal: 10 }}
+          >
             <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={topText} />
-          </Greeting>
+          </PartingFigures>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <ScrollView
             contentContainerStyle={styles.coupons}

@@ -9,7 +9,7 @@ import { ListState } from '../ui/lists/ListState';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { BalanceBox } from './BalanceBox';
-import { CashbackGuide } from './CashbackExplainScreen';
+import { CashbackGuide } from './CashbackGuide';
 import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
 import { useBalance } from './useBalance';
 import { useHistory } from './useHistory';

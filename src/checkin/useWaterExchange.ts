@@ -24,7 +24,7 @@ export const waters = [
 
 type Water = (typeof waters)[number];
 
-export const watersADay = 3;
+const watersADay = 3;
 
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
@@ -37,10 +37,7 @@ interface Outcome {
 /** Gives the farming game's water for points, three times a day each. */
 export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
   // Until the backend has told, nobody is offered what they can't have.
-  const [today, setToday] = useState<Record<Water['type'], number>>({
-    '10g': watersADay,
-    '120g': watersADay,
-  });
+  const [today, setToday] = useState<Record<Water['type'], number>>();
   const [, run] = useOneAtATime();
   useEffect(() => {
     BackendApis.getTodayRewards().then((answer) => {
@@ -53,7 +50,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
     const answer = await BackendApis.setGrovioWaterPoint(type, dailyCheckIn);
     switch (answer?.status) {
       case 200:
-        setToday((before) => ({ ...before, [type]: before[type] + 1 }));
+        setToday((before) => before && { ...before, [type]: before[type] + 1 });
         UserStore.setAccumulatedPoints(UserStore.accumulatedPoints - cost);
         return onExchanged(source);
       case 402:
@@ -66,5 +63,9 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
         return tell('서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
     }
   };
-  return { today, exchange: (water: Water) => run(() => exchange(water)) };
+  return {
+    /** How often today it can still be had; nothing until that is known. */
+    leftToday: (type: Water['type']) => today && Math.max(0, watersADay - today[type]),
+    exchange: (water: Water) => run(() => exchange(water)),
+  };
 }

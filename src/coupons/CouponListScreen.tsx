@@ -74,7 +74,9 @@ const HeldCoupons = observer(function HeldCoupons() {
           ))}
         </View>
       ) : state !== 'came' ? (
-        <ListState count={0} hasFailed isLoading={state === 'awaited'} onRetry={load} />
+        <View style={styles.unknown}>
+          <ListState count={1} hasFailed isLoading={state === 'awaited'} onRetry={load} />
+        </View>
       ) : (
         <View style={styles.none}>
           <ImageManager size={50} source="Coupon" />
@@ -89,5 +91,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   scene: { backgroundColor: ColorPalette.ground },
   coupons: { gap: 12 },
-  none: { alignItems: 'center', gap: 8, paddingVertical: 24 },
+  // As high as what says that there are none: the offers below keep their place.
+  unknown: { minHeight: 130, justifyContent: 'center' },
+  none: { minHeight: 130, alignItems: 'center', gap: 8, paddingVertical: 24 },
 });

@@ -51,14 +51,11 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
         (name): SectionRow => ({
           type: 'SECTION',
           key: name,
-          render: () =>
-            isRewarded && name === 'quickLinkTab' ? (
-              <View style={styles.aboveReward}>
-                <HomeSectionPlace name={name} />
-              </View>
-            ) : (
+          render: () => (
+            <View style={isRewarded && name === 'quickLinkTab' && styles.aboveReward}>
               <HomeSectionPlace name={name} />
-            ),
+            </View>
+          ),
         }),
       ),
       ...(isRewarded ? rewardSections(setRewardBannerSticky) : []),

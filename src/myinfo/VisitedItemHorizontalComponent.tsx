@@ -8,6 +8,7 @@ import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
+import { matchLoadedState } from '../ui/lists/matchLoadedState';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
@@ -37,7 +38,12 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
   const { state, ref, handleLoaded, ...slot } =
     useLoadedProductState<UserProducts<RecentViewedProduct>>();
   const products = useMemo(
-    () => (state._s === 'loaded' ? state.data.products.slice(0, most) : undefined),
+    () =>
+      matchLoadedState(state, {
+        loaded: ({ data }) => data.products.slice(0, most),
+        error: () => [],
+        _: () => undefined,
+      }),
     [state],
   );
   return (
@@ -49,7 +55,7 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
         fontSize={18}
         text={`${shortName(UserStore.userInfo.userName)}님이 최근 본 상품`}
       />
-      {state._s !== 'error' && products?.length !== 0 && (
+      {products?.length !== 0 && (
         <>
           <HorizontalProductRow
             cardWidth={SIZE}

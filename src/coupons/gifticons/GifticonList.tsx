@@ -4,6 +4,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ListState } from '../../ui/lists/ListState';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { roomForReminder } from '../CouponFloatingButton';
 import { Gifticon } from './Gifticon';
 import { GifticonEmptyIcon } from './GifticonIcons';
 import { GifticonNoticeModal } from './GifticonNoticeModal';
@@ -87,8 +88,7 @@ const GifticonTabButton = ({ text, isSelected, onPress }: TabProps) => (
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
-  // The reminder of coupons that run out may lie over the end.
-  list: { paddingHorizontal: 20, paddingBottom: 136 },
+  list: { paddingHorizontal: 20, paddingBottom: roomForReminder },
   tabs: { flexDirection: 'row', gap: 15, paddingTop: 30, paddingBottom: 20 },
   tab: {
     flex: 1,

@@ -7,6 +7,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
+import { roomForReminder } from '../CouponFloatingButton';
 import { Barcode } from './Barcode';
 import { GifticonAccordion } from './GifticonAccordion';
 import { GifticonBadge } from './GifticonBadge';
@@ -102,8 +103,7 @@ export function GifticonScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
-  // The reminder of coupons that run out may lie over the end.
-  cards: { gap: 20, paddingHorizontal: 12, paddingTop: 24, paddingBottom: 136 },
+  cards: { gap: 20, paddingHorizontal: 12, paddingTop: 24, paddingBottom: roomForReminder },
   band: { position: 'absolute', top: 0, right: 0, left: 0, height: 300 },
   card: { borderRadius: 16, overflow: 'hidden', backgroundColor: ColorPalette.white },
   centred: { alignItems: 'center', gap: 4, paddingVertical: 28 },

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { graphql, useLazyLoadQuery } from 'react-relay';
+import { useScreenAttempt } from '../../ui/screenLayout';
 import type { useGetHalfDayDealItemsProductsQuery } from './__generated__/useGetHalfDayDealItemsProductsQuery.graphql';
 import type { useGetHalfDayDealItemsQuery } from './__generated__/useGetHalfDayDealItemsQuery.graphql';
 import {
@@ -15,6 +16,7 @@ import {
 export function useGetHalfDayDealItemsWithGraphQL() {
   const [dealType] = useState(determineHalfDayDealType);
   const [legacyDealType] = useState(determineLegacyHalfDayDealType);
+  const fetchKey = useScreenAttempt();
   const { dealsV2 } = useLazyLoadQuery<useGetHalfDayDealItemsQuery>(
     graphql`
       query useGetHalfDayDealItemsQuery($dealType: String!) {
@@ -25,6 +27,7 @@ export function useGetHalfDayDealItemsWithGraphQL() {
       }
     `,
     { dealType },
+    { fetchKey },
   );
   const dealId = dealsV2?.[0]?._id;
   const { dealProductsOfDeal } = useLazyLoadQuery<useGetHalfDayDealItemsProductsQuery>(
@@ -49,6 +52,7 @@ export function useGetHalfDayDealItemsWithGraphQL() {
       }
     `,
     { dealId: dealId ?? '', first: mostProducts, skip: !dealId },
+    { fetchKey },
   );
   const items = halfDayDealItems(dealProductsOfDeal?.edges ?? [], legacyDealType);
   return { items, isLoading: false, error: null, refetch: () => {} };

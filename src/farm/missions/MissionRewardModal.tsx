@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { Greeting } from '../../missions/Greeting';
 import { rollMs, useRewardReveal } from '../../missions/useRewardReveal';
 import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersStillness } from '../../platform/prefersStillness';
@@ -10,6 +9,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
 import { ModalLayer } from '../../ui/ModalLayer';
+import { PartingFigures } from '../../ui/PartingFigures';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
@@ -123,9 +123,9 @@ export function MissionRewardModal({
   const { shown, ...locks } = useRewardReveal(layer.visible, rewardAmount);
   return (
     <RewardBox {...layer} {...locks} buttonText="보상 받기" name="축하합니다!">
-      <Greeting distance={20} durationMs={3000} size={40}>
+      <PartingFigures distance={20} durationMs={3000} size={40} style={{ marginHorizontal: 20 }}>
         <Title />
-      </Greeting>
+      </PartingFigures>
       <Caption />
       {rewardTypeKor ? <BlackText fontSize={32} fontWeight="bold" text={rewardTypeKor} /> : null}
       <View style={styles.amount}>

@@ -1,36 +1,20 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
-import { useNativeDriver } from '../../platform/nativeDriver';
-import { prefersStillness } from '../../platform/prefersStillness';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { PartingFigures } from '../../ui/PartingFigures';
 
 const Bold = ({ children }: { children: ReactNode }) => <Text style={styles.bold}>{children}</Text>;
 
-/** Two figures that step aside and give the view on the words between them. */
-function HarvestBanner({ children }: { children: ReactNode }) {
-  const way = useRef(new Animated.Value(0)).current;
-  useEffect(() => {
-    const duration = prefersStillness() ? 0 : 2000;
-    Animated.timing(way, { toValue: 20, duration, useNativeDriver }).start();
-  }, [way]);
-  const translateX = Animated.multiply(way, -1);
-  return (
-    <View style={styles.box}>
-      <Animated.View style={[styles.figure, { left: 30, transform: [{ translateX }] }]}>
-        <ImageManager size={40} source="WelcomeOne" />
-      </Animated.View>
-      <Animated.View style={[styles.figure, { right: 30, transform: [{ translateX: way }] }]}>
-        <ImageManager size={40} source="WelcomeTwo" />
-      </Animated.View>
-      {children}
-      <Text style={styles.text}>이벤트 옵션 구매시 추가 보너스로</Text>
-      <Text style={styles.text}>
-        <Bold>고급비료 5개와 물 1,000g까지!</Bold>
-      </Text>
-    </View>
-  );
-}
+const HarvestBanner = ({ children }: { children: ReactNode }) => (
+  <View style={styles.box}>
+    <PartingFigures distance={20} durationMs={2000} size={40} style={styles.figures} />
+    {children}
+    <Text style={styles.text}>이벤트 옵션 구매시 추가 보너스로</Text>
+    <Text style={styles.text}>
+      <Bold>고급비료 5개와 물 1,000g까지!</Bold>
+    </Text>
+  </View>
+);
 
 export const HarvestCongratsBanner = () => (
   <HarvestBanner>
@@ -57,7 +41,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: ColorPalette.ground,
   },
-  figure: { position: 'absolute', top: 5 },
+  figures: { position: 'absolute', top: 5, right: 30, left: 30, justifyContent: 'space-between' },
   text: { color: ColorPalette.text, fontSize: 13, textAlign: 'center' },
   bold: { fontWeight: 'bold' },
   large: { fontSize: 16 },

@@ -31,14 +31,14 @@ export const ProductDetailScreenMyTeamDealSection = observer(
   }: PurchaseSlot<ProductDetailScreenMyTeamDealSection_Product$key>) {
     const product = useFragment(
       graphql`
-      fragment ProductDetailScreenMyTeamDealSection_Product on Product {
-        _id
-        legacyCategory {
-          smallCategoryId
-          mediumCategoryId
+        fragment ProductDetailScreenMyTeamDealSection_Product on Product {
+          _id
+          legacyCategory {
+            smallCategoryId
+            mediumCategoryId
+          }
         }
-      }
-    `,
+      `,
       productRef,
     );
     useFocusEffect(useCallback(renewTeams, []));

@@ -67,28 +67,28 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
     const { teamDeals } = useLazyLoadQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(
       graphql`
-      query ProductDetailScreenOpenTeamDealSectionListQuery {
-        teamDeals(first: 20) {
-          edges {
-            node {
-              _id
-              isCompleted
-              deletedAt
-              creator {
+        query ProductDetailScreenOpenTeamDealSectionListQuery {
+          teamDeals(first: 20) {
+            edges {
+              node {
                 _id
+                isCompleted
+                deletedAt
+                creator {
+                  _id
+                }
+                product {
+                  _id
+                  title
+                  ...ProductDetailScreenOpenTeamDealSectionListItem_Product
+                  ...useProductImpression_Product @arguments(useFallback: true)
+                }
+                ...ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal
               }
-              product {
-                _id
-                title
-                ...ProductDetailScreenOpenTeamDealSectionListItem_Product
-                ...useProductImpression_Product @arguments(useFallback: true)
-              }
-              ...ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal
             }
           }
         }
-      }
-    `,
+      `,
       {},
       { fetchKey: useScreenAttempt() },
     );

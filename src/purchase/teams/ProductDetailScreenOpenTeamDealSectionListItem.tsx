@@ -82,48 +82,48 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
   }: Props) {
     const teamDeal = useFragment(
       graphql`
-      fragment ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal on ProductTeamDeal {
-        _id
-        restartedAt
-        createdAt
-        threshold
-        membersInfo {
+        fragment ProductDetailScreenOpenTeamDealSectionListItem_ProductTeamDeal on ProductTeamDeal {
           _id
-          imageUri
+          restartedAt
+          createdAt
+          threshold
+          membersInfo {
+            _id
+            imageUri
+          }
         }
-      }
-    `,
+      `,
       productTeamDealRef,
     );
     const product = useFragment(
       graphql`
-      fragment ProductDetailScreenOpenTeamDealSectionListItem_Product on Product {
-        _id
-        title
-        mainImageUris
-        seller {
+        fragment ProductDetailScreenOpenTeamDealSectionListItem_Product on Product {
           _id
-        }
-        displayRatingScore
-        totalRatingCount
-        skuCatalogMeta {
-          review {
-            avgOfReviewScore
-            totalRatingCount
+          title
+          mainImageUris
+          seller {
+            _id
           }
-        }
-        variantGroups(useFallback: true) {
-          originalVariantGroup {
-            minIndividualPurchasePrice
-            minTeamPurchasePrice
+          displayRatingScore
+          totalRatingCount
+          skuCatalogMeta {
+            review {
+              avgOfReviewScore
+              totalRatingCount
+            }
           }
-          dealVariantGroup {
-            minTeamPurchasePrice
+          variantGroups(useFallback: true) {
+            originalVariantGroup {
+              minIndividualPurchasePrice
+              minTeamPurchasePrice
+            }
+            dealVariantGroup {
+              minTeamPurchasePrice
+            }
           }
+          ...useMoveToProductCallback_Product
         }
-        ...useMoveToProductCallback_Product
-      }
-    `,
+      `,
       productRef,
     );
     const { originalVariantGroup, dealVariantGroup } = product.variantGroups;

@@ -29,35 +29,35 @@ export const ProductDetailScreenTeamDealsSection = observer(
   }: PurchaseSlot<ProductDetailScreenTeamDealsSection_Product$key>) {
     const product = useFragment(
       graphql`
-      fragment ProductDetailScreenTeamDealsSection_Product on Product
-      @argumentDefinitions(
-        dealType: { type: "String" }
-        isCPMItem: { type: "Boolean" }
-        useFallback: { type: "Boolean" }
-      ) {
-        id
-        deal(dealType: $dealType, useFallback: $useFallback) {
-          type
-        }
-        legacyCategory {
-          smallCategoryId
-          mediumCategoryId
-        }
-        teamDeals {
-          _id
-          isCompleted
-          creator {
-            _id
+        fragment ProductDetailScreenTeamDealsSection_Product on Product
+        @argumentDefinitions(
+          dealType: { type: "String" }
+          isCPMItem: { type: "Boolean" }
+          useFallback: { type: "Boolean" }
+        ) {
+          id
+          deal(dealType: $dealType, useFallback: $useFallback) {
+            type
           }
-          membersInfo {
-            _id
+          legacyCategory {
+            smallCategoryId
+            mediumCategoryId
           }
-          ...ProductDetailTeamDealItem_ProductTeamDeal
+          teamDeals {
+            _id
+            isCompleted
+            creator {
+              _id
+            }
+            membersInfo {
+              _id
+            }
+            ...ProductDetailTeamDealItem_ProductTeamDeal
+          }
+          ...usePurchase_Product
+            @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         }
-        ...usePurchase_Product
-          @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
-      }
-    `,
+      `,
       productRef,
     );
     const environment = useRelayEnvironment();

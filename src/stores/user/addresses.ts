@@ -43,16 +43,24 @@ export async function registerAddress(
   return { ...answer, addressId: address.addressId };
 }
 
-/** The first of the others follows a default address. */
+/** The first of the others follows a default address. One that the backend keeps comes back. */
 export async function deleteUserAddress(addressId: string) {
-  const { addressesInfo = [], defaultAddressInfo } = userState.userInfo;
+  const { _id, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
   const others = addressesInfo.filter((address) => address.addressId !== addressId);
   const orNext = (address: typeof defaultAddressInfo = {}) =>
     address.addressId === addressId ? (others[0] ?? {}) : address;
   changeUserInfo({ addressesInfo: others, defaultAddressInfo: orNext(defaultAddressInfo) });
   // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
   userState.setUserDefaultOrderAddressInfo(orNext(userState.userDefaultOrderAddressInfo));
-  await BackendApis.deleteUserAddress(addressId);
+  const answer = await BackendApis.deleteUserAddress(addressId);
+  const deleted = addressesInfo.find((address) => address.addressId === addressId);
+  if (answer?.status === 200 || !deleted || userState.userInfo._id !== _id) return;
+  const { addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
+  changeUserInfo({
+    addressesInfo: [...left, deleted],
+    defaultAddressInfo: chosen?.addressId ? chosen : deleted,
+  });
+  showToast('배송지를 삭제하지 못했어요.', 4000);
 }
 
 /** Only on this device, until the user confirms the choice. */

@@ -52,7 +52,8 @@ test('a new card takes the place of its equal and is the one to pay with', async
 });
 
 test('a deleted address is not delivered to any more', async () => {
-  for (const name of ['registerUserDefaultAddress', 'deleteUserAddress'] as const) spy(name);
+  spy('registerUserDefaultAddress');
+  const remove = spy('deleteUserAddress').mockResolvedValue({ status: 200 });
   const send = spy('registerUserAddress').mockResolvedValue({ status: 200 });
   const register = (recipient: string) =>
     UserStore.registerAddress(recipient, '06236', '테헤란로 1', '101호', '01011112222', '', '', '');
@@ -74,4 +75,10 @@ test('a deleted address is not delivered to any more', async () => {
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject({ recipient: '김철수' });
   await UserStore.deleteUserAddress(addresses()[0]!.addressId);
   expect(UserStore.userInfo.defaultAddressInfo).toEqual({});
+
+  send.mockResolvedValue({ status: 200 });
+  const { addressId: kept } = await register('박영희');
+  remove.mockResolvedValue(undefined);
+  await UserStore.deleteUserAddress(kept);
+  expect(addresses()).toMatchObject([{ addressId: kept }]);
 });
