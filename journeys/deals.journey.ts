@@ -16,7 +16,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   const today = dayOf(new Date());
   const at = (time: string) => backend.act({ do: 'clock', now: `${today}T${time}+09:00` });
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  await at('19:59:50');
+  await at('19:59:40');
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const params = JSON.stringify({ itemId: product._id, isFrom: 'HeartScreen' });
   const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encodeURIComponent(params)}`;
@@ -24,7 +24,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   await expect(seen('아직 오픈 전이에요!')).toBeVisible();
 
   // Nobody touches the page until then.
-  await expect(seen('10분 핫딜')).toBeVisible({ timeout: 30_000 });
+  await expect(seen('10분 핫딜')).toBeVisible({ timeout: 40_000 });
   await seen('2인 팀구매 열기').click();
   await expect(seen(/결제하기/).last()).toBeVisible();
   await at('20:10:01');

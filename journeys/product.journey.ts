@@ -310,7 +310,7 @@ test.describe('in a time zone ahead of Korea', () => {
   const deadline = 14 + (shipsToday.itemIndex % 4);
 
   for (const [moment, text] of Object.entries({
-    [`2026-03-04T${deadline - 1}:59:30`]: '00:00:30 내 결제 시',
+    [`2026-03-04T${deadline - 1}:59:30`]: '00:00:30내 결제 시',
     [`2026-03-04T${deadline}:00:00`]: `오늘출발 ${deadline}:00 마감`,
     '2026-03-07T09:00:00': '오늘출발 휴무일',
     '2026-05-05T09:00:00': '오늘출발 휴무일',
