@@ -177,6 +177,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await expect(page.locator('iframe:visible')).toBeVisible();
   expect((await userOf(backend)).name).toBe('이보람');
   await page.keyboard.press('Escape');
+  await button(page, '확인').click();
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await expect(offer).toHaveCount(0);
 });

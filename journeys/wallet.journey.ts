@@ -111,7 +111,7 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   await backend.clearRules();
   await confirm(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
-  await expect(page.getByText(paid, { exact: true })).toBeVisible();
+  await expect(button(page, /^상품 정보/)).toContainText(paid);
   expect(await ordersOf(backend)).toMatchObject([
     { status: 'pre-shipping', totalPrice: individualPurchasePrice },
   ]);

@@ -1,6 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { useTenMinDeal } from './useTenMinDeal';
 
+/** The server's clock is known to a fraction of a second: asked too early, it still gives the price from before. */
+const surelyTurnedMs = 1000;
+
 /** Draws nothing, and tells when a sale begins or ends before the buyer's eyes. */
 export function TenMinDealWatch({ onTurn }: { onTurn: () => void }) {
   const { state } = useTenMinDeal();
@@ -9,7 +12,9 @@ export function TenMinDealWatch({ onTurn }: { onTurn: () => void }) {
   useEffect(() => {
     const before = latest.current.state;
     latest.current.state = state;
-    if (before && state && before !== state) latest.current.onTurn();
+    if (!before || !state || before === state) return;
+    const timer = setTimeout(() => latest.current.onTurn(), surelyTurnedMs);
+    return () => clearTimeout(timer);
   }, [state]);
   return null;
 }
