@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BasicHeaderWithShareButton } from '../links/BasicHeaderWithShareButton';
+import { farmEntry } from '../links/farmEntry';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -25,10 +26,8 @@ interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {
-    const fieldsProjected = JSON.stringify({ itemType: 1 });
-    const game = (await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }))?.data;
     navigation.navigate('GrovioMain', {
-      ...(game?._id && { isAlreadyExist: true, itemType: game.itemType }),
+      ...(await farmEntry()),
       enteringType: 'normal',
       ...(isEvent && { shareType }),
     });
