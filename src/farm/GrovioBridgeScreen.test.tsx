@@ -34,8 +34,8 @@ const none = { status: 200, data: {} };
 
 test.each([
   ['a running farm', ...bridge, running, { isAlreadyExist: true, itemType: 'tomato' }],
-  ['no farm', ...bridge, none, {}],
-  ['no farm, from the event', ...coffee, none, event],
+  ['no farm', ...bridge, none, { isAlreadyExist: false }],
+  ['no farm, from the event', ...coffee, none, { isAlreadyExist: false, ...event }],
   ['no answer, from the event', ...coffee, undefined, event],
 ])('the game opens for a player with %s', async (_case, name, Landing, answer, expected) => {
   jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(answer as never);
