@@ -34,8 +34,8 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
   item,
   isFrom,
 }: Props) {
-  const { claim, isClaiming, openProduct } = useOffer(item, isFrom);
-  const { itemId, itemTitle, mainImageUris, couponInfo, isReceived = false } = item;
+  const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
+  const { itemId, itemTitle, mainImageUris, couponInfo } = item;
   const { individualPurchasePrice = 0 } = item;
   const price = couponPrice(item);
   const rate = wholeRate(price, individualPurchasePrice);

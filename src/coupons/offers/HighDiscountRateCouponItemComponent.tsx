@@ -21,9 +21,9 @@ interface Props {
 /** A seller's first-come coupon as a tile, among others that save much. */
 export const HighDiscountRateCouponItemComponent = observer(
   function HighDiscountRateCouponItemComponent({ item, isFrom }: Props) {
-    const { claim, isClaiming, openProduct } = useOffer(item, isFrom);
+    const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
     const width = useZumivoWindowDimensions().width * 0.33;
-    const { itemTitle, mainImageUris, couponInfo, isReceived = false } = item;
+    const { itemTitle, mainImageUris, couponInfo } = item;
     const text = isReceived ? '사용하러 가기' : `${won(couponInfo.value)} 쿠폰`;
     return (
       <View style={[styles.tile, { width, marginRight: width / 12 }]}>
