@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BasicHeaderWithShareButton } from '../links/BasicHeaderWithShareButton';
+import { farmEntry } from '../links/farmEntry';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -29,10 +30,8 @@ function FarmCampaign({ shareType, isEvent, name, pictures, children }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const clickStartGrovio = async () => {
-    const fieldsProjected = JSON.stringify({ itemType: 1 });
-    const game = (await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }))?.data;
     navigation.navigate('GrovioMain', {
-      ...(game?._id && { isAlreadyExist: true, itemType: game.itemType }),
+      ...(await farmEntry()),
       enteringType: 'normal',
       ...(isEvent && { shareType }),
     });
