@@ -12,8 +12,8 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
-import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { CrossButton } from '../../ui/CrossButton';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -166,7 +166,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       visible={isItsTurn && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
     >
-      <CloseButton onPress={pressClose} source="Delete" style={styles.close} />
+      <CrossButton onPress={pressClose} source="Delete" style={styles.close} />
       <BlackText
         accessibilityRole="header"
         fontSize={22}
