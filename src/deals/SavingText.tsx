@@ -4,14 +4,13 @@ import { RedText } from '../ui/RedText';
 
 /** How much less than usual a deal costs, marked as with a felt pen. */
 export const SavingText = ({ saving }: { saving: number }) => (
-  <View style={styles.saving}>
+  <View>
     <View style={styles.band} />
     <RedText fontSize={13} lineHeight={18} text={`${won(saving)} 할인`} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  saving: { marginLeft: 2 },
   band: {
     position: 'absolute',
     right: 0,

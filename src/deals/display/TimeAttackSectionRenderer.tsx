@@ -43,6 +43,7 @@ export function TimeAttackSectionRenderer({
     reported.current = end;
     reload();
   }, [isOver, end, reload]);
+  if (Number.isNaN(end)) return null;
   const isFirstHalf = uiType?.split('-')[1] === 'part1';
   return (
     <View style={styles.section}>

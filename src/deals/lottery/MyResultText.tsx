@@ -40,7 +40,7 @@ interface WinnerProps {
 const LotteryWinnerComponent = ({ isLater, product, shipping }: WinnerProps) => (
   <Box>
     <Line isBold text="축하합니다!" />
-    <ImageManager size={80} source="LotteryWinner" />
+    <ImageManager source="LotteryWinner" style={{ width: 160, height: 112 }} />
     <Line isBold text={product} />
     <Line text={isLater ? '팀구매 당첨' : '100원 팀구매 당첨'} />
     {shipping && <Note text={`${shipping}에 순차적으로 발송됩니다.`} />}
