@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
@@ -50,7 +51,7 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
     strip.current?.scrollTo({ x: pageWidth * (wanted - 1), animated: true });
   const goOn = () => {
     if (page < pages.length) return turnTo(page + 1);
-    writeStored('@zumivo@teamOrderExplain', 'done').catch(() => {});
+    writeStored(deviceKeys.teamOrderExplain, 'done').catch(() => {});
     close();
   };
   return (

@@ -46,7 +46,7 @@ export function ReviewScreen() {
         border
         title={count === undefined ? '구매후기' : `구매후기 ${withCommas(count)}건`}
       />
-      <List rate={rate} />
+      <List key={params.itemId} rate={rate} />
     </View>
   );
 }
