@@ -41,7 +41,7 @@ export function AddItemQuestionScreen() {
   return (
     <ErrorBoundary fallback={() => <LifeCycleHandler onMount={leave} withoutDependency />}>
       <Suspense fallback={<AddProductQuestionScreenLayout />}>
-        <AddProductQuestionScreenQuery productId={productId} />
+        <AddProductQuestionScreenQuery key={productId} productId={productId} />
       </Suspense>
     </ErrorBoundary>
   );

@@ -185,7 +185,8 @@ function OrderQuestionForm({ order }: { order: Order }) {
 export function AddOrderQuestionScreen() {
   const { orderInfo } = useRouteParams('AddOrderQuestionScreen');
   return orderInfo?.itemInfo ? (
-    <OrderQuestionForm order={orderInfo} />
+    // What is written for one seller must not reach another.
+    <OrderQuestionForm key={orderInfo._id} order={orderInfo} />
   ) : (
     <ScreenMessage text="내 주문에서 문의할 상품을 선택해주세요." title="주문을 찾을 수 없어요" />
   );

@@ -93,10 +93,11 @@ test('a screen with a question is left only by "확인"', async () => {
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
-test('a screen can take the back button over', () => {
+test('a screen can take the back button over, and hears a double press once', () => {
   knowCart(false);
   const onPressBack = jest.fn();
   open({ back: false, onPressBack });
+  pressBack();
   pressBack();
   expect(onPressBack).toHaveBeenCalledTimes(1);
   expect(route()).toBe('Coupons');

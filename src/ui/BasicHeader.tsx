@@ -73,7 +73,8 @@ export function BasicHeader({
     } else navigation.goBack();
   };
   const press = () => {
-    if (asksFirst) setIsAsking(true);
+    if (onPressBack) goBackOnce(onPressBack);
+    else if (asksFirst) setIsAsking(true);
     else if (isFromReviewModal) leave();
     else goBackOnce(leave);
   };
@@ -99,7 +100,7 @@ export function BasicHeader({
       {(back || onPressBack) && (
         <Touchable
           accessibilityLabel="뒤로 가기"
-          onPress={onPressBack || press}
+          onPress={press}
           style={[styles.edge, styles.back]}
         >
           <ImageManager source={fontColor === ColorPalette.white ? 'BackWhite' : 'Back'} />

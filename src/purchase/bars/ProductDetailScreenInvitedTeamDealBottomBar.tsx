@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
@@ -79,6 +80,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const purchase = usePurchase({ ...slot, productRef: product });
     const navigation = useAppNavigation();
     const environment = useRelayEnvironment();
+    const isInFront = useIsFocused();
     const members = teamDeal?.membersInfo ?? [];
     const isMember = members.some(({ _id }) => _id === UserStore.userInfo._id);
     const isOver = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
@@ -138,6 +140,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
                   </View>
                 )}
                 <Timer
+                  disabled={!isInFront}
                   endedAt={gatheringEnd(teamDeal)}
                   intervalMs={100}
                   onEnded={end}
