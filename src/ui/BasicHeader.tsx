@@ -40,6 +40,9 @@ interface Props {
   confirmMessage?: string;
 }
 
+/** A `confirmMessage` for whoever has begun to write. */
+export const losesText = '작성한 내용이 사라져요. 나가시겠어요?';
+
 function isDrawn(component: ReactNode) {
   if (!isValidElement<{ children?: ReactNode }>(component)) return false;
   return component.type !== Fragment || Boolean(component.props.children);

@@ -13,7 +13,7 @@ export const areTimesComplete = (times: TenMinDealTimeInfo) =>
   windowsOf(times).flat().every(Number.isFinite);
 
 /** When the present sale ends, if there is one. Both ends of a sale belong to it. */
-export const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
+const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   windowsOf(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
 export function tenMinDealState(

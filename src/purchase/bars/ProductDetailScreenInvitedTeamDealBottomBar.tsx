@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { graphql, useFragment, useLazyLoadQuery, useRelayEnvironment } from 'react-relay';
 import { commitLocalUpdate } from 'relay-runtime';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
@@ -81,6 +82,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const navigation = useAppNavigation();
     const environment = useRelayEnvironment();
     const isInFront = useIsFocused();
+    const closeScreen = useCloseScreen();
     const members = teamDeal?.membersInfo ?? [];
     const isMember = members.some(({ _id }) => _id === UserStore.userInfo._id);
     const isOver = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
@@ -88,6 +90,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     // biome-ignore lint/correctness/useExhaustiveDependencies: who joins from this page is a member later on, too
     useEffect(() => {
       if (!isMember) return;
+      // Whoever has gone on to another screen meanwhile stays there.
+      if (!navigation.isFocused()) return closeScreen();
       navigation.popToTop();
       alert('참여 불가 안내', '이미 참여한 팀이에요', [{ text: '확인' }]);
     }, []);
