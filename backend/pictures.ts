@@ -88,7 +88,8 @@ export function pictureStorage(): Feature {
     const known = drawn.get(name);
     if (known) return known;
     const isHigh = height && width / height < lowestBanner;
-    const picture = (isHigh && pictureAt(key.replace(/\.png$/, 'High.png'))) || pictureAt(key);
+    const picture =
+      (isHigh && pictureAt(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) || pictureAt(key);
     if (!picture) throw new Refusal(404);
     const size = height
       ? ` width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`

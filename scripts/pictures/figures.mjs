@@ -1,3 +1,4 @@
+import { drawing as goodOf, paintOf } from '../../backend/pictures/goods';
 import {
   art,
   at,
@@ -233,4 +234,15 @@ export function scene(width, height, [main, left, right], ground = pink) {
     at(edge, height * 0.6, art(left), side * 0.46),
     at(width - edge - side * 0.4, height * 0.12, art(right), side * 0.4),
   );
+}
+
+/** A thing from the shop's shelves, standing on the line `ground`. */
+export function standing(recipe, x, ground, size, turn = 0) {
+  const [name, colour = 'E0B04C'] = recipe.split('#');
+  const good = goodOf(name, paintOf(`#${colour}`));
+  if (!good) throw new Error(`Nothing in the shop looks like "${name}".`);
+  return [
+    `<ellipse cx="${x}" cy="${ground}" rx="${size * 0.46}" ry="${size * 0.07}" fill="#3B2F25" opacity=".12"/>`,
+    `<g transform="translate(${x} ${ground}) rotate(${turn}) scale(${size / 100}) translate(-50 -92)">${good}</g>`,
+  ].join('');
 }

@@ -1,4 +1,3 @@
-import { drawing as goodOf, paintOf } from '../../backend/pictures/goods';
 import {
   art,
   at,
@@ -12,7 +11,8 @@ import {
   words,
   yellow,
 } from './drawings.mjs';
-import { coin, profile, rankMarks, scene, ticket } from './figures.mjs';
+import { farmCampaigns } from './farmCampaigns.mjs';
+import { coin, profile, rankMarks, scene, standing, ticket } from './figures.mjs';
 
 const apricot = '#FFD9A0';
 const sage = '#CFE3D4';
@@ -22,17 +22,6 @@ const meadow = '#CFE8B4';
 const coral = '#FFD0C4';
 const lilac = '#E3DBFF';
 const cream = '#FFEFCB';
-
-/** A thing from the shop's shelves, standing on the line `ground`. */
-function standing(recipe, x, ground, size, turn = 0) {
-  const [name, colour = 'E0B04C'] = recipe.split('#');
-  const good = goodOf(name, paintOf(`#${colour}`));
-  if (!good) throw new Error(`Nothing in the shop looks like "${name}".`);
-  return [
-    `<ellipse cx="${x}" cy="${ground}" rx="${size * 0.46}" ry="${size * 0.07}" fill="#3B2F25" opacity=".12"/>`,
-    `<g transform="translate(${x} ${ground}) rotate(${turn}) scale(${size / 100}) translate(-50 -92)">${good}</g>`,
-  ].join('');
-}
 
 const ground = (width, height, colour) => [
   box(width, height, colour),
@@ -219,6 +208,7 @@ export const storedPictures = {
   farmTreasureHunt: strip(cream, '둘러보기만 해도', '보물찾기 물 받기', ['magnifying-glass-tilted-left', 'world-map', 'droplet']),
   farmLink: sheet(400, 400, meadow, '세상에서 제일 쉬운', '온라인 농장', ['potted-plant', 'droplet', 'sun-with-face']),
   farmFriend: sheet(400, 400, sage, '친구랑 같이 키워요', '농장 친구 초대', ['busts-in-silhouette', 'seedling', 'love-letter']),
+  ...farmCampaigns,
   water: layers(78, 78, at(3, 3, art('droplet'), 72)),
   fertilizer: art('seedling', 24),
   pearl: coin('', 24, '#F4F0FF', '#C9B8F5'),

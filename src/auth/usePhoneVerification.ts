@@ -34,9 +34,11 @@ export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string
   );
 
   // Counted from the moment of sending: a phone that sleeps meanwhile does not stop it.
-  const seconds = useSyncExternalStore(sentAt ? sharedClock.subscribe : noTicks, () =>
-    sentAt ? Math.max(0, Math.floor((sharedClock.now() - sentAt) / 1000)) : 0,
-  );
+  // Each second draws the form anew, as long as there is something to count.
+  const seconds = useSyncExternalStore(sentAt ? sharedClock.subscribe : noTicks, () => {
+    const passed = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;
+    return Math.min(secondsToType, Math.max(0, passed));
+  });
 
   const changeNumber = (text: string) => {
     const digits = onlyDigits(text, longestNumber);

@@ -3,7 +3,9 @@ import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
-/** The large categories in the order of the user's interest: settled once, as soon as the tree is there. For observers. */
+/**
+ * The large categories in the order of the user's interest: settled once, as soon as the tree is there. For observers.
+ */
 export function useOrderedCategories() {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);
   const count = ItemStore.categoryTree.length;

@@ -7,6 +7,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import { StoredPicture } from '../platform/StoredPicture';
+import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -35,7 +36,7 @@ const fewest = 3;
 function PersonalizedHorizontalComponent() {
   const isViewable = useIsFocused();
   const { data: items = [] } = useQuery({
-    queryKey: ['visitedCashbackDeals'],
+    queryKey: ['visitedCashbackDeals', UserStore.userInfo._id],
     queryFn: async () => {
       const answer = await BackendApis.getVisitedTimeDealItemsV2(0);
       return (answer?.status === 200 && onlyRecords(answer.data, '_id')) || [];

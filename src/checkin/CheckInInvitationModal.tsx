@@ -2,10 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { CheckInInvitation } from '../navigation/SignInParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
-import { openEventPage } from '../webview/openEventPage';
+import { openEventPageOrTell } from '../webview/openEventPageOrTell';
 import { CheckInCard } from './CheckInCard';
 
 interface Props {
@@ -31,15 +30,12 @@ export const CheckInInvitationModal = observer(function CheckInInvitationModal({
   const navigation = useAppNavigation();
   const { needsLogin } = UserStore.userInfo;
   const nudge = () => setShowModal(true);
-  const openPage = async () => {
-    const isThere = await openEventPage(navigation, {
+  const openPage = () =>
+    openEventPageOrTell(navigation, {
       screen: 'WebScreen',
       eventPageName: 'dailyCheckIn',
       pairs: { zumivoInvitorId: inviteInfo?.zumivoInvitorId, checkInInvitorName },
     });
-    if (!isThere)
-      alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요', [{ text: '확인' }]);
-  };
   return (
     <CheckInCard
       button={{

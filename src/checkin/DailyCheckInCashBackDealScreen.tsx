@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useItemPages } from '../catalog/legacy/useItemPages';
 import { BackendApis } from '../net/BackendApis';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
@@ -10,15 +10,19 @@ const pageSize = 32;
 /** The time deals change with the hour. */
 const minutesToKeep = 10;
 
+/**
+ * The numbers of all products of a category, in the order in which the first page has begun. Kept beside the pages, which
+ * outlive the screen.
+ */
+const orders: Record<number, readonly number[]> = {};
+
 function DailyCheckInCashBackDealScreenV1() {
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
-  /** The numbers of all products of a category, in the order in which the first page has begun. */
-  const orders = useRef<Record<number, readonly number[]>>({});
   const pages = useItemPages({
     queryKey: ['cashbackDeals', category.id],
     staleTime: minutesToKeep * 60_000,
     load: async (start) => {
-      const order = start ? (orders.current[category.id] ?? []) : [];
+      const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;
       const numbers = end <= order.length ? order.slice(start, end) : [];
       const timeDeals = await BackendApis.getTimeDealItems(
@@ -30,7 +34,7 @@ function DailyCheckInCashBackDealScreenV1() {
         numbers,
       );
       if (timeDeals?.status === 200 && timeDeals.data?.length) {
-        if (!start) orders.current[category.id] = timeDeals.itemIndexes ?? [];
+        if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
       // The other products that pay back come after them, or instead.

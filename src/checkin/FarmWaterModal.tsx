@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { farmEntry } from '../links/farmEntry';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { toastFailure } from '../stores/user/toast';
 import { BlackText } from '../ui/BlackText';
 import { CheckInCard } from './CheckInCard';
 
@@ -19,6 +20,7 @@ const farmModal = (title: string, size: number, lines: string[]) =>
     const openFarm = async () => {
       const entry = await farmEntry();
       if (entry) navigation.navigate('GrovioMain', entry);
+      else toastFailure();
     };
     return (
       <CheckInCard

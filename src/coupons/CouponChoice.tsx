@@ -7,18 +7,14 @@ import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { couponOf } from '../stores/order/prices';
 import { BasicButton } from '../ui/BasicButton';
-import { checkCoupon, checkCouponCondition } from './couponRules';
+import { checkCoupon, checkCouponCondition, hasFixedPrice } from './couponRules';
 import { SelectCouponModal } from './SelectCouponModal';
-
-/** From these screens a product is sold at a fixed price. */
-const entriesWithoutCoupons = ['OneK', 'ThreeK', 'FiveK'];
 
 /** Its coupons are good for its own products alone. */
 const campaign = 'summerBlackFriday25';
 
-const takesCoupons = ({ itemInfo: { characteristicItem, enteringComponent = '' } }: Order) =>
-  !characteristicItem?.isTreasureHuntItem &&
-  !entriesWithoutCoupons.some((entry) => enteringComponent.includes(entry));
+const takesCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
+  !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);
 
 interface Props {
   /** The place of the entry in the cart. */

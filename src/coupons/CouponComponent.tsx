@@ -23,7 +23,7 @@ interface Props {
 }
 
 /** Yellow, and still dark enough to be read on white. */
-const amber = '#B45309';
+export const amber = '#B45309';
 
 const Note = ({ text }: { text: string }) => (
   <BlackText color={ColorPalette.gray60} fontSize={10} lineHeight={14} text={text} />

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
-import { percent } from '../text/percent';
 import { withCommas } from '../text/withCommas';
-import { won } from '../text/won';
 import { ColorPalette } from '../ui/ColorPalette';
 import { CouponType } from '../ui/CouponType';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { couponValue } from './couponText';
 
 /** What the coupon asks for, or until when it is good. */
 export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
@@ -24,9 +23,6 @@ export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
   }
   return `발급 후 ${expirationPeriod}시간 내 사용 가능`;
 }
-
-const valueText = ({ couponInfo: { discountType, value } }: ItemCoupon) =>
-  discountType === 'amount' ? won(value) : percent(value);
 
 interface Props {
   offer: ItemCoupon;
@@ -48,7 +44,7 @@ export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
             color={isReceived ? ColorPalette.border : ColorPalette.red}
             fontSize={26}
             fontWeight="bold"
-            text={valueText(offer)}
+            text={couponValue(offer.couponInfo)}
           />
           <TextAtom
             color={isReceived ? ColorPalette.border : ColorPalette.text}

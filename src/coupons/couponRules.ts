@@ -93,6 +93,10 @@ function ruleTypeOf({ couponInfo, condition }: UserCoupon): string | undefined {
   return condition.subType === CouponType.MultiPurchaseCoupon ? 'multiBySeller' : 'bySeller';
 }
 
+/** Some screens sell products at a price that no coupon lowers. */
+export const hasFixedPrice = (enteringComponent = ''): boolean =>
+  ['OneK', 'ThreeK', 'FiveK'].some((screen) => enteringComponent.includes(screen));
+
 const isFirstPurchaseDeal = ({ itemInfo }: Order) =>
   itemInfo.characteristicItem?.dealType === 'firstConversionNudgeDeal';
 

@@ -1,4 +1,4 @@
-import type { UserCoupon } from '../net/records/UserCoupon';
+import type { CouponInfo, UserCoupon } from '../net/records/UserCoupon';
 import { percent } from '../text/percent';
 import { won } from '../text/won';
 
@@ -9,13 +9,18 @@ const titles: Record<string, (week?: number) => string> = {
   'envelope-mission': () => '용돈미션 성공 쿠폰',
 };
 
+/** How much a coupon takes off. Each of several people brings its value. */
+export const couponValue = (
+  { discountType, value }: Pick<CouponInfo, 'discountType' | 'value'>,
+  people = 1,
+) => (discountType === 'amount' ? won(value * people) : percent(value));
+
 /** How much a coupon takes off, and what it is called. One for several people counts for all, or for one of them. */
 export function couponText({ couponInfo, maxReceiverNum }: UserCoupon, isForOne = false) {
   if (!couponInfo) return { amount: '', title: '' };
-  const { couponTitle, discountType, value, origin = '', week } = couponInfo;
-  const people = (!isForOne && maxReceiverNum) || 1;
+  const { couponTitle, origin = '', week } = couponInfo;
   return {
-    amount: discountType === 'amount' ? won(value * people) : percent(value),
+    amount: couponValue(couponInfo, (!isForOne && maxReceiverNum) || 1),
     title: couponTitle || (Object.hasOwn(titles, origin) ? titles[origin]!(week) : ''),
   };
 }

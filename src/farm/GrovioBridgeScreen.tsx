@@ -1,38 +1,33 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { BasicHeaderWithShareButton } from '../links/BasicHeaderWithShareButton';
+import { farmEntry } from '../links/farmEntry';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
-import { BasicButton } from '../ui/BasicButton';
 import { NoticeAlertModal } from '../ui/NoticeAlertModal';
-import { resize } from '../ui/resize';
+import { PicturePage } from '../ui/PicturePage';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-interface Props {
+type Page = ComponentProps<typeof PicturePage>;
+
+interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
   /** Of the links that lead here. */
   shareType: string;
   /** The game hears of an event from it, too. */
   isEvent?: boolean;
   /** In the event log. */
   name: string;
-  pictures: string[];
-  children?: ReactNode;
 }
 
 /** Pictures that invite into the farming game, and the way there. */
-function FarmCampaign({ shareType, isEvent, name, pictures, children }: Props) {
+function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
-  const { width } = useZumivoWindowDimensions();
   const clickStartGrovio = async () => {
-    const fieldsProjected = JSON.stringify({ itemType: 1 });
-    const game = (await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }))?.data;
     navigation.navigate('GrovioMain', {
-      ...(game?._id && { isAlreadyExist: true, itemType: game.itemType }),
+      ...(await farmEntry()),
       enteringType: 'normal',
       ...(isEvent && { shareType }),
     });
@@ -41,27 +36,7 @@ function FarmCampaign({ shareType, isEvent, name, pictures, children }: Props) {
   return (
     <View style={styles.screen}>
       <BasicHeaderWithShareButton border shareType={shareType} title="그로비오" />
-      <ScrollView contentContainerStyle={styles.column}>
-        {pictures.map((picture) => (
-          <StoredPicture
-            key={picture}
-            style={{ width, height: width * 0.833 }}
-            uri={resize(picture, Math.round(width * 2), Math.round(width * 2 * 0.833))}
-          />
-        ))}
-        {children}
-      </ScrollView>
-      <View style={styles.start}>
-        <BasicButton
-          backgroundColor="#2F7D32"
-          eventDeal
-          fontSize={18}
-          fontWeight="bold"
-          height={56}
-          onPress={clickStartGrovio}
-          text="그로비오 시작하기"
-        />
-      </View>
+      <PicturePage {...page} buttonText="그로비오 시작하기" onPressButton={clickStartGrovio} />
     </View>
   );
 }
@@ -70,7 +45,16 @@ function FarmCampaign({ shareType, isEvent, name, pictures, children }: Props) {
 export const GrovioBridgeScreen = () => (
   <FarmCampaign
     name="GrovioBridgeScreen"
-    pictures={[storedPictures.membersFarm, storedPictures.farmHarvest, storedPictures.farmFriend]}
+    buttonStyle={styles.start}
+    pictures={[
+      [storedPictures.farmWelcome, '무료 농장 그로비오, 키우면 진짜로 집으로 와요', 1.203],
+      [storedPictures.farmReal, '화면 속 작물이 다 자라면 진짜 작물을 보내드려요', 0.833],
+      [storedPictures.farmChoice, '첫 번째, 키울 작물을 골라요', 0.833],
+      [storedPictures.farmCare, '두 번째, 쇼핑하고 구경하면서 모은 물과 비료를 줘요', 0.833],
+      [storedPictures.farmGrown, '세 번째, 다 자라면 수확해요', 0.833],
+      [storedPictures.farmArrival, '네 번째, 내가 키운 작물을 집에서 받아요', 0.833],
+      [storedPictures.farmStart, '오늘이 심기 좋은 날, 첫 씨앗을 심어 볼까요?', 1.119],
+    ]}
     shareType="GrovioBridgeScreen"
   />
 );
@@ -113,7 +97,18 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
     <FarmCampaign
       isEvent
       name="GrovioCoffeeEventScreen"
-      pictures={[storedPictures.membersFarm, storedPictures.farmLink, storedPictures.farmHarvest]}
+      buttonStyle={styles.startEvent}
+      pictures={[
+        [storedPictures.coffeeWelcome, '농사 시작하면 커피 한 잔의 행운', 0.833],
+        [storedPictures.coffeePrize, '1,000명께 커피 기프티콘을 드려요', 0.833],
+        [storedPictures.coffeeGuests, '그로비오가 처음인 분이 참여해요', 0.833],
+        [storedPictures.coffeeChoice, '첫 번째, 키울 작물을 고르면 자동으로 응모돼요', 0.833],
+        [storedPictures.coffeeDraw, '두 번째, 2월 2일 12시에 추첨해요', 0.833],
+        [storedPictures.coffeeMessage, '세 번째, 당첨되면 문자로 와요', 0.833],
+        [storedPictures.coffeeCare, '커피가 다가 아니에요, 물 주고 비료 주면 쑥쑥', 0.833],
+        [storedPictures.coffeeHarvest, '다 키우면 진짜 작물이 집으로', 0.833],
+        [storedPictures.coffeeStart, '1월 31일까지, 지금 심고 응모하세요', 1.0833],
+      ]}
       shareType={coffeeEvent}
     >
       <TextAtom color="#CDE8B5" fontSize={12} lineHeight={18} style={styles.notice} text={notice} />
@@ -124,8 +119,8 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#FFFFFF' },
   over: { backgroundColor: '#171717' },
+  start: { bottom: '10%', minHeight: 44, backgroundColor: '#2F7D32' },
+  startEvent: { bottom: '9%', minHeight: 60, backgroundColor: '#2F7D32' },
   // The last words stay clear of the button that floats over them.
-  column: { paddingBottom: 140 },
-  start: { position: 'absolute', left: '5%', right: '5%', bottom: '9%' },
-  notice: { padding: 20, backgroundColor: '#2F5218' },
+  notice: { padding: 20, paddingBottom: 160, backgroundColor: '#2F5218' },
 });

@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { useIndexedItems } from './useIndexedItems';
 
-const client = new QueryClient();
+const client = new QueryClient({ defaultOptions: { queries: { retry: false } } });
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={client}>{children}</QueryClientProvider>
 );
@@ -37,4 +37,21 @@ test('slices without a product are skipped, and the same product comes once', as
     [48, 16],
     [64, 6],
   ]);
+});
+
+test('where every slice fails the list has failed, and can be asked for again', async () => {
+  const loadItems = jest.fn<Promise<{ data: { _id: string }[] } | undefined>, []>();
+  const { result } = await renderHook(
+    () =>
+      useIndexedItems<number>({
+        queryKey: ['offline'],
+        loadEntries: async () => ({ status: 200, data: [1] }),
+        loadItems,
+      }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.hasFailed).toBe(true));
+  loadItems.mockResolvedValue({ data: [{ _id: 'a' }] });
+  await act(async () => result.current.loadMore());
+  await waitFor(() => expect(result.current.items).toHaveLength(1));
 });

@@ -33,11 +33,15 @@ export function useIndexedItems<Entry>({ queryKey, loadEntries, loadItems }: Opt
       const all = entries.current;
       const found = new Map<string, LegacyItem>();
       let next = start;
+      let hasFailed = false;
       for (let page = 0; page < mostPages && next < all.length && !found.size; page++) {
         const answer = await loadItems(all.slice(next, next + pageSize));
+        hasFailed ||= !answer;
         for (const item of answer?.data ?? []) if (!found.has(item._id)) found.set(item._id, item);
         next += pageSize;
       }
+      // What failed is skipped as well, unless there is nothing else to show.
+      if (hasFailed && !found.size) return undefined;
       return {
         status: 200,
         data: [...found.values()],

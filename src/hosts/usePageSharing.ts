@@ -195,10 +195,12 @@ export function usePageSharing(page: Page) {
         write: (link: string) => string[],
       ) {
         report(request, { ...way, usageKind: 'message', logLocation: undefined });
-        const text = write(await makeLink(request, way)).join('\n');
-        await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`).catch(
-          tellFailure,
-        );
+        try {
+          const text = write(await makeLink(request, way)).join('\n');
+          await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
+        } catch {
+          tellFailure();
+        }
       },
     };
   }, [page, isGroupB]);

@@ -1,15 +1,12 @@
-import { observer } from 'mobx-react-lite';
 import { type ComponentProps, useEffect, useMemo } from 'react';
 import { CategoryShop } from '../categories/CategoryShop';
-import { MissionBar } from '../missions/MissionBar';
-import { questOutcome } from '../missions/questOutcome';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import type { Answer } from '../net/service';
 import { ItemStore } from '../stores/ItemStore';
-import { MissionStore } from '../stores/MissionStore';
 import { BasicHeader } from '../ui/BasicHeader';
-import { isCounted, useBrowsingMission } from './useBrowsingMission';
+import { BrowsingMissionBar } from './BrowsingMissionBar';
+import { useBrowsingMission } from './useBrowsingMission';
 
 type ShopProps = ComponentProps<typeof CategoryShop>;
 
@@ -29,7 +26,7 @@ interface Props {
 }
 
 /** Products by category, for a while of whose browsing a service rewards the user. */
-export const CategoryMissionList = observer(function CategoryMissionList({
+export function CategoryMissionList({
   mission,
   screen,
   serviceName,
@@ -39,7 +36,7 @@ export const CategoryMissionList = observer(function CategoryMissionList({
   hasCategories,
   detailParams,
 }: Props) {
-  const { enteringComponent, source, text, timerText, rewardText } = mission;
+  const { enteringComponent, source, text } = mission;
   const labelAsDeal = useMemo(() => ({ dealType: enteringComponent }), [enteringComponent]);
   const isBooked = useBrowsingMission(mission, claim);
   useEffect(() => {
@@ -47,24 +44,16 @@ export const CategoryMissionList = observer(function CategoryMissionList({
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
 
-  const seconds = MissionStore.browsingMissionLeftSeconds;
-  const outcome = isBooked
-    ? `축하합니다! ${serviceName}에서 보상을 확인하세요!`
-    : isBooked === false
-      ? questOutcome.failed
-      : '보상을 확인하고 있어요';
-  const bar = !isCounted(mission) ? (
-    rewardText && <MissionBar before={rewardText} />
-  ) : seconds > 0 && isBooked === undefined ? (
-    <MissionBar after={timerText} before="상품을 " seconds={seconds} />
-  ) : (
-    <MissionBar before={outcome} />
-  );
-
   return (
     <CategoryShop
       banner={{ uri: source, isSponsored: true }}
-      bar={bar}
+      bar={
+        <BrowsingMissionBar
+          bookedText={`축하합니다! ${serviceName}에서 보상을 확인하세요!`}
+          isBooked={isBooked}
+          mission={mission}
+        />
+      }
       detailParams={detailParams ?? labelAsDeal}
       enteringComponent={enteringComponent || undefined}
       hasCategories={hasCategories}
@@ -74,4 +63,4 @@ export const CategoryMissionList = observer(function CategoryMissionList({
       searchParams={searchParams}
     />
   );
-});
+}

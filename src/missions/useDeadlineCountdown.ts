@@ -4,6 +4,13 @@ import { useInterval } from '../ui/useInterval';
 
 const stepMs = 1200;
 
+/** Leaves in `MissionStore` how many seconds there are until then. */
+export const useSecondsUntil = (timeStamp: string | number | undefined) =>
+  useEffect(() => {
+    const left = (new Date(timeStamp ?? Number.NaN).getTime() - Date.now()) / 1000;
+    MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
+  }, [timeStamp]);
+
 /**
  * Counts `MissionStore`'s seconds down to the end that the page of a service has set, also while a product lies over the
  * list. `onComplete` is called once in a visit.
@@ -13,10 +20,7 @@ export function useDeadlineCountdown(
   onComplete: () => void,
 ) {
   const isCompleted = useRef(false);
-  useEffect(() => {
-    const left = (new Date(timeStamp ?? Number.NaN).getTime() - Date.now()) / 1000;
-    MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
-  }, [timeStamp]);
+  useSecondsUntil(timeStamp);
   useInterval(() => {
     const left = MissionStore.browsingMissionLeftSeconds;
     if (Number.isNaN(left)) return;

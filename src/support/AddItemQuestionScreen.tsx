@@ -7,7 +7,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { alert } from '../platform/dialogs';
 import { toastFailure } from '../stores/user/toast';
 import { BasicButton } from '../ui/BasicButton';
-import { BasicHeader } from '../ui/BasicHeader';
+import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
@@ -41,7 +41,7 @@ export function AddItemQuestionScreen() {
   return (
     <ErrorBoundary fallback={() => <LifeCycleHandler onMount={leave} withoutDependency />}>
       <Suspense fallback={<AddProductQuestionScreenLayout />}>
-        <AddProductQuestionScreenQuery productId={productId} />
+        <AddProductQuestionScreenQuery key={productId} productId={productId} />
       </Suspense>
     </ErrorBoundary>
   );
@@ -140,7 +140,7 @@ const AddProductQuestionScreenLayout = ({
     header={
       <BasicHeader
         border
-        confirmMessage={isTouched ? '작성한 내용이 사라져요. 나가시겠어요?' : ''}
+        confirmMessage={losesText}
         confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
         title="상품문의"
       />

@@ -12,7 +12,7 @@ import { alert } from '../platform/dialogs';
 import type { Reason } from '../stores/order/reasonsUnder';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { BasicHeader } from '../ui/BasicHeader';
+import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
@@ -130,7 +130,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
         header={
           <BasicHeader
             border
-            confirmMessage={isTouched ? '작성한 내용이 사라져요. 나가시겠어요?' : ''}
+            confirmMessage={losesText}
             confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
             title="판매자 문의"
           />
@@ -185,7 +185,8 @@ function OrderQuestionForm({ order }: { order: Order }) {
 export function AddOrderQuestionScreen() {
   const { orderInfo } = useRouteParams('AddOrderQuestionScreen');
   return orderInfo?.itemInfo ? (
-    <OrderQuestionForm order={orderInfo} />
+    // What is written for one seller must not reach another.
+    <OrderQuestionForm key={orderInfo._id} order={orderInfo} />
   ) : (
     <ScreenMessage text="내 주문에서 문의할 상품을 선택해주세요." title="주문을 찾을 수 없어요" />
   );

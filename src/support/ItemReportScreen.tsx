@@ -10,7 +10,7 @@ import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ItemStore } from '../stores/ItemStore';
 import { BasicButton } from '../ui/BasicButton';
-import { BasicHeader } from '../ui/BasicHeader';
+import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
@@ -65,7 +65,7 @@ export function ItemReportScreen() {
       header={
         <BasicHeader
           border
-          confirmMessage={text ? '작성한 내용이 사라져요. 나가시겠어요?' : ''}
+          confirmMessage={losesText}
           confirmTitle={text ? '작성 중인 신고가 있어요' : ''}
           title="상품 신고하기"
         />

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -18,7 +19,7 @@ interface Props {
 }
 
 /** A team in a list: who is in it, how many are missing, and how long it still gathers. */
-export const TeamDealItemBase = ({
+export function TeamDealItemBase({
   informationNode,
   joinedMembers,
   teamDealThreshold,
@@ -26,35 +27,40 @@ export const TeamDealItemBase = ({
   endedAt,
   onEnded,
   buttonNode,
-}: Props) => (
-  <View style={styles.row}>
-    <View style={styles.information}>{informationNode}</View>
-    <View style={styles.state}>
-      <View style={styles.missing}>
-        <RedText fontWeight="bold" text={`${Math.max(teamDealThreshold - joinedMembers, 0)}명`} />
-        <TextAtom color={ColorPalette.gray60} text=" 남음" />
+}: Props) {
+  const isInFront = useIsFocused();
+  return (
+    <View style={styles.row}>
+      <View style={styles.information}>{informationNode}</View>
+      <View style={styles.state}>
+        <View style={styles.missing}>
+          <RedText fontWeight="bold" text={`${Math.max(teamDealThreshold - joinedMembers, 0)}명`} />
+          <TextAtom color={ColorPalette.gray60} text=" 남음" />
+        </View>
+        {completed ? (
+          <TextAtom color={ColorPalette.gray60} fontSize={12} text="팀 모집 완료" />
+        ) : (
+          <Timer
+            // Several product pages may lie below the one in front, each with its teams.
+            disabled={!isInFront}
+            endedAt={endedAt}
+            intervalMs={100}
+            onEnded={onEnded}
+            render={({ leftTimes, isEnded }) => (
+              <TextAtom
+                color={ColorPalette.gray60}
+                fontSize={12}
+                style={styles.time}
+                text={isEnded ? '시간 만료' : getTeamDealLeftTimeText(leftTimes)}
+              />
+            )}
+          />
+        )}
       </View>
-      {completed ? (
-        <TextAtom color={ColorPalette.gray60} fontSize={12} text="팀 모집 완료" />
-      ) : (
-        <Timer
-          endedAt={endedAt}
-          intervalMs={100}
-          onEnded={onEnded}
-          render={({ leftTimes, isEnded }) => (
-            <TextAtom
-              color={ColorPalette.gray60}
-              fontSize={12}
-              style={styles.time}
-              text={isEnded ? '시간 만료' : getTeamDealLeftTimeText(leftTimes)}
-            />
-          )}
-        />
-      )}
+      {buttonNode}
     </View>
-    {buttonNode}
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 60 },

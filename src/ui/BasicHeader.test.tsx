@@ -93,11 +93,15 @@ test('a screen with a question is left only by "확인"', async () => {
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
-test('a screen can take the back button over', () => {
+test('a screen can take the back button over, and hears a double press once', () => {
   knowCart(false);
   const onPressBack = jest.fn();
   open({ back: false, onPressBack });
+  // Long after the press of the test before.
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
   pressBack();
+  pressBack();
+  clock.mockRestore();
   expect(onPressBack).toHaveBeenCalledTimes(1);
   expect(route()).toBe('Coupons');
 });

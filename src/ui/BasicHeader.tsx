@@ -40,6 +40,9 @@ interface Props {
   confirmMessage?: string;
 }
 
+/** A `confirmMessage` for whoever has begun to write. */
+export const losesText = '작성한 내용이 사라져요. 나가시겠어요?';
+
 function isDrawn(component: ReactNode) {
   if (!isValidElement<{ children?: ReactNode }>(component)) return false;
   return component.type !== Fragment || Boolean(component.props.children);
@@ -73,7 +76,8 @@ export function BasicHeader({
     } else navigation.goBack();
   };
   const press = () => {
-    if (asksFirst) setIsAsking(true);
+    if (onPressBack) goBackOnce(onPressBack);
+    else if (asksFirst) setIsAsking(true);
     else if (isFromReviewModal) leave();
     else goBackOnce(leave);
   };
@@ -99,7 +103,7 @@ export function BasicHeader({
       {(back || onPressBack) && (
         <Touchable
           accessibilityLabel="뒤로 가기"
-          onPress={onPressBack || press}
+          onPress={press}
           style={[styles.edge, styles.back]}
         >
           <ImageManager source={fontColor === ColorPalette.white ? 'BackWhite' : 'Back'} />

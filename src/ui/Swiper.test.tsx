@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { Swiper } from './Swiper';
 
@@ -58,6 +60,23 @@ test('it advances by itself, but not while a finger holds it', () => {
   fireEvent(screen.UNSAFE_getByType(ScrollView), 'touchEnd');
   pass(6000);
   expect(screen.queryByText('2/3')).toBeNull();
+});
+
+test('it stands still while another screen covers it', () => {
+  let isFocused = false;
+  const navigation = { isFocused: () => isFocused };
+  render(
+    <NavigationContext.Provider
+      value={navigation as ComponentProps<typeof NavigationContext.Provider>['value']}
+    >
+      {carousel(banners('a', 'b', 'c'), undefined, true)}
+    </NavigationContext.Provider>,
+  );
+  pass(20_000);
+  expect(screen.getByText('1/3')).toBeTruthy();
+  isFocused = true;
+  pass(5000);
+  expect(screen.getByText('2/3')).toBeTruthy();
 });
 
 test('nothing is drawn without banners', () => {

@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { prefersStillness } from '../platform/prefersStillness';
 import { WhiteText } from './WhiteText';
@@ -81,14 +82,18 @@ export function Swiper<Item extends object>({
     return () => clearTimeout(timer);
   }, [items, width]);
 
+  const navigation = useContext(NavigationContext);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these starts the wait for the next page anew
   useEffect(() => {
     if (!autoplay || isMoved || !isDrawn || prefersStillness()) return;
-    const timer = setTimeout(() => {
+    const timer = setInterval(() => {
+      // Nobody sees it turn while another screen lies over it.
+      if (navigation?.isFocused() === false) return;
+      clearInterval(timer);
       scrollTo(page + 1, true);
       setPage(page < count ? page + 1 : 1);
     }, autoplayInterval);
-    return () => clearTimeout(timer);
+    return () => clearInterval(timer);
   }, [autoplay, autoplayInterval, autoplayDelay, isMoved, page, count, width]);
 
   const latest = useRef({ onSnap, onChangeIndex });

@@ -9,7 +9,6 @@ import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 const origin = 'Shorts';
@@ -23,7 +22,7 @@ export function ShortsSignUpModal() {
   const { isSigningIn, signIn } = useKakaoSignIn();
   const dismiss = () => UserStore.setShowShortsSignUpModal(false);
   return (
-    <CenterCard name={title} onClose={dismiss} visible width={width - 72}>
+    <CenterCard closeButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (
         <View style={styles.card}>
           <BlackText
@@ -64,9 +63,6 @@ export function ShortsSignUpModal() {
             source={LOGIN_TYPES.PHONE}
             text="휴대폰 번호로 계속하기"
           />
-          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-            <ImageManager size={21} source="DeleteSmall" />
-          </Touchable>
           {isSigningIn && <FullPageLoading />}
         </View>
       )}
@@ -78,13 +74,4 @@ const styles = StyleSheet.create({
   card: { gap: 12, paddingTop: 48, paddingBottom: 20 },
   title: { paddingHorizontal: 16, textAlign: 'center' },
   picture: { alignSelf: 'center' },
-  close: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

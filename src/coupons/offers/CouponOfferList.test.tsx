@@ -58,6 +58,8 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   );
 
   screen.unmount();
+  // The list may have been loaded before its user signed in.
+  ItemStore.setItemCouponInfoList([offer!]);
   const [coupon] = UserStore.couponsInfo;
   UserStore.setCouponsInfo([{ ...coupon!, expiresAt: new Date(Date.now() + 300) }]);
   render(draw());

@@ -5,7 +5,6 @@ import { wholeRate } from '../../catalog/price/wholeRate';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { percent } from '../../text/percent';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { BlackTextTimer } from '../../ui/BlackTextTimer';
@@ -15,12 +14,12 @@ import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { amber } from '../CouponComponent';
+import { couponValue } from '../couponText';
 import { dropCoupon } from '../expiringCoupons';
 import { claimedPercent, couponPrice } from './couponPrice';
 import { useOffer } from './useOffer';
 
-/** Yellow, and still dark enough to be read on white. */
-const amber = '#B45309';
 const trackWidth = 150;
 const almostGone = 89;
 
@@ -34,13 +33,11 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
   item,
   isFrom,
 }: Props) {
-  const { claim, isClaiming, openProduct } = useOffer(item, isFrom);
-  const { itemId, itemTitle, mainImageUris, couponInfo, isReceived = false } = item;
+  const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
+  const { itemId, itemTitle, mainImageUris, couponInfo } = item;
   const { individualPurchasePrice = 0 } = item;
   const price = couponPrice(item);
   const rate = wholeRate(price, individualPurchasePrice);
-  const value =
-    couponInfo.discountType === 'amount' ? won(couponInfo.value) : percent(couponInfo.value);
   return (
     <View style={styles.card}>
       <Touchable onPress={openProduct} style={styles.product}>
@@ -65,7 +62,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
           color={isReceived ? amber : ColorPalette.red}
           fontSize={18}
           fontWeight="bold"
-          text={value}
+          text={couponValue(couponInfo)}
         />
         <Touchable
           accessibilityLabel={`${isReceived ? '할인 받기' : '쿠폰 받기'}, ${itemTitle}`}

@@ -10,6 +10,7 @@ import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+import { couponValue } from '../couponText';
 import { couponPrice } from './couponPrice';
 import { useOffer } from './useOffer';
 
@@ -21,10 +22,10 @@ interface Props {
 /** A seller's first-come coupon as a tile, among others that save much. */
 export const HighDiscountRateCouponItemComponent = observer(
   function HighDiscountRateCouponItemComponent({ item, isFrom }: Props) {
-    const { claim, isClaiming, openProduct } = useOffer(item, isFrom);
+    const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
     const width = useZumivoWindowDimensions().width * 0.33;
-    const { itemTitle, mainImageUris, couponInfo, isReceived = false } = item;
-    const text = isReceived ? '사용하러 가기' : `${won(couponInfo.value)} 쿠폰`;
+    const { itemTitle, mainImageUris, couponInfo } = item;
+    const text = isReceived ? '사용하러 가기' : `${couponValue(couponInfo)} 쿠폰`;
     return (
       <View style={[styles.tile, { width, marginRight: width / 12 }]}>
         <Touchable onPress={openProduct}>

@@ -29,7 +29,7 @@ const shownDigits = 7;
 const worthATotal = 100;
 
 /** Nobody's whole number is shown. */
-export const maskedNumber = (phoneNumber = '') =>
+const maskedNumber = (phoneNumber = '') =>
   phoneNumber.length > shownDigits ? `${phoneNumber.slice(0, shownDigits)}****` : '0102010****';
 
 /** Who has won a product that a team could win, and what the others get. */

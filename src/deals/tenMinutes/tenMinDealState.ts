@@ -10,7 +10,7 @@ const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDea
   ].map((edges) => edges.map((edge) => Date.parse(edge!)) as [start: number, end: number]);
 
 /** When the present sale ends, if there is one. Both ends of a sale belong to it. */
-export const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
+const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   windowsOf(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
 export function tenMinDealState(

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { wholeRate } from '../../catalog/price/wholeRate';
@@ -31,7 +32,7 @@ interface Props {
 export const useDealCardWidth = () => useZumivoWindowDimensions().width * 0.35;
 
 /** A product of a deal in a row. */
-export function DealItemComponent({
+export const DealItemComponent = observer(function DealItemComponent({
   item,
   enteringComponent,
   isFrom,
@@ -70,7 +71,7 @@ export function DealItemComponent({
       )}
     </Touchable>
   );
-}
+});
 
 export const BrandDealBadge = () => (
   <View style={styles.badge}>

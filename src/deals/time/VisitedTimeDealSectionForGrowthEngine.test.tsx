@@ -1,7 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Image } from 'expo-image';
 import { startTestBackend } from '../../../backend/startTestBackend';
+import { UserStore } from '../../stores/UserStore';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionForGrowthEngine';
 
 const Stack = createNativeStackNavigator();
@@ -20,6 +23,8 @@ test('a product of the row opens at the price of this hour, and the screen keeps
     teamPurchasePrice: 9900,
     minDealTeamPurchasePrice: 6900,
     minDiscountAmount: 3000,
+    mainImageUris: ['http://localhost:8080/pictures/apple.png'],
+    isAgeLimited: true,
   };
   const path = '/items/visited-deal-items-v2';
   await backend.local('rules', { path, body: { status: 200, data: [item] } });
@@ -39,6 +44,10 @@ test('a product of the row opens at the price of this hour, and the screen keeps
   expect(await screen.findByText('더 저렴하게 구매하고 보상은 그대로!')).toBeTruthy();
   for (const text of ['31%', '6,900원', '3,000원 추가 할인'])
     expect(screen.getByText(text)).toBeTruthy();
+  const picture = () => screen.UNSAFE_getByType(Image).props.source;
+  expect(picture()).toBe(getSafeThumbnail(item, false));
+  act(() => UserStore.setIsSafeSearchOff(true));
+  expect(picture()).toBe(getSafeThumbnail(item, true));
   fireEvent.press(screen.getByText('사과'));
   expect(opened).toHaveBeenCalledWith(
     expect.objectContaining({

@@ -63,7 +63,7 @@ const mostFriends = 10;
 
 function GrovioGganbuInviteModal({ showModal, onClose, sharing }: ModalProps) {
   const { data: friends = [] } = useQuery({
-    queryKey: ['farmFriends'],
+    queryKey: ['farmFriends', UserStore.userInfo._id],
     queryFn: async () => (await BackendApis.getGganbuList()) ?? [],
     enabled: showModal,
   });
@@ -143,7 +143,7 @@ const GrovioChangePlantInviteModal = ({ sharing, ...layer }: ModalProps) => (
 
 function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
   const { data: targetUserId = '' } = useQuery({
-    queryKey: ['lastVisitedFarmer'],
+    queryKey: ['lastVisitedFarmer', UserStore.userInfo._id],
     queryFn: async () => (await BackendApis.getLastVisitedGganbuId())?.data ?? '',
     enabled: layer.showModal,
   });
@@ -185,8 +185,9 @@ function GrovioInviteQuestModal({
     const { preview, way } = inPerson();
     return sharing.share({ shareType: 'GrovioDailyInviteSecondVersion', ...preview }, way);
   };
+  const queryKey = ['farmInvitations', UserStore.userInfo._id];
   const { data } = useQuery({
-    queryKey: ['farmInvitations'],
+    queryKey,
     queryFn: async () => ({
       invited: (await BackendApis.getInviteList()) ?? [],
       canClaim: (await BackendApis.getLastClearedInviteQuestTime())?.buttonClickable === true,
@@ -202,8 +203,8 @@ function GrovioInviteQuestModal({
     const answer = await BackendApis.clearedInviteQuest();
     if (answer?.status === 200) {
       onPaid();
-      // Until the backend says anew what is open, another press would ask twice.
-      await cache.invalidateQueries({ queryKey: ['farmInvitations'] });
+      // When the dialog opens again it would offer the reward once more, until the backend has answered.
+      cache.setQueryData(queryKey, data && { ...data, canClaim: false });
     } else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
     isClaiming.current = false;
   };

@@ -1,19 +1,16 @@
-import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
-import { isCounted, useBrowsingMission } from '../../miniservices/useBrowsingMission';
-import { MissionBar } from '../../missions/MissionBar';
-import { questOutcome } from '../../missions/questOutcome';
+import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
+import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { DramaBackendApis } from '../../net/serviceBackends';
 import { ItemStore } from '../../stores/ItemStore';
-import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 
 /** Products to look at until the drama service pays for it. */
-export const DramaPurchaseScreen = observer(function DramaPurchaseScreen() {
+export function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');
-  const { title, source, enteringComponent, timerText, text, rewardText } = params;
+  const { title, source, enteringComponent, text } = params;
   useEffect(() => {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
@@ -21,23 +18,14 @@ export const DramaPurchaseScreen = observer(function DramaPurchaseScreen() {
   const isBooked = useBrowsingMission(params, () =>
     DramaBackendApis.handleBrowsingReward({ payload: params }),
   );
-  const left = MissionStore.browsingMissionLeftSeconds;
   return (
     <CategoryShop
       banner={{ uri: source }}
-      bar={
-        !isCounted(params) ? (
-          rewardText && <MissionBar before={rewardText} />
-        ) : left > 0 && isBooked === undefined ? (
-          <MissionBar after={timerText} before="상품을 " seconds={left} />
-        ) : (
-          <MissionBar before={isBooked === false ? questOutcome.failed : text} />
-        )
-      }
+      bar={<BrowsingMissionBar bookedText={text} isBooked={isBooked} mission={params} />}
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={title} />}
       screenName="DramaPurchaseScreen"
       searchParams={{ enteringComponent }}
     />
   );
-});
+}

@@ -1,5 +1,4 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { observer } from 'mobx-react-lite';
 import { useCallback, useRef, useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -47,7 +46,7 @@ function useIdentityCheck() {
 }
 
 /** Where a grown crop is ordered, first in a list of others that the harvest pays for. */
-export const GrovioHarvestScreen = observer(function GrovioHarvestScreen() {
+export function GrovioHarvestScreen() {
   const {
     itemId = '',
     enteringComponent = 'Grovio_Harvest',
@@ -92,4 +91,4 @@ export const GrovioHarvestScreen = observer(function GrovioHarvestScreen() {
       />
     </FarmScreen>
   );
-});
+}

@@ -1,16 +1,15 @@
-import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
+import { useSecondsUntil } from '../../missions/useDeadlineCountdown';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
-import { MissionStore } from '../../stores/MissionStore';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ScrollQuestText } from '../ScrollQuestText';
@@ -45,7 +44,7 @@ async function bookMission({ enteringComponent, isTimerOn, from, missionId }: Mi
 }
 
 /** The general shop of the farming game, with a mission that counts while the user scrolls. */
-export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew() {
+export function GrovioPurchaseScreenNew() {
   const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
   usePreventGrovioAbusing(true);
@@ -53,10 +52,7 @@ export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
-  useEffect(() => {
-    const left = (new Date(timeStamp ?? Number.NaN).getTime() - Date.now()) / 1000;
-    MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
-  }, [timeStamp]);
+  useSecondsUntil(timeStamp);
   const [isBooked, setIsBooked] = useState(true);
   const { isScrolling, listProps } = useScrollCountdown({
     onComplete: async () => {
@@ -102,4 +98,4 @@ export const GrovioPurchaseScreenNew = observer(function GrovioPurchaseScreenNew
       <GrovioPurchaseRewardIndicateButton />
     </CategoryShop>
   );
-});
+}

@@ -1,15 +1,12 @@
 import { useRoute } from '@react-navigation/native';
-import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isCounted, useBrowsingMission } from '../../miniservices/useBrowsingMission';
-import { MissionBar } from '../../missions/MissionBar';
-import { questOutcome } from '../../missions/questOutcome';
+import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
+import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ItemStore } from '../../stores/ItemStore';
-import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
@@ -21,10 +18,10 @@ import { useWinnerItems } from './useWinnerItems';
 const rewarded = 'Pemzi_basicPurchase';
 
 /** The same products for the pedometer, which pays for looking at them. */
-export const PemziWinnerDealScreen = observer(function PemziWinnerDealScreen() {
+export function PemziWinnerDealScreen() {
   const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
-  const { text, source, timerText, rewardText, enteringComponent } = commonPurchaseReward;
-  const mission = enteringComponent === rewarded ? commonPurchaseReward : {};
+  const { text, source, rewardText, enteringComponent } = commonPurchaseReward;
+  const mission = enteringComponent === rewarded ? commonPurchaseReward : { rewardText };
   const { width } = useZumivoWindowDimensions();
   const pages = useWinnerItems(useRoute().key);
   const isBooked = useBrowsingMission(mission, () => BackendApis.pemziUpdateData(rewarded));
@@ -32,7 +29,6 @@ export const PemziWinnerDealScreen = observer(function PemziWinnerDealScreen() {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
-  const left = MissionStore.browsingMissionLeftSeconds;
   return (
     <View style={styles.screen}>
       <BasicHeader border title={text} />
@@ -42,17 +38,11 @@ export const PemziWinnerDealScreen = observer(function PemziWinnerDealScreen() {
           uri={resize(source, Math.round(width * 2), Math.round(width * 2 * bannerRatio))}
         />
       )}
-      {!isCounted(mission) ? (
-        rewardText && <MissionBar before={rewardText} />
-      ) : left > 0 && isBooked === undefined ? (
-        <MissionBar after={timerText} before="상품을 " seconds={left} />
-      ) : (
-        <MissionBar
-          before={
-            isBooked === false ? questOutcome.failed : '축하합니다! 토브카에서 보상을 확인하세요!'
-          }
-        />
-      )}
+      <BrowsingMissionBar
+        bookedText="축하합니다! 토브카에서 보상을 확인하세요!"
+        isBooked={isBooked}
+        mission={mission}
+      />
       <FarmItemList
         dealType="Winner"
         isFrom="grovioWinnerDeal"
@@ -64,6 +54,6 @@ export const PemziWinnerDealScreen = observer(function PemziWinnerDealScreen() {
       />
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.white } });

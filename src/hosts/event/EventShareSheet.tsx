@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from '../../auth/useOneAtATime';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
@@ -29,6 +30,7 @@ const linkFor = async (code: string, way: Way) => {
 
 /** Shares an event by a link that the backend has made. */
 export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
+  const [, run] = useOneAtATime();
   const fail = () => alert('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
   const share = async (way: Way) => {
     if (code === undefined || (way === 'kakao' && isKakaoQuotaUsedUp())) return;
@@ -46,7 +48,7 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
     }
   };
   const button = (way: Way, source: string, text: string) => (
-    <Touchable onPress={() => share(way)} style={styles.way}>
+    <Touchable onPress={() => run(() => share(way))} style={styles.way}>
       <ImageManager size={56} source={source} />
       <BlackText color={ColorPalette.gray70} text={text} />
     </Touchable>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AdsService } from '../../ads/AdsService';
 import { AdPlacement, AdProduct, AdType } from '../../ads/adVocabulary';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
+import { useOneAtATime } from '../../auth/useOneAtATime';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -40,7 +41,7 @@ export function VimzaScreen() {
   const navigation = useNavigation();
   const { key: ownKey } = useRoute();
   const [isRewarded, setIsRewarded] = useState(rewardStatus === 'RECEIVED');
-  const [isClaiming, setIsClaiming] = useState(false);
+  const [isBusy, run] = useOneAtATime();
   const [reward, setReward] = useState<LiveReward>();
   const visit = usePageVisit(liveUrl ?? '');
   const hasFailed = visit.state === 'failed';
@@ -83,7 +84,6 @@ export function VimzaScreen() {
   const claim = async () => {
     const { _id: userId } = UserStore.userInfo;
     if (!userId) return failClaim('유저 정보를 찾을 수 없어요.\n잠시 후 다시 시도해주세요.');
-    setIsClaiming(true);
     try {
       const { data } = await BackendApis.postAdReward({
         userId,
@@ -98,8 +98,6 @@ export function VimzaScreen() {
       setIsRewarded(true);
     } catch {
       failClaim('네트워크 오류로 보상 받기에 실패했어요.\n잠시 후 다시 시도해주세요.');
-    } finally {
-      setIsClaiming(false);
     }
   };
 
@@ -119,11 +117,11 @@ export function VimzaScreen() {
   }
 
   const isDone = secondsLeft === 0;
-  const isReady = (isDone || isRewarded) && !isLoading && !isClaiming;
-  const label = isClaiming
-    ? '보상 받는 중...'
-    : isRewarded
-      ? '다음 광고 보기'
+  const isReady = (isDone || isRewarded) && !isLoading && !isBusy;
+  const label = isRewarded
+    ? '다음 광고 보기'
+    : isBusy
+      ? '보상 받는 중...'
       : isLoading
         ? '라이브 로딩 중...'
         : isDone
@@ -169,7 +167,7 @@ export function VimzaScreen() {
       </View>
       <Touchable
         disabled={!isReady}
-        onPress={isRewarded ? goOn : claim}
+        onPress={() => run(isRewarded ? goOn : claim)}
         style={[styles.button, !isReady && styles.waiting]}
       >
         <WhiteText fontSize={16} fontWeight="bold" text={label} />

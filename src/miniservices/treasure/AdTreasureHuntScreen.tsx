@@ -29,11 +29,11 @@ export function AdTreasureHuntScreen() {
       />
       <FlatList
         data={height ? slides : []}
-        decelerationRate="fast"
         getItemLayout={(_data, index) => ({ length: height, offset: height * index, index })}
         keyExtractor={(_slide, index) => String(index)}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         onScroll={({ nativeEvent }) => see(Math.floor(nativeEvent.contentOffset.y / height))}
+        pagingEnabled
         ref={list}
         renderItem={({ item: { kind, picture }, index }) => {
           const treasure = (
@@ -44,7 +44,7 @@ export function AdTreasureHuntScreen() {
             />
           );
           return (
-            <View style={{ height }}>
+            <View style={[styles.slide, { height }]}>
               {kind === 'ad' ? (
                 <AdmobTreasureSlide
                   errorSlide={treasure}
@@ -59,7 +59,6 @@ export function AdTreasureHuntScreen() {
         }}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
-        snapToInterval={height}
       />
     </View>
   );
@@ -67,5 +66,6 @@ export function AdTreasureHuntScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'black' },
+  slide: { justifyContent: 'center' },
   back: { backgroundColor: 'transparent' },
 });

@@ -51,7 +51,7 @@ export function TreasureSlide({ image, isEndingPage, onAction }: Props) {
           <WhiteText fontSize={16} fontWeight="bold" text={state === 'done' ? '완료됨' : text} />
         </Touchable>
       }
-      description={<GrayText text="셀무이 나타났어요!" />}
+      description={<GrayText text="셀무가 나타났어요!" />}
       picture={<StoredPicture fit="contain" style={slideStyles.picture} uri={resize(image, 780)} />}
       subDescription={
         <WhiteText

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { refundOf } from '../../stores/order/refundOf';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader, losesText } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -35,6 +35,7 @@ interface Props {
   children: ReactNode;
   detail: string;
   onChangeDetail: (text: string) => void;
+  hasPhotos?: boolean;
   solution: string;
   order: Order;
   /** The main reason, as far as it is chosen: it decides who pays the way back. */
@@ -50,6 +51,7 @@ export function ClaimForm({
   children,
   detail,
   onChangeDetail,
+  hasPhotos = false,
   solution,
   order,
   reason,
@@ -59,7 +61,12 @@ export function ClaimForm({
   const { paid, paidBack, fee, refund } = refundOf(order, reason);
   return (
     <View style={styles.screen}>
-      <BasicHeader border title={title} />
+      <BasicHeader
+        border
+        confirmMessage={losesText}
+        confirmTitle={detail || hasPhotos ? '작성 중인 신청이 있어요' : ''}
+        title={title}
+      />
       <AboveKeyboard style={styles.body}>
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
           <Section title={question}>

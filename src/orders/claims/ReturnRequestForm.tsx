@@ -92,6 +92,7 @@ export function ReturnRequestForm({ order }: { order: Order }) {
   return (
     <ClaimForm
       detail={detail}
+      hasPhotos={photos.length > 0}
       // A photo that is still being read would stay behind.
       isBusy={isBusy || isPicking}
       onChangeDetail={setDetail}

@@ -37,7 +37,8 @@ export function EndOrderScreen() {
   return currentOrders[0]?.itemInfo.characteristicItem?.isCartOrder ? (
     <CartEndOrderScreen orders={currentOrders} />
   ) : (
-    <GeneralEndOrderScreen />
+    // Whoever buys something more from here comes back to this very screen.
+    <GeneralEndOrderScreen key={currentOrders[0]?._id} />
   );
 }
 

@@ -26,6 +26,7 @@ async function farmRoutes() {
 async function openWaitingEventPage(navigation: AppNavigation) {
   const { eventPageMapping: eventPageName } = OrderStore;
   if (!eventPageName) return false;
+  OrderStore.setEventPageMapping('');
   return openEventPage(navigation, {
     screen: 'WebEventPage',
     eventPageName,

@@ -84,6 +84,8 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           header={<OrderInfo order={order} />}
           isFrom={relatedFrom}
           itemId={order.itemInfo.itemId}
+          // Another order begins at its top, with products of its own.
+          key={order._id}
           source="orderDetailScreen"
           type={relatedFrom}
         />

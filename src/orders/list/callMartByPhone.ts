@@ -16,7 +16,7 @@ export async function callMartByPhone({ itemInfo }: Order, setIsBusy: (isBusy: b
   setIsBusy(true);
   const answer = await BackendApis.getSellerDetailedInfo(itemInfo.sellerId!);
   setIsBusy(false);
-  if (answer?.status !== 2000 || !answer.data) return noNumber();
+  if (answer?.status !== 2000 || !answer.data?.contactNumber) return noNumber();
   const { startHour, endHour, contactNumber } = answer.data;
   const hour = inKorea().hour();
   if (hour < (startHour ?? 0) || hour >= (endHour ?? 24))

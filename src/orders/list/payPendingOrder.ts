@@ -85,7 +85,7 @@ async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInf
 /** Makes the order the one thing in the cart, ready for checkout. */
 export async function putIntoCart(order: Order, isFrom: string) {
   const invitation = await invitationTo(order);
-  const { meetUpInfo, defaultAddressInfo } = UserStore.userInfo;
+  const { meetUpInfo } = UserStore.userInfo;
   OrderStore.resetItemInfo();
   OrderStore.setCurrentUserOrdersList([
     {
@@ -104,5 +104,4 @@ export async function putIntoCart(order: Order, isFrom: string) {
     },
   ]);
   OrderStore.setItemTotalPriceByIndex(OrderStore.currentItemTotalPrice, 0);
-  UserStore.setUserDefaultAddressInfo(defaultAddressInfo ?? {});
 }

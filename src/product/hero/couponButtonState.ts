@@ -1,9 +1,8 @@
+import { hasFixedPrice } from '../../coupons/couponRules';
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { won } from '../../text/won';
 import { CouponType } from '../../ui/CouponType';
 
-/** From these screens a product is sold at a fixed price. */
-const entriesWithoutCoupons = ['OneK', 'ThreeK', 'FiveK'];
 /** A product in a deal takes no others. */
 const goodInDeals: (string | undefined)[] = [
   CouponType.MultiPurchaseCoupon,
@@ -28,7 +27,7 @@ const discountOf = ({ couponInfo }: ItemCoupon) =>
 
 /** Whether the page leads to the product's coupons, and with what words. */
 export function couponButtonState({
-  enteringComponent = '',
+  enteringComponent,
   hasDeal,
   itemCouponsInfo,
   alarmingSellerIds,
@@ -37,8 +36,7 @@ export function couponButtonState({
     condition?.type === CouponType.FollowCoupon && alarmingSellerIds.includes(String(sellerId));
   const running = itemCouponsInfo.filter(isRunning);
   const showCouponButton =
-    !entriesWithoutCoupons.some((entry) => enteringComponent.includes(entry)) &&
-    running.some((offer) => !isFollowed(offer));
+    !hasFixedPrice(enteringComponent) && running.some((offer) => !isFollowed(offer));
   if (itemCouponsInfo.every((offer) => offer.isReceived || isFollowed(offer)))
     return { showCouponButton, couponButtonLabel: '내가 받은 할인쿠폰 보기' };
 

@@ -1,9 +1,11 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { graphql, useFragment, useLazyLoadQuery, useRelayEnvironment } from 'react-relay';
 import { commitLocalUpdate } from 'relay-runtime';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
@@ -79,6 +81,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const purchase = usePurchase({ ...slot, productRef: product });
     const navigation = useAppNavigation();
     const environment = useRelayEnvironment();
+    const isInFront = useIsFocused();
+    const closeScreen = useCloseScreen();
     const members = teamDeal?.membersInfo ?? [];
     const isMember = members.some(({ _id }) => _id === UserStore.userInfo._id);
     const isOver = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
@@ -86,6 +90,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     // biome-ignore lint/correctness/useExhaustiveDependencies: who joins from this page is a member later on, too
     useEffect(() => {
       if (!isMember) return;
+      // Whoever has gone on to another screen meanwhile stays there.
+      if (!navigation.isFocused()) return closeScreen();
       navigation.popToTop();
       alert('참여 불가 안내', '이미 참여한 팀이에요', [{ text: '확인' }]);
     }, []);
@@ -138,6 +144,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
                   </View>
                 )}
                 <Timer
+                  disabled={!isInFront}
                   endedAt={gatheringEnd(teamDeal)}
                   intervalMs={100}
                   onEnded={end}

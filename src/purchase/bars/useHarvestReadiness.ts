@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { useIsOpen } from '../../auth/useIsOpen';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
@@ -33,10 +34,13 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   const { popToTop } = useAppNavigation();
   const [farm, setFarm] = useState<FarmGame>();
   const [isVerified, setIsVerified] = useState(isLastHarvest);
+  const isOpen = useIsOpen();
   const refuse = useCallback(
-    (title: string, message: string) =>
-      alert(title, message, [{ text: '확인', onPress: () => popToTop() }]),
-    [popToTop],
+    (title: string, message: string) => {
+      // An answer that comes later is about a page that the buyer has left.
+      if (isOpen.current) alert(title, message, [{ text: '확인', onPress: () => popToTop() }]);
+    },
+    [isOpen, popToTop],
   );
 
   /** The farming game changes its key with every harvest: an older page must not buy. */

@@ -36,13 +36,13 @@ function request(itemId: string, start: number, { score, sortType }: Choice) {
 
 /** All that buyers say of a product, or of the same thing in all shops. */
 export function ReviewScreen() {
-  const { reviewRate, numberOfReview, skuCatalogId, skuCatalogGroupId } =
+  const { itemId, reviewRate, numberOfReview, skuCatalogId, skuCatalogGroupId } =
     useRouteParams('ReviewScreen');
   const List = skuCatalogId || skuCatalogGroupId ? CatalogueReviews : ProductReviews;
   return (
     <View style={styles.screen}>
       <BasicHeader border title={`구매후기 ${withCommas(numberOfReview ?? 0)}건`} />
-      <List rate={reviewRate ?? 0} />
+      <List key={itemId} rate={reviewRate ?? 0} />
     </View>
   );
 }

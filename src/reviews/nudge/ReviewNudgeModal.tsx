@@ -12,8 +12,8 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
+import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -166,9 +166,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       visible={isItsTurn && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
     >
-      <Touchable accessibilityLabel="닫기" onPress={pressClose} style={styles.close}>
-        <ImageManager size={20} source="Delete" />
-      </Touchable>
+      <CloseButton onPress={pressClose} source="Delete" style={styles.close} />
       <BlackText
         accessibilityRole="header"
         fontSize={22}
@@ -257,15 +255,7 @@ const ButtonComponent = ({
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 14, padding: 20, paddingTop: 48 },
-  close: {
-    position: 'absolute',
-    top: 4,
-    right: 4,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { position: 'absolute', top: 4, right: 4 },
   centred: { textAlign: 'center' },
   picture: { width: 92, height: 92, borderRadius: 24 },
   text: {

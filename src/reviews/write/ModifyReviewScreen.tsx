@@ -24,7 +24,7 @@ const optionLine = ({ optionsInfo }: OrderItemInfo, selected: SelectedOption = {
 export function ModifyReviewScreen() {
   const { orderId, itemInfo } = useRouteParams('ModifyReviewScreen');
   return orderId && itemInfo ? (
-    <Editing itemInfo={itemInfo} orderId={orderId} />
+    <Editing itemInfo={itemInfo} key={orderId} orderId={orderId} />
   ) : (
     <ScreenMessage
       text="내 정보 > 구매후기에서 수정할 후기를 선택해 주세요."

@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
 import { BasicButton } from '../../ui/BasicButton';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BasicHeader, losesText } from '../../ui/BasicHeader';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ReviewFields } from './ReviewFields';
 
@@ -30,7 +30,6 @@ export function ReviewFormScreen({
   isSending,
   ...fields
 }: Props) {
-  const isAsking = fields.isTouched;
   // A photo that is still being read would stay behind.
   const isBusy = isSending || fields.isPicking;
   return (
@@ -39,8 +38,8 @@ export function ReviewFormScreen({
         header={
           <BasicHeader
             border
-            confirmMessage={isAsking ? '작성한 내용이 사라져요. 나가시겠어요?' : ''}
-            confirmTitle={isAsking ? '작성 중인 후기가 있어요' : ''}
+            confirmMessage={losesText}
+            confirmTitle={fields.isTouched ? '작성 중인 후기가 있어요' : ''}
             isFromReviewModal={leadsHome}
             title={title}
           />

@@ -41,7 +41,7 @@ async function tellFarm(orderId: string) {
 export function WriteReviewScreen() {
   const { _id, itemInfo } = useRouteParams('WriteReviewScreen');
   return _id && itemInfo ? (
-    <Writing itemInfo={itemInfo} orderId={_id} />
+    <Writing itemInfo={itemInfo} key={_id} orderId={_id} />
   ) : (
     <ScreenMessage
       text="주문/배송에서 후기를 남길 상품을 선택해 주세요."

@@ -7,8 +7,8 @@ beforeAll(async () => {
 });
 afterAll(() => backend.close());
 
-const rule = (path: string, data: object) =>
-  backend.local('rules', { path, body: { status: 200, data } });
+const rule = (path: string, data: object, times?: number) =>
+  backend.local('rules', { path, times, body: { status: 200, data } });
 
 test("a seller's coupon counts as received once the user holds as many as allowed", async () => {
   const offers = [
@@ -32,8 +32,11 @@ test("a seller's coupon counts as received once the user holds as many as allowe
   expect(received()).toEqual(['once true', 'twice true']);
 });
 
-test('the end of the coupon list is told with the number of entries', async () => {
+test('the coupon list leaves out what is no offer, and tells its end with the number of entries', async () => {
   const onEmpty = jest.fn();
+  const offer = { itemId: 'apple', couponInfo: { discountType: 'amount', value: 1000 } };
+  await rule('/items/coupon-marketing/itemInfoListV2', [{}, null, offer], 1);
+  expect(await ItemStore.loadItemCouponInfoList(0)).toEqual({ status: 200, data: [offer] });
   await rule('/items/coupon-marketing/itemInfoListV2', []);
   expect(await ItemStore.loadItemCouponInfoList(0, onEmpty)).toEqual({ status: 201 });
   expect(onEmpty).toHaveBeenCalledWith(0);

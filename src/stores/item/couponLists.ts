@@ -36,13 +36,15 @@ export async function loadCouponInfos(itemId: string, dealType?: string) {
 }
 
 const itemIdOf = ({ itemId }: ItemCouponOffer) => itemId;
+const offersOf = (request: Parameters<typeof recordsOf<ItemCouponOffer>>[0]) =>
+  recordsOf(request, 'itemId', 'couponInfo');
 
 /** Loads a page of products with coupons. `onEmpty` hears the number of entries when none came. */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
 ): Promise<{ status: 201 } | { status: 200; data: ItemCouponOffer[] }> {
-  const page = await recordsOf(BackendApis.getItemCouponInfoList(loadedItemsNum));
+  const page = await offersOf(BackendApis.getItemCouponInfoList(loadedItemsNum));
   if (!page?.length) {
     onEmpty(page?.length);
     return { status: 201 };
@@ -53,7 +55,7 @@ export async function loadItemCouponInfoList(
 }
 
 export async function loadHighDiscountRateCouponItems() {
-  const page = await recordsOf(BackendApis.getHighDiscountRateCouponItems());
+  const page = await offersOf(BackendApis.getHighDiscountRateCouponItems());
   if (page)
     itemState.setHighDiscountRateCouponItems(
       appendNew(itemState.highDiscountRateCouponItems, page, itemIdOf),

@@ -1,0 +1,54 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, waitFor } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { products } from '../../../backend/seeds/productList';
+import { startTestBackend } from '../../../backend/startTestBackend';
+import { issueSellerItemCoupon } from '../../coupons/claimSellerCoupon';
+import { AuthStore } from '../../stores/AuthStore';
+import { connectRequests } from '../../stores/connectRequests';
+import { ItemStore } from '../../stores/ItemStore';
+import { UserStore } from '../../stores/UserStore';
+import { useProductCoupons } from './useProductCoupons';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  connectRequests();
+});
+afterAll(() => backend.close());
+
+async function signIn(token: string) {
+  AuthStore.setToken(token);
+  await UserStore.loadUserInfo();
+}
+
+test('whoever signs in on the page sees which of its coupons they hold', async () => {
+  const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
+  const held = () => ItemStore.itemCouponsInfo.map(({ isReceived }) => isReceived);
+  const [member, guest] = await Promise.all(
+    [{}, { needsLogin: true }].map((marks) => backend.local('act', { do: 'user', ...marks })),
+  );
+  await signIn(member.data.token);
+  await ItemStore.loadCouponInfos(_id);
+  const [offer] = ItemStore.itemCouponsInfo;
+  for (let time = 0; time < offer!.couponInfo.userDownloadCap!; time++)
+    await issueSellerItemCoupon(_id, offer!._id);
+
+  await signIn(guest.data.token);
+  const Stack = createNativeStackNavigator();
+  const Page = observer(() => {
+    useProductCoupons(_id);
+    return null;
+  });
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen component={Page} name="ProductDetailScreen" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await waitFor(() => expect(held()).toEqual([false]));
+  await act(() => signIn(member.data.token));
+  await waitFor(() => expect(held()).toEqual([true]));
+});

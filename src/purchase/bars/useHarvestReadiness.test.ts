@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { useHarvestReadiness } from './useHarvestReadiness';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+const mockNavigation = { popToTop: jest.fn() };
+jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => mockNavigation }));
+
+test.each([
+  ['stays', 1],
+  ['has left the page', 0],
+])('a player who is not verified and %s reads %i notices', async (what, notices) => {
+  jest.mocked(alert).mockClear();
+  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
+  let answer: (value: { status: number; data: [] }) => void = () => {};
+  jest
+    .spyOn(BackendApis, 'getAuthenticatedSubUsers')
+    .mockReturnValue(new Promise((done) => (answer = done)));
+
+  const { unmount } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
+  if (what !== 'stays') await unmount();
+  await act(async () => answer({ status: 200, data: [] }));
+  expect(alert).toHaveBeenCalledTimes(notices);
+});

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StoredPicture } from '../platform/StoredPicture';
+import { resize } from './resize';
+import { Touchable } from './Touchable';
+import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
+import { WhiteText } from './WhiteText';
+
+interface Props {
+  /** The words in each say what it shows. Heights are in widths of the window. */
+  pictures: [uri: string, words: string, height: number][];
+  buttonText: string;
+  onPressButton: () => void;
+  /** Its colour, and where it floats. */
+  buttonStyle: ViewStyle;
+  /** Below the pictures. */
+  children?: ReactNode;
+}
+
+/** Pictures as wide as the window, one below the other, and the button to which they invite. */
+export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, children }: Props) {
+  const { width } = useZumivoWindowDimensions();
+  return (
+    <View style={styles.page}>
+      <ScrollView tabIndex={0}>
+        {pictures.map(([uri, words, share]) => {
+          // A part of a pixel would show as a line between two pictures.
+          const height = Math.round(width * share);
+          return (
+            <StoredPicture
+              alt={words}
+              key={uri}
+              style={{ width, height }}
+              uri={resize(uri, Math.round(width * 2), height * 2)}
+            />
+          );
+        })}
+        {children}
+      </ScrollView>
+      <Touchable onPress={onPressButton} style={[styles.button, buttonStyle]}>
+        <WhiteText fontSize={17} fontWeight="bold" text={buttonText} />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  button: {
+    position: 'absolute',
+    right: '5%',
+    left: '5%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 30,
+    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.2)',
+  },
+});
