@@ -105,6 +105,9 @@ export async function loadUserOrderData() {
   if (orders) orderState.setUserOrderData(orders);
 }
 
+/** A heading, or an order that can be drawn. */
+const isRow = (row: Order | string | null) => typeof row === 'string' || Boolean(row?.itemInfo);
+
 /**
  * Loads a page of the list under the filter that is chosen, and answers whether it came. An answer for another filter
  * comes too late. A page that failed is still the next one.
@@ -118,7 +121,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   if (params.period.value !== period.value || params.status.value !== status.value) return true;
 
   const data =
-    answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(Boolean) : undefined;
+    answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(isRow) : undefined;
   if (!append) orderState.setLoadedMyInfoOrdersList(data ?? []);
   else if (data?.length) {
     orderState.setLoadedMyInfoOrdersList([...orderState.loadedMyInfoOrdersList, ...data]);
