@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
@@ -9,6 +8,7 @@ import { ImageManager } from '../ui/ImageManager';
 import type { CloseLayer } from '../ui/ModalLayer';
 import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { changeSellerInfo } from './useGetSellerBasicInfo';
 
 interface Props {

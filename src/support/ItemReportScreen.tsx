@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -17,6 +16,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 export const ITEM_REPORT_REASONS = {

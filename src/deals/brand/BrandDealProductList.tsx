@@ -4,6 +4,7 @@ import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { ProductGridCard } from '../../catalog/legacy/ProductGridCard';
 import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { questOutcome } from '../../missions/questOutcome';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -42,7 +43,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
       </>
     );
   }
-  return hasEnded && <WhiteText text="축하합니다! 그로비오에서 보상을 확인하세요!" />;
+  return hasEnded && <WhiteText text={questOutcome.booked} />;
 }
 
 /** The products of one deal, below the banner that led to them. */
