@@ -2,6 +2,7 @@ import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
 import { deals, endOf, productsIn } from './deals';
 import { dealItem, legacyItem } from './legacyItems';
+import { dayOf } from './seeds/koreanDays';
 import { type Call, type Feature, listOf, userOf } from './server/Backend';
 import { newId } from './server/newId';
 
@@ -44,7 +45,7 @@ const pageSize = 32;
 
 /** The quests of the farming game, and the shops that belong to them. */
 export function farmQuests(books: Books): Feature {
-  const today = () => books.clock.now().toISOString().slice(0, 10);
+  const today = () => dayOf(books.clock.now());
 
   const paidOf = (call: Call) => (userOf(call).paidQuests ?? []) as string[];
 

@@ -1,8 +1,8 @@
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { FollowSheet } from '../coupons/FollowSheet';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import type { CloseLayer } from '../ui/ModalLayer';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { changeSellerInfo } from './useGetSellerBasicInfo';
 
 interface Props {

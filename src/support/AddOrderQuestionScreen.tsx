@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -22,6 +21,7 @@ import { PhotoPickerRow } from '../ui/PhotoPickerRow';
 import { ReasonRows } from '../ui/ReasonRows';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { TextArea } from '../ui/TextArea';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { usePhotoPicker } from '../ui/usePhotoPicker';
 import { orderStatusLabel } from './orderStatusLabels';
 import { QuestionNotes } from './QuestionNotes';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -18,6 +17,7 @@ import { resize } from '../ui/resize';
 import { TextArea } from '../ui/TextArea';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 export const ITEM_REPORT_REASONS = {

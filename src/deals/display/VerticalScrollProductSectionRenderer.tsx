@@ -22,7 +22,7 @@ import {
 type Place = DisplayedProduct | undefined;
 
 const most = 30;
-const rowsWhileLoading = 2;
+const placesWhileLoading = 12;
 
 /** The first products of a section in a grid. It grows downwards, whatever its type is called. */
 export function VerticalScrollProductSectionRenderer({
@@ -53,7 +53,7 @@ export function VerticalScrollProductSectionRenderer({
   const products = matchLoadedState<CatalogLoadState<DisplayedProduct>, Place[]>(state, {
     loaded: ({ data }) => data.data.slice(0, most),
     error: () => [],
-    _: () => Array.from({ length: rowsWhileLoading * columns }),
+    _: () => Array.from({ length: placesWhileLoading }),
   });
   return (
     <View>
@@ -96,6 +96,6 @@ export function VerticalScrollProductSectionRenderer({
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingHorizontal: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, paddingHorizontal: 12 },
   cell: { paddingHorizontal: 4 },
 });

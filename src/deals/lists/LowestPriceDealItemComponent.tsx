@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { HalfRowCard } from '../../catalog/legacy/HalfRowCard';
+import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { useProductPrice } from '../../catalog/price/useProductPrice';
+import { RedPrice } from '../../catalog/price/RedPrice';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -12,7 +13,6 @@ import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { ImageManager } from '../../ui/ImageManager';
-import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -46,20 +46,10 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
   // Some of these records hold texts.
   const price = Math.floor(Number(item.minDealTeamPurchasePrice));
   const individualPurchasePrice = Math.floor(Number(item.individualPurchasePrice));
-  const { couponAppliedPrice } = useProductPrice({
-    itemId: item.itemId ?? item._id,
-    sellerId: item.sellerInfo?.sellerId ?? '',
-    teamPurchasePrice: price,
-    individualPurchasePrice: outsidePrice,
-  });
-  const rate = wholeRate(couponAppliedPrice ?? price, outsidePrice);
+  const rate = wholeRate(legacyCouponPrice(item, price) ?? price, outsidePrice);
   const shop = outsidePrice > 0 && shops[crawlingInfo?.source ?? ''];
   const open = () =>
-    openDealItem(
-      navigation,
-      { ...item, _id: item.itemId ?? item._id },
-      { type: 'timeDeal', enteringComponent, isFrom },
-    );
+    openDealItem(navigation, item, { type: 'timeDeal', enteringComponent, isFrom });
   return (
     <HalfRowCard index={index} onPress={open} style={styles.card}>
       <View>
@@ -85,8 +75,8 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
       )}
       <TextAtom color="#18191B" lineHeight={19} numberOfLines={2} text={itemTitle} />
       <View style={styles.line}>
-        <RedText fontSize={18} fontWeight="bold" text={won(price)} />
         <FormerPrice color="#767676" formerPrice={individualPurchasePrice} price={price} />
+        <RedPrice fontSize={18} price={price} />
       </View>
     </HalfRowCard>
   );

@@ -108,7 +108,7 @@ function Banner({ meta }: { meta: LoadedTheme['meta'] }) {
 }
 
 const styles = StyleSheet.create({
-  head: { gap: 24, paddingBottom: 24 },
+  head: { gap: 30, paddingBottom: 30 },
   title: { textAlign: 'center' },
   row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingBottom: 24 },
   // One card alone is as wide as beside another.

@@ -68,8 +68,9 @@ function loadTheRest(record: UserInfo, refresh: boolean) {
 }
 
 /**
- * Loads the user and starts to load what belongs to them. Answers the backend's status (410: the account is gone;
- * nothing: no usable answer, or one for who used the device before), and on success the picture and the gender. `refresh` only brings the present user up to date.
+ * Loads the user and starts to load what belongs to them. Answers the backend's status, and on success the picture and
+ * the gender. The status 410 says that the account is gone; there is none without a usable answer, or when somebody else
+ * has signed in meanwhile. `refresh` only brings the present user up to date.
  */
 export async function loadUserInfo(
   refresh = false,

@@ -12,8 +12,8 @@ interface Props {
 }
 
 /**
- * The footer of every paged list. It asks for the next page before the reader gets there. Of one that failed it says so,
- * and a press asks for it again.
+ * The footer of every paged list. It asks for the next page before the reader gets there. Of one that failed it says
+ * so, and a press asks for it again.
  */
 export const NextPage = ({ pages, onReached, children }: Props) =>
   pages.failure ? (
