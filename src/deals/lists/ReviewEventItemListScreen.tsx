@@ -9,7 +9,6 @@ import { MatrixUtils } from '../../stores/MatrixUtils';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
@@ -37,7 +36,6 @@ export function ReviewEventItemListScreen() {
   return (
     <View style={styles.screen}>
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="지금은 참여할 수 있는 상품이 없어요."
         footStyle={styles.foot}
         isFrom="reviewDeal"
