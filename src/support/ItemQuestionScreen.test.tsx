@@ -15,15 +15,9 @@ import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
 jest.mock('../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: box(900),
-    measureFirstChildLayout: box(900),
-    measureItemLayout: box(100),
-  };
-});
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
+);
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
