@@ -4,13 +4,18 @@ import { ItemStore } from '../stores/ItemStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
 /**
- * The large categories in the order of the user's interest: settled once, as soon as the tree is there. For observers.
+ * The large categories in the order of the user's interest: settled once, as soon as the tree is there. With
+ * `isForThisScreen` all others keep theirs. For observers.
  */
-export function useOrderedCategories() {
+export function useOrderedCategories({ isForThisScreen = false } = {}) {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);
   const count = ItemStore.categoryTree.length;
   useLayoutEffect(() => {
-    if (count && !ordered.length) setOrdered([...sortLargeCategoriesByWeight()]);
-  }, [count, ordered]);
+    if (!count || ordered.length) return;
+    const { categoryTree } = ItemStore;
+    setOrdered([
+      ...sortLargeCategoriesByWeight(isForThisScreen ? [...categoryTree] : categoryTree),
+    ]);
+  }, [count, ordered, isForThisScreen]);
   return ordered;
 }

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { onlyRecords } from '../../net/onlyRecords';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
@@ -50,7 +51,7 @@ export function LotteryResultScreen() {
       return UserStore.lotteryItemResults[itemId] ?? null;
     },
   });
-  const winners = result?.winnerData ?? [];
+  const winners = onlyRecords(result?.winnerData) ?? [];
   const total = result?.winnerNumber ?? 0;
   const hasCoupon = isLaterDraw(result?.lotteryAnnounceAt);
   useEffect(() => {

@@ -69,7 +69,11 @@ export function ReturnRequestForm({ order }: { order: Order }) {
       photoUris,
     });
     if (answer?.status !== 2000) return false;
-    OrderStore.updateOrderStatus({ ...order, status: 'refunding', refundInfo });
+    OrderStore.updateOrderStatus({
+      ...order,
+      status: 'refunding',
+      refundInfo: { ...refundInfo, refundImageUris: photoUris },
+    });
     if (photos.length) sendPhotos(order._id!, photos);
     return true;
   }
