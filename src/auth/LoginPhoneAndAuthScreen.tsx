@@ -12,6 +12,8 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { FullPageLoading } from '../ui/FullPageLoading';
+import { useIsOpen } from '../ui/useIsOpen';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { CodeSection } from './CodeSection';
 import { codeRefusals } from './codeRefusals';
 import { FormFrame } from './FormFrame';
@@ -25,9 +27,7 @@ import { PhoneNumberRow } from './PhoneNumberRow';
 import { repriceInvitedItems } from './repriceInvitedItems';
 import { takeOverDevice } from './takeOverDevice';
 import { useCloseOnceMember } from './useCloseOnceMember';
-import { useIsOpen } from './useIsOpen';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
-import { useOneAtATime } from './useOneAtATime';
 import { usePhoneVerification } from './usePhoneVerification';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
-import { CloseButton } from '../ui/CloseButton';
+import { CrossButton } from '../ui/CrossButton';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
@@ -42,7 +42,7 @@ export const CheckInCard = ({
   >
     {(close) => (
       <>
-        <CloseButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
+        <CrossButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
         <BlackText
           accessibilityRole="header"
           fontSize={24}

@@ -6,8 +6,8 @@ import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
-import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
+import { CrossButton } from '../ui/CrossButton';
 import { TextAtom } from '../ui/TextAtom';
 
 const pageWidth = 290;
@@ -62,7 +62,7 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
       visible={showModal}
       width={pageWidth}
     >
-      <CloseButton onPress={close} source="DeleteWhite" style={styles.close} />
+      <CrossButton onPress={close} source="DeleteWhite" style={styles.close} />
       <View style={styles.sheet}>
         <ScrollView
           horizontal

@@ -4,8 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { FormButton } from '../auth/FormButton';
 import { FormFrame } from '../auth/FormFrame';
 import { LoginTextInput } from '../auth/LoginTextInput';
-import { useIsOpen } from '../auth/useIsOpen';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
@@ -19,6 +17,8 @@ import { ImageManager } from '../ui/ImageManager';
 import { portraitOf } from '../ui/portraitOf';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useIsOpen } from '../ui/useIsOpen';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { openEventPage } from '../webview/openEventPage';
 import { changeProfilePhoto } from './changeProfilePhoto';
 

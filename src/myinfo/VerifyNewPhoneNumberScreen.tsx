@@ -6,8 +6,6 @@ import { codeRefusals } from '../auth/codeRefusals';
 import { FormButton } from '../auth/FormButton';
 import { FormFrame } from '../auth/FormFrame';
 import { PhoneNumberRow } from '../auth/PhoneNumberRow';
-import { useIsOpen } from '../auth/useIsOpen';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { usePhoneVerification } from '../auth/usePhoneVerification';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
@@ -17,6 +15,8 @@ import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
 import { FullPageLoading } from '../ui/FullPageLoading';
+import { useIsOpen } from '../ui/useIsOpen';
+import { useOneAtATime } from '../ui/useOneAtATime';
 
 const refuse = (message: string) =>
   alert('인증 실패', message, [{ text: '확인', style: 'cancel' }]);

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { PagedItemList } from '../catalog/legacy/PagedItemList';
 import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
 import { useItemPages } from '../catalog/legacy/useItemPages';
@@ -19,6 +18,7 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { EmptyItemComponent } from '../ui/EmptyItemComponent';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { CouponSellerExplainModal } from './CouponSellerExplainModal';
 import { FollowAlarmExplainModal } from './FollowAlarmExplainModal';
 import { SellerBlock } from './SellerBlock';

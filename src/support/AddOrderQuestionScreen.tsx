@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -21,6 +20,8 @@ import { ListState } from '../ui/lists/ListState';
 import { PhotoPickerRow } from '../ui/PhotoPickerRow';
 import { ReasonRows } from '../ui/ReasonRows';
 import { ScreenMessage } from '../ui/ScreenMessage';
+import { TextArea } from '../ui/TextArea';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { usePhotoPicker } from '../ui/usePhotoPicker';
 import { orderStatusLabel } from './orderStatusLabels';
 import { QuestionNotes } from './QuestionNotes';
@@ -153,15 +154,10 @@ function OrderQuestionForm({ order }: { order: Order }) {
         </Section>
         <View style={styles.band} />
         <Section title="문의 내용">
-          <TextInput
+          <TextArea
             accessibilityLabel="문의 내용"
-            allowFontScaling={false}
-            multiline
             onChangeText={setText}
             placeholder="주문한 음식을 냉장 보관해도 괜찮을까요?"
-            placeholderTextColor={ColorPalette.gray60}
-            style={styles.text}
-            textAlignVertical="top"
             value={text}
           />
         </Section>
@@ -196,14 +192,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   section: { gap: 10, padding: 16 },
   band: { height: 8, backgroundColor: ColorPalette.ground },
-  text: {
-    minHeight: 120,
-    padding: 12,
-    borderWidth: 1,
-    borderColor: ColorPalette.line,
-    borderRadius: 8,
-    fontSize: 15,
-    lineHeight: 21,
-    color: ColorPalette.text,
-  },
 });

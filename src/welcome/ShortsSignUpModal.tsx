@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { KakaoLoginButton } from '../auth/KakaoLoginButton';
 import { LoginButton } from '../auth/LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from '../auth/loginConstants';
 import { useKakaoSignIn } from '../auth/useKakaoSignIn';
@@ -41,13 +42,8 @@ export function ShortsSignUpModal() {
             style={styles.title}
             text="지금 로그인하고 비디오를 시청해보세요"
           />
-          <LoginButton
-            backgroundColor="#FEE500"
-            fontWeight="bold"
+          <KakaoLoginButton
             onPress={() => signIn({ origin, logLocation, onEnd: dismiss, onError: dismiss })}
-            size={20}
-            source={LOGIN_TYPES.KAKAO}
-            text="카카오톡으로 3초만에 계속하기"
           />
           <LoginButton
             borderColor="#BDBDBD"

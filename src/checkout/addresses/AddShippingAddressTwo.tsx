@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type AddressForm, emptyAddressForm, sendAddress } from './AddressForm';
 import { ReceivingFields } from './ReceivingFields';
 

@@ -39,6 +39,7 @@ export function ReviewEventItemListScreen() {
       <PagedItemList
         EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="지금은 참여할 수 있는 상품이 없어요."
+        footStyle={styles.foot}
         isFrom="reviewDeal"
         ItemSeparatorComponent={Line}
         ListHeaderComponent={
@@ -106,14 +107,20 @@ function Head({
   );
 }
 
+const pink = '#ffdbdb';
+const corner = 20;
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   separator: { height: 1, backgroundColor: '#E5E9ED' },
-  head: { backgroundColor: '#ffdbdb' },
+  head: { backgroundColor: pink },
+  foot: { minHeight: 40, padding: 0, backgroundColor: pink },
   panel: {
+    // The picture goes on behind its round corners.
+    marginTop: -corner,
     paddingTop: 24,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
+    borderTopLeftRadius: corner,
+    borderTopRightRadius: corner,
     backgroundColor: ColorPalette.white,
   },
   title: { textAlign: 'center' },
