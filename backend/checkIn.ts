@@ -1,6 +1,7 @@
 import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
 import { give } from './farm';
+import { dayOf } from './seeds/koreanDays';
 import { type Call, type Feature, numberOf, Refusal, userOf } from './server/Backend';
 import { shownOrder } from './shownOrder';
 
@@ -29,10 +30,8 @@ const waterOffers: Record<string, { cost: number; water: number }> = {
 /** Points for coming every day: how they are earned, and what they are spent on. */
 export function checkIn(books: Books): Feature {
   const { accounts, clock, coupons, orders, points } = books;
-  const dayOf = (time: string | Date) =>
-    new Date(time).toLocaleDateString('ko-KR', { timeZone: 'Asia/Seoul' });
   const todayOf = (user: User, reason: string) =>
-    points.entriesOf(user, reason).filter(({ at }) => dayOf(at) === dayOf(clock.now()));
+    points.entriesOf(user, reason).filter(({ at }) => dayOf(new Date(at)) === dayOf(clock.now()));
 
   /** Once a day for each name. Answers what came of it. */
   const reward = (call: Call, name: string, amount: number) => {

@@ -19,7 +19,10 @@ const welcome = (
 });
 const newMember = '신규회원 쿠폰팩';
 
-/** What guests read about before they sign up: 30,000 won in all, and for each price the discount that was promised. First what fits any purchase. */
+/**
+ * What guests read about before they sign up: 30,000 won in all, and for each price the discount that was promised. What
+ * fits any purchase comes first.
+ */
 export const newMemberCoupons = [
   welcome(newMember, 2000, 0),
   welcome(newMember, 0.1, 25_000, { discountType: 'percentage', maxDiscountAmount: 4000 }),

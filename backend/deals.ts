@@ -245,7 +245,11 @@ export function runningDealFor(
 export const isSoldAlways = (product: Product) => !dealOf(product)?.isSoldOnlyThen;
 
 /** Their lists come in both forms, their prices in the older one alone. */
-const olderDealTypes: Record<string, string> = { timeDeal: 'TIME_DEAL' };
+const olderDealTypes: Record<string, string> = {
+  timeDeal: 'TIME_DEAL',
+  halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',
+  halfDayDeal_part2: 'HALF_DAY_DEAL_PART2',
+};
 
 const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
   mainTitle: title,

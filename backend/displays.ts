@@ -13,7 +13,7 @@ const text = (_id: string, words: string, more: object) => ({
 const space = (_id: string, height: number) => ({ __typename: 'DividerSection', _id, height });
 
 /** A taste: the hourly deals stand below. */
-const chosen = 6;
+const chosen = 12;
 
 /** Pieces of screens that the service describes as a list of sections. */
 export function displays(books: Books): Feature {

@@ -1,5 +1,6 @@
 import type { Gifticon } from '../src/net/endpoints/coupons';
 import type { Books } from './books/createBooks';
+import { dayOf } from './seeds/koreanDays';
 import { idOf } from './seeds/sellerList';
 import { type Feature, userOf } from './server/Backend';
 
@@ -66,9 +67,7 @@ export const gifticons = ({ accounts, clock }: Books): Feature => {
     rest: {
       'GET /backend/gifticon/list': (call) => {
         const now = clock.now().getTime();
-        // A day in Korea.
-        const dayIn = (days: number) =>
-          new Date(now + 9 * 60 * 60 * 1000 + days * day).toISOString().slice(0, 10);
+        const dayIn = (days: number) => dayOf(new Date(now + days * day));
         const held = userOf(call)._id === owner._id ? seeds : [];
         const data = held.map(
           ({ status, picture, daysLeft, ...seed }, place): Gifticon => ({

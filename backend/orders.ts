@@ -1,5 +1,6 @@
 import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
+import { dayOf } from './seeds/koreanDays';
 import { type Call, type Feature, numberOf, userOf } from './server/Backend';
 import { shownOrder } from './shownOrder';
 
@@ -22,8 +23,9 @@ const groups: Record<string, string[]> = {
 const paid = Object.values(groups).flat();
 const cancels = [...paid.filter((status) => status.startsWith('cancel')), 'refunding', 'refunded'];
 
-const dayOf = (order?: Order) =>
-  order && new Date(order.createdAt).toLocaleDateString('ko-KR', { timeZone: 'Asia/Seoul' });
+/** "2026. 12. 24." */
+const headingOf = (order?: Order) =>
+  order && `${dayOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
 
 /** The lists of what somebody ordered. */
 export function orders(books: Books): Feature {
@@ -60,8 +62,8 @@ export function orders(books: Books): Feature {
         );
         const first = (Number(page) - 1) * pageSize;
         const data = all.slice(first, first + pageSize).flatMap((order, index) => {
-          const heading = dayOf(order);
-          return heading === dayOf(all[first + index - 1]) ? [order] : [heading, order];
+          const heading = headingOf(order);
+          return heading === headingOf(all[first + index - 1]) ? [order] : [heading, order];
         });
         return { status: 200, data };
       },

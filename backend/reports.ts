@@ -66,7 +66,7 @@ const paths = [
   'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase',
   'GET /backend/users/daily-check-in-history/log-cashback-purchase',
   'PUT /backend/users/daily-check-in/log-check-in-purchase',
-  'PUT /backend/shorts/purchase-reward',
+  'POST /backend/shorts/purchase-reward',
 ];
 
 export const reports = (): Feature => ({

@@ -36,7 +36,8 @@ export function servicePages({ clock, missionRewards, products }: Books): Featur
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
-      const service = table[folder ?? params.name!];
+      const key = folder ?? params.name!;
+      const service = Object.hasOwn(table, key) && table[key];
       if (!service) throw new Refusal(404);
       const {
         name,

@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { hostedPage, inScript } from './hostedPage';
+import { hostedPage, inPage, inScript } from './hostedPage';
 import { type Call, Content, type Feature, Refusal } from './server/Backend';
 import { newId } from './server/newId';
 
@@ -10,19 +10,16 @@ export interface SharedLink {
   imageUrl?: string;
 }
 
-const escaped = (text = '') =>
-  text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
-
 /** A page that leads on into the shop. Chats show what it says of itself. */
 const doorOf = ({ link, title = '주미보', description, imageUrl }: SharedLink) =>
   new Content(
     'text/html; charset=utf-8',
     `<!doctype html>
 <meta charset="utf-8">
-<title>${escaped(title)}</title>
-<meta property="og:title" content="${escaped(title)}">
-<meta property="og:description" content="${escaped(description)}">
-<meta property="og:image" content="${escaped(imageUrl)}">
+<title>${inPage(title)}</title>
+<meta property="og:title" content="${inPage(title)}">
+<meta property="og:description" content="${inPage(description)}">
+<meta property="og:image" content="${inPage(imageUrl)}">
 <script>location.replace('/?link=' + encodeURIComponent(${inScript(link)}))</script>
 `,
   );

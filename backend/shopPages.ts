@@ -70,7 +70,7 @@ export function shopPages(books: Books): Feature {
   return {
     rest: {
       'GET /shop/deals/:name': ({ params, origin }) => {
-        const page = dealPages[params.name!];
+        const page = Object.hasOwn(dealPages, params.name!) && dealPages[params.name!];
         if (!page) throw new Refusal(404);
         const sections = deals
           .filter((deal) => deal.type === page.type && endOf(deal, clock.now()))

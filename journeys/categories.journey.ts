@@ -45,6 +45,17 @@ test('a medium category shows its own products', async ({ page, backend }) => {
   await expect(page.getByText('주방 카테고리 전체보기')).toBeInViewport();
 });
 
+test('a tab stays in place when something beside it is brought into view', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: '생활' }).click();
+  const beside = page.getByText('실시간 베스트 상품').first();
+  await expect(beside).toBeInViewport();
+  await page.getByRole('tab', { name: '식품' }).click();
+  await expect(beside).not.toBeInViewport();
+  await beside.evaluate((element) => element.scrollIntoView());
+  await expect(beside).not.toBeInViewport();
+});
+
 test('what stands above the products of a category is as the buyer left it', async ({
   page,
   backend,
@@ -56,11 +67,11 @@ test('what stands above the products of a category is as the buyer left it', asy
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
   await expect(cards(page).last()).toBeVisible();
   await page.mouse.move(200, 600);
-  for (let step = 0; step < 5; step++) {
+  // Until the first products are there, the list ends soon.
+  await expect(async () => {
     await page.mouse.wheel(0, 1500);
-    await page.waitForTimeout(60);
-  }
-  await expect(page.getByText('자동차용품')).not.toBeInViewport();
+    await expect(page.getByText('자동차용품')).not.toBeInViewport({ timeout: 500 });
+  }).toPass();
   await page.getByRole('button', { name: '맨 위로' }).last().click();
   await expect(page.getByText('자동차용품')).toBeInViewport();
   const asked = (await backend.requests('/bff/graphql')).filter(({ body }) =>

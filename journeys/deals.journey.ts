@@ -64,6 +64,8 @@ test('hourly deals that could not be had are there when the screen opens again',
   await page.goBack();
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
+  // A second link within three seconds is taken for the first one.
+  await page.waitForTimeout(3000);
   await open();
   await expect(page.getByText(/개 구매중$/).first()).toBeVisible();
 });

@@ -124,8 +124,11 @@ export { expect };
 export async function readNews(page: Page, { isAtMyInfo = false } = {}) {
   const close = async (text: string) => {
     await expect(page.getByText(text)).toBeVisible();
-    await page.keyboard.press('Escape');
-    await expect(page.getByText(text)).toHaveCount(0);
+    // A notice that has only just been drawn does not hear the key yet.
+    await expect(async () => {
+      await page.keyboard.press('Escape');
+      await expect(page.getByText(text)).toHaveCount(0, { timeout: 2000 });
+    }).toPass();
   };
   await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
   await page.getByRole('button', { name: '확인' }).click();

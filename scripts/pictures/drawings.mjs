@@ -75,7 +75,8 @@ export const words = (x, y, size, fill, content, anchor = 'middle') =>
 /** The width of words in the font used here: Korean letters and most others. */
 export const widthOf = (content, size) =>
   [...content].reduce(
-    (sum, letter) => sum + (letter > '\u1100' ? 0.92 : letter === ' ' ? 0.22 : 0.58),
+    (sum, letter) =>
+      sum + (letter > '\u1100' || letter === '%' ? 0.92 : letter === ' ' ? 0.22 : 0.58),
     0,
   ) * size;
 

@@ -2,13 +2,13 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MAIN_STACK_NAVIGATOR_SCREENS, type MainStackRoute } from '../navigation/routes';
+import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
 import { GameStore } from '../stores/GameStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { screenLayout } from '../ui/screenLayout';
 import { ToastHost } from '../ui/ToastHost';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
+import { mainStackLayout } from './mainStackLayout';
 import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
@@ -20,12 +20,10 @@ import { useRoomBetweenBars } from './useRoomBetweenBars';
 const Stack = createNativeStackNavigator();
 
 /** Links and pages still name these, and there is nothing to show for them. */
-const withoutScreen = ['GrovioFruitScreen', 'BithumbHelpScreen', 'BithumbBridgeScreen'];
-const routes = Object.values(MAIN_STACK_NAVIGATOR_SCREENS).filter(
-  (name) => !withoutScreen.includes(name),
-);
+const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
+  MAIN_STACK_NAVIGATOR_SCREENS;
 
-const componentOf = (name: MainStackRoute) =>
+const componentOf = (name: keyof typeof routes) =>
   name === 'MainBottomTabNavigator' || name === 'MainStackAMainTabNavigator'
     ? MainBottomTabNavigator
     : screenOf(name);
@@ -35,10 +33,10 @@ const MainStack = observer(function MainStack() {
   const contentStyle = useRoomBetweenBars();
   return (
     <Stack.Navigator
-      screenLayout={screenLayout}
+      screenLayout={mainStackLayout}
       screenOptions={{ ...mainStackDefaults, contentStyle }}
     >
-      {routes.map((name) => (
+      {Object.values(routes).map((name) => (
         <Stack.Screen
           key={name}
           name={name}

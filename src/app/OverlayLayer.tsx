@@ -22,8 +22,8 @@ const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }:
 });
 
 /**
- * Draws the overlays that have a component and want to be seen. None of them is worth waiting for while the first products
- * are on their way: they come with the rest of the shop. One that fails takes nobody along.
+ * Draws the overlays that want to be seen. None of them is worth waiting for while the first products are on their way:
+ * they come with the rest of the shop. One that fails takes nobody along.
  */
 export const OverlayLayer = observer(function OverlayLayer({
   overlays,
@@ -33,14 +33,12 @@ export const OverlayLayer = observer(function OverlayLayer({
   const components = RestOfShopStore.rest as Components | undefined;
   return (
     components &&
-    Object.entries(overlays)
-      .filter(([name]) => name in components)
-      .map(([name, overlay]) => (
-        <ErrorBoundary key={name}>
-          <Suspense>
-            <OverlaySlot components={components} name={name} overlay={overlay} />
-          </Suspense>
-        </ErrorBoundary>
-      ))
+    Object.entries(overlays).map(([name, overlay]) => (
+      <ErrorBoundary key={name}>
+        <Suspense>
+          <OverlaySlot components={components} name={name} overlay={overlay} />
+        </Suspense>
+      </ErrorBoundary>
+    ))
   );
 });

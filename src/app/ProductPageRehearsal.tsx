@@ -4,7 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
 import { RestOfShopStore } from './RestOfShopStore';
 
-/** A home whose products lie below what stands above them, or that has none, does not keep the rest of the shop away. */
+/**
+ * A home whose products lie below what stands above them, or that has none, does not keep the rest of the shop away.
+ */
 const patienceMs = 1000;
 
 async function prepareProductPage() {

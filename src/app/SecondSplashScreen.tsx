@@ -6,7 +6,9 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** An advertisement over the whole screen, shown for a moment before the shop opens: a card with a page, or a picture. */
+/**
+ * An advertisement over the whole screen, shown for a moment before the shop opens: a card with a page, or a picture.
+ */
 export function SecondSplashScreen() {
   const { renderScript, renderImage } = useRouteParams('SecondSplashScreen');
   const { bottom } = useSafeAreaInsets();

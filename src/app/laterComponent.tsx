@@ -3,8 +3,8 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { type RestOfShop, RestOfShopStore } from './RestOfShopStore';
 
 /**
- * A component out of `restOfShop.ts`, whose code is loaded now if it is not there yet; `waiting` stands in its place until
- * then. A failed download is forgotten when the component is opened or tried again.
+ * A component out of `restOfShop.ts`, whose code is loaded now if it is not there yet; `waiting` stands in its place
+ * until then. A failed download is forgotten when the component is opened or tried again.
  */
 export function laterComponent<Props extends object>(
   choose: (rest: RestOfShop) => ComponentType<Props>,

@@ -6,12 +6,14 @@ import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
-/** What one needs that `restOfShop.ts` exports under the same name. Until it does, nothing is drawn. */
+/** What one needs that `restOfShop.ts` exports under the same name. */
 export interface Overlay {
   /** Read while drawing: a change in a store takes effect at once. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => object;
 }
+
+type Overlays = { [Name in keyof typeof import('./restOfShop')]?: Overlay };
 
 const screensWithoutToast = [
   'TreasureHuntWeb',
@@ -131,7 +133,7 @@ export const mainStackOverlays = {
   },
   NaverWebViewBottomSheet: webSheet(true),
   GlobalWebViewBottomSheet: webSheet(false),
-} satisfies Record<string, Overlay>;
+} satisfies Overlays;
 
 /** What any screen can open over the bottom tabs. */
 export const bottomTabOverlays = {
@@ -165,4 +167,4 @@ export const bottomTabOverlays = {
         }),
     }),
   },
-} satisfies Record<string, Overlay>;
+} satisfies Overlays;

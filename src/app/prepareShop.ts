@@ -9,7 +9,8 @@ import { askSplashAd } from './splashAd';
 const patienceMs = 3000;
 
 /**
- * Gets what the shop needs to open in one go, with products. Answers with the ad for the splash screen, if there is one.
+ * Gets what the shop needs to open in one go, with products. Answers with the ad for the splash screen, if there is
+ * one.
  */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const home = prepareHome();

@@ -1,18 +1,14 @@
 import type { ComponentType } from 'react';
 import { ScreenLoading } from '../ui/ScreenLoading';
 import { laterComponent } from './laterComponent';
-import { PlaceholderScreen } from './PlaceholderScreen';
-import type { ScreenName } from './RestOfShopStore';
+import type { RestOfShop, ScreenName } from './RestOfShopStore';
 
-type Screens = { [Name in ScreenName]?: ComponentType };
+type Screens = Record<ScreenName & keyof RestOfShop, ComponentType>;
 
-const screens: Screens = {};
+const screens: Partial<Screens> = {};
 
 /** The screen of that name, the same component each time. */
-export const screenOf = (name: ScreenName): ComponentType => {
-  screens[name] ??= laterComponent(
-    (rest: Screens) => rest[name] ?? PlaceholderScreen,
-    <ScreenLoading />,
-  );
+export const screenOf = (name: keyof Screens): ComponentType => {
+  screens[name] ??= laterComponent((rest: Screens) => rest[name], <ScreenLoading />);
   return screens[name];
 };

@@ -47,7 +47,9 @@ async function noteLink() {
   }
 }
 
-/** Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none. */
+/**
+ * Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none.
+ */
 export async function startSession(): Promise<void> {
   const launchParams = readLaunchParams().catch((error): LinkParams => {
     reportFailure(error);

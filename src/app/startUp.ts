@@ -25,7 +25,10 @@ async function haveEssentials() {
   await new Promise((done) => setTimeout(done, patienceForRestMs));
 }
 
-/** Brings the user and the catalogue side by side. Whatever fails, it ends, and `handleMainStackTransition` looks who is there. */
+/**
+ * Brings the user and the catalogue side by side. Whatever fails, it ends, and `handleMainStackTransition` looks who is
+ * there.
+ */
 export async function startUp(): Promise<void> {
   const everything = [startSession(), loadInitialDataAssets()].map((step) =>
     step.catch(reportFailure),

@@ -3,7 +3,9 @@ import { askHealth } from './askHealth';
 
 const confirm = [{ text: '확인' }];
 
-/** Tells the user at the start when the service is unwell or has something to say. Without a network it says nothing. */
+/**
+ * Tells the user at the start when the service is unwell or has something to say. Without a network it says nothing.
+ */
 export async function tellHealth(): Promise<void> {
   try {
     const response = await askHealth();

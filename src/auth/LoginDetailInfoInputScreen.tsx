@@ -7,6 +7,7 @@ import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { ConsentRows, type FormConsents, noConsents } from './ConsentRows';
 import { FormButton } from './FormButton';
@@ -15,7 +16,6 @@ import { LoginTextInput } from './LoginTextInput';
 import { onlyDigits } from './onlyDigits';
 import { ProfilePhotoField } from './ProfilePhotoField';
 import { useCloseOnceMember } from './useCloseOnceMember';
-import { useOneAtATime } from './useOneAtATime';
 import { type SignUpForm, useSignUp } from './useSignUp';
 
 type Gender = SignUpForm['gender'];

@@ -4,8 +4,8 @@ import { Avatar } from '../ui/Avatar';
 import { BasicButton } from '../ui/BasicButton';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { pickProfilePhoto } from './pickProfilePhoto';
-import { useOneAtATime } from './useOneAtATime';
 
 interface Props {
   photo?: PickedImage;

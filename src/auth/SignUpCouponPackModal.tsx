@@ -5,6 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { CrossButton } from '../ui/CrossButton';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
@@ -33,17 +34,15 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
 
   return (
     <CenterCard
+      isBare
       name="신규회원 쿠폰팩"
       onClose={dismiss}
-      style={styles.frame}
       visible={showModal}
       width={width * 0.7}
     >
       {(close) => (
         <>
-          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-            <ImageManager size={28} source="DeleteSmall" />
-          </Touchable>
+          <CrossButton onPress={() => close()} size={28} style={styles.close} />
           <View style={[styles.card, { minHeight: width }]}>
             <Touchable
               accessibilityLabel="신규회원 쿠폰팩 받기"
@@ -76,16 +75,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The close icon stands above the card, on the dimmed screen.
-  frame: { borderRadius: 0, backgroundColor: 'transparent' },
-  close: {
-    alignSelf: 'flex-end',
-    alignItems: 'flex-end',
-    justifyContent: 'center',
-    width: 44,
-    height: 44,
-    opacity: 0.8,
-  },
+  close: { alignSelf: 'flex-end', alignItems: 'flex-end', opacity: 0.8 },
   card: { borderRadius: 16, overflow: 'hidden', backgroundColor: ColorPalette.white },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   coupons: {

@@ -7,6 +7,7 @@ import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { KakaoLoginButton } from './KakaoLoginButton';
 import type { LinkContext } from './KakaoLoginFlow';
 import { LoginButton } from './LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
@@ -89,14 +90,7 @@ export function SignUpNudgeModal({
           style={[styles.text, styles.callToAction]}
           text={callToAction}
         />
-        <LoginButton
-          backgroundColor="#FEE500"
-          fontWeight="bold"
-          onPress={onPressKakaoLogin}
-          size={20}
-          source={LOGIN_TYPES.KAKAO}
-          text="카카오톡으로 3초만에 계속하기"
-        />
+        <KakaoLoginButton onPress={onPressKakaoLogin} />
         <LoginButton
           borderColor={ColorPalette.border}
           onPress={onPressPhoneLogin}

@@ -34,6 +34,7 @@ const rowsOfNewMember = (navigation: AppNavigation, params: Params): Record<stri
   giftcard: [1, () => navigation.navigate('MyGiftCardScreen')],
   sendMoneyInfo: [1, () => navigation.navigate('SendMoneyInfoScreen')],
   giftEventInfo: [1, () => navigation.navigate('GiftEventInfoScreen')],
+  ABIntro: [1, () => signInTargets.home(navigation)],
   PemziLogin: [2, () => signInTargets.pemzi(navigation)],
   DailyCheckinQuickLink: [
     1,

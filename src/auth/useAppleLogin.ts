@@ -3,6 +3,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { appleCancellation, signInWithApple } from '../platform/appleSignIn';
 import { UserStore } from '../stores/UserStore';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { farmLinkOf } from './farmLinkOf';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { handleLoginError } from './handleLoginError';
@@ -11,7 +12,6 @@ import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
 import { processAppleAuthToken } from './processAppleAuthToken';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
-import { useOneAtATime } from './useOneAtATime';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 const isNewAccount = 200;

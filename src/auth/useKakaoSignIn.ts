@@ -3,11 +3,11 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { signInWithKakao } from '../platform/kakao';
 import { UserStore } from '../stores/UserStore';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { handleLoginError } from './handleLoginError';
 import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
 import { LOGIN_TYPES } from './loginConstants';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
-import { useOneAtATime } from './useOneAtATime';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 interface KakaoButton {

@@ -11,6 +11,7 @@ import { AuthStore } from '../stores/AuthStore';
 import { forThisSession } from '../stores/forThisSession';
 import { UserStore } from '../stores/UserStore';
 import { storedPictures } from '../ui/storedPictures';
+import { useIsOpen } from '../ui/useIsOpen';
 import { becomeMember } from './becomeMember';
 import type { FormConsents } from './ConsentRows';
 import { codeRefusals } from './codeRefusals';
@@ -20,7 +21,6 @@ import { keepQuiet } from './keepQuiet';
 import { LOGIN_METHODS } from './loginConstants';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { uploadProfilePhoto } from './uploadProfilePhoto';
-import { useIsOpen } from './useIsOpen';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 

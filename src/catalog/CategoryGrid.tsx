@@ -56,7 +56,7 @@ export interface CategoryLoaderProps<Card> {
 }
 
 /** A card of the screen's own among the products. */
-export interface CustomCatalogItem {
+interface CustomCatalogItem {
   /** Its place in the grid, from 0. */
   index: number;
   render: (place: DrawingPlace) => ReactNode;
@@ -153,7 +153,6 @@ export const CategoryGrid = observer(
       initialComponent,
       isFrom,
       journeyblock: journeyBlock,
-      query: null,
       type: 'recommendation_vertical',
     });
     const typedListProps = useTypedVerticalListWithHeaderV3<Card>({

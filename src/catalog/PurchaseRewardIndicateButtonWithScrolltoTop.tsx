@@ -20,8 +20,8 @@ interface Props {
 const farDown = 600;
 
 /**
- * Floats over a list: the way back to its top once that is far, and on a reward journey a mark that explains itself. It looks for itself
- * which screen is in front: the list would be drawn anew whenever another one opens.
+ * Floats over a list: the way back to its top once that is far, and on a reward journey a mark that explains itself. It
+ * looks for itself which screen is in front: the list would be drawn anew whenever another one opens.
  */
 export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
   function PurchaseRewardIndicateButtonWithScrolltoTop({

@@ -3,7 +3,9 @@ import { ItemStore } from '../stores/ItemStore';
 import { ScreenLoading } from '../ui/ScreenLoading';
 import { ScreenMessage } from '../ui/ScreenMessage';
 
-/** Stands in for a screen made of categories when the start could not get them. Its owner leaves once they are there. */
+/**
+ * Stands in for a screen made of categories when the start could not get them. Its owner leaves once they are there.
+ */
 export function CategoriesMissing() {
   const [isLoading, setIsLoading] = useState(false);
   const load = () => {

@@ -68,14 +68,14 @@ function CategorySections() {
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [openTab, setOpenTab] = useState(0);
   /** While the list scrolls to the pressed tab, the sections that pass by do not count. */
-  const isJumping = useRef(false);
+  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const jumpTo = (place: number) => {
     setOpenTab(place);
     tabScrollRefs.category?.scrollToOffset({ offset: offsets[place]!, animated: true });
-    isJumping.current = true;
-    setTimeout(() => {
-      isJumping.current = false;
+    clearTimeout(jump.current);
+    jump.current = setTimeout(() => {
+      jump.current = undefined;
     }, scrollsForMs);
   };
 
@@ -112,7 +112,7 @@ function CategorySections() {
           keyExtractor={({ _id }, place) => `${_id}_${place}`}
           ListFooterComponent={<View style={styles.footer} />}
           onScroll={({ nativeEvent }) => {
-            if (!isJumping.current) setOpenTab(sectionAt(nativeEvent.contentOffset.y, offsets));
+            if (!jump.current) setOpenTab(sectionAt(nativeEvent.contentOffset.y, offsets));
           }}
           ref={keepList}
           renderItem={({ item }) => <MediumCategoryView category={item} />}

@@ -1,10 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { ProductLayout } from '../catalog/cards/ProductLayout';
+import { FormerPrice } from '../catalog/price/FormerPrice';
 import { StoredPicture } from '../platform/StoredPicture';
-import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
-import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
@@ -50,14 +49,7 @@ export function SignupLureCard({ data, setShowModal, setModalType, style }: Prop
         imageNode={<StoredPicture style={styles.picture} uri={resize(itemImage, 360)} />}
         priceNode={
           <>
-            {previousPrice ? (
-              <GrayText
-                accessibilityLabel={`정가 ${won(previousPrice)}`}
-                dark
-                text={won(previousPrice)}
-                textDecorationLine="line-through"
-              />
-            ) : undefined}
+            <FormerPrice color="#9E9E9E" formerPrice={previousPrice ?? 0} price={0} />
             <View style={styles.row}>
               <RedText fontSize={16} fontWeight="bold" text={`${discountRate || 100}%`} />
               <BlackText fontSize={16} fontWeight="bold" text="0원" />

@@ -12,11 +12,12 @@ export const LARGE_CATEGORY_BOOST: Record<number, number> = {
 };
 
 /**
- * Puts the large categories in the order of the user's interest. It sorts the shared tree itself, so that every list
- * of categories shows the same order from then on.
+ * Puts the large categories in the order of the user's interest. Unless it gets a copy, it sorts the shared tree itself,
+ * so that every list of categories shows the same order from then on.
  */
-export function sortLargeCategoriesByWeight(): LargeCategory[] {
-  const { categoryTree } = ItemStore;
+export function sortLargeCategoriesByWeight(
+  categoryTree = ItemStore.categoryTree,
+): LargeCategory[] {
   const stored: Record<string, number> = UserStore.userInfo.weightsPerLargeCategories ?? {};
   const storedCount = Object.keys(stored).length;
   if (storedCount === categoryTree.length) {

@@ -9,7 +9,7 @@ const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr
  * its own (`queryKey`), and a refresh begins a new one for the open tab alone. For observers.
  */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
-  const categories = useOrderedCategories();
+  const categories = useOrderedCategories({ isForThisScreen: true });
   const [selectedId, select] = useState(String(initialId));
   const [firstRun] = useState(newId);
   const [laterRuns, setLaterRuns] = useState<Record<string, string>>({});

@@ -11,7 +11,6 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { EmptyItemComponent } from '../ui/EmptyItemComponent';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
@@ -115,7 +114,6 @@ export function CashbackDealList({ pages, ...choice }: CategoryProps & { pages: 
     <View style={styles.screen}>
       <BasicHeader fontSize={18} fontWeight="bold" title="캐시백 특가" />
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
         emptyText="지금은 이 카테고리에 캐시백 상품이 없어요."
         failureText="상품을 불러올 수 없습니다."
         isFrom="CashbackDealScreen"

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
+import { CrossButton } from '../ui/CrossButton';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
@@ -41,13 +42,7 @@ export const CheckInCard = ({
   >
     {(close) => (
       <>
-        <Touchable
-          accessibilityLabel="닫기"
-          onPress={() => close(onPressClose)}
-          style={styles.close}
-        >
-          <ImageManager size={24} source="DeleteSmall" />
-        </Touchable>
+        <CrossButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
         <BlackText
           accessibilityRole="header"
           fontSize={24}
@@ -68,16 +63,7 @@ export const CheckInCard = ({
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 16, padding: 20, borderRadius: 8 },
-  close: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    zIndex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 44,
-    height: 44,
-  },
+  close: { position: 'absolute', top: 0, right: 0, zIndex: 1 },
   title: { marginTop: 16, textAlign: 'center' },
   centred: { textAlign: 'center' },
   button: {

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { CrossButton } from '../ui/CrossButton';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
@@ -61,9 +62,7 @@ export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: Noti
             fontWeight="bold"
             text="뮤렌 쿠폰 금액 변경 안내"
           />
-          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-            <ImageManager size={16} source="DeleteSmall" />
-          </Touchable>
+          <CrossButton onPress={() => close()} size={16} />
         </View>
         <ScrollView contentContainerStyle={styles.body}>
           <View style={styles.date}>
@@ -106,7 +105,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: ColorPalette.border,
   },
-  close: { alignItems: 'center', justifyContent: 'center', width: 44, height: 44 },
   body: { gap: 16, padding: 16 },
   date: { flexDirection: 'row', flexWrap: 'wrap' },
 });

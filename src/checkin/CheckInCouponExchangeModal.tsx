@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { WhiteText } from '../ui/WhiteText';
 import { exchangeCoupon } from './exchangeCoupon';
 

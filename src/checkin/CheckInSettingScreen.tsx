@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -12,6 +11,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { type CheckInModalConfig, DailyCheckInModalSwitch } from './DailyCheckInModalSwitch';
 import { saveReminder } from './saveReminder';
 

@@ -7,9 +7,8 @@ import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { CrossButton } from '../ui/CrossButton';
 import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
 
 const pageWidth = 290;
 
@@ -57,15 +56,13 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
   return (
     <CenterCard
       dim={0.6}
+      isBare
       name="출석체크 이용 방법"
       onClose={close}
-      style={styles.card}
       visible={showModal}
       width={pageWidth}
     >
-      <Touchable accessibilityLabel="닫기" onPress={close} style={styles.close}>
-        <ImageManager size={20} source="DeleteWhite" />
-      </Touchable>
+      <CrossButton onPress={close} source="DeleteWhite" style={styles.close} />
       <View style={styles.sheet}>
         <ScrollView
           horizontal
@@ -121,21 +118,13 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The cross stands above the sheet.
-  card: { borderRadius: 0, backgroundColor: 'transparent' },
   sheet: {
     paddingTop: 24,
     paddingBottom: 24,
     borderRadius: 20,
     backgroundColor: ColorPalette.white,
   },
-  close: {
-    alignSelf: 'flex-end',
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 44,
-    height: 44,
-  },
+  close: { alignSelf: 'flex-end' },
   strip: { flexGrow: 0 },
   page: { width: pageWidth, gap: 28, paddingHorizontal: 16, paddingVertical: 20 },
   text: { textAlign: 'center' },

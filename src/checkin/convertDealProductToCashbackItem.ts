@@ -1,44 +1,26 @@
 import { graphql, readInlineData } from 'react-relay';
+import { convertDealProductToItem } from '../deals/brand/convertDealProductToItem';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
 
-/** The product in the form of the older cards: the ordinary price, and what comes back of it. */
+/** The product in the form of the older cards. What the deal takes off the team's price comes back in points. */
 export function convertDealProductToCashbackItem(
   product: useConvertDealProductToCashbackItem_dealProduct$key,
 ): LegacyItem {
-  const { _id, mongoProductId, title, imageUrl, priceInfo, review } = readInlineData(
+  const dealProduct = readInlineData(
     graphql`
       fragment useConvertDealProductToCashbackItem_dealProduct on DealProduct @inline {
         _id
-        mongoProductId
-        title
-        imageUrl
-        priceInfo {
-          dealMinTeamPrice
-          originalMinIndividualPrice
-          originalMinTeamPrice
-        }
-        review {
-          averageRating
-          totalReviewCount
-        }
+        ...useConvertDealProductToItem_dealProduct
       }
     `,
     product,
   );
-  const itemId = mongoProductId ?? '';
-  const teamPurchasePrice = priceInfo?.originalMinTeamPrice ?? 0;
-  const totalRatingCount = review?.totalReviewCount ?? 0;
+  const item = convertDealProductToItem(dealProduct, 'newBrandDeal');
+  const { teamPurchasePrice = 0, minDealTeamPurchasePrice = 0 } = item;
   return {
-    _id: itemId,
-    itemId,
-    dealProductId: _id ?? undefined,
-    itemTitle: title ?? '',
-    mainImageUris: imageUrl ? [imageUrl] : [],
-    teamPurchasePrice,
-    individualPurchasePrice: priceInfo?.originalMinIndividualPrice ?? 0,
-    minDiscountAmount: teamPurchasePrice - (priceInfo?.dealMinTeamPrice ?? 0),
-    totalRatingCount,
-    totalRatingScore: (review?.averageRating ?? 0) * totalRatingCount,
+    ...item,
+    dealProductId: dealProduct._id ?? undefined,
+    minDiscountAmount: teamPurchasePrice - minDealTeamPurchasePrice,
   };
 }

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { dailyCheckIn } from '../stores/user/points';
+import { useOneAtATime } from '../ui/useOneAtATime';
 
 export const waters = [
   {

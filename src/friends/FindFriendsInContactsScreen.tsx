@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
@@ -16,6 +15,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListState } from '../ui/lists/ListState';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendSearchField } from './FriendSearchField';
 import { invitationText, reportInvitation } from './friendInvitation';
 import { matchSearchTermWithString } from './matchSearchTermWithString';

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { sdkKeys } from '../config/sdkKeys';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
@@ -27,6 +26,7 @@ import { ListState } from '../ui/lists/ListState';
 import { useFeedPages } from '../ui/lists/useFeedPages';
 import { Touchable } from '../ui/Touchable';
 import { useDebounce } from '../ui/useDebounce';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendComponent } from './FriendComponent';
 import { invitationText, reportInvitation } from './friendInvitation';
 import { presentActivities } from './friendship';

@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 24,
-    height: 44,
+    height: 40,
     paddingHorizontal: 12,
     marginBottom: 12,
     borderBottomWidth: 0.5,

@@ -89,6 +89,7 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
         onContentSizeChange={() => centre(false)}
         ref={row}
         showsHorizontalScrollIndicator={false}
+        style={styles.row}
       >
         {state.routes.map(({ key, name }) => {
           const tab = tabs.find((each) => each.name === name);
@@ -110,15 +111,28 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
   );
 }
 
+const height = 40;
+/** A finger finds the tabs a little below the bar, too. */
+const touchHeight = 44;
+
 const styles = StyleSheet.create({
   bar: {
-    height: 44,
+    zIndex: 1,
+    height,
     borderBottomWidth: 0.5,
     borderBottomColor: ColorPalette.gray20,
     backgroundColor: ColorPalette.white,
   },
-  tab: { minWidth: 60, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  row: { flexGrow: 0, flexShrink: 0, height: touchHeight },
+  tab: {
+    minWidth: 60,
+    height: touchHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    paddingBottom: touchHeight - height,
+  },
   picture: { width: 62, height: 20 },
   lettering: { width: 62, height: 16 },
-  line: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 2 },
+  line: { position: 'absolute', left: 0, right: 0, bottom: touchHeight - height, height: 2 },
 });

@@ -25,7 +25,10 @@ const Tabs = createMaterialTopTabNavigator();
 const useIsBrandWeekAOpened = () => useVariloGateway('is-brand-week-a-opened').data;
 const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').data;
 
-/** Whoever signs in or out gets a new home. The new navigator takes the open tab over from the old one, so it is turned back. */
+/**
+ * Whoever signs in or out gets a new home. The new navigator takes the open tab over from the old one, so it is turned
+ * back.
+ */
 function useStartOver(isGuest: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();

@@ -13,7 +13,7 @@ const quickLinksHeight = 2 * quickLinkHeight + 24;
 
 export const hasSwitch = (name: string) => UserStore.toggles.some((toggle) => toggle[name]);
 
-export function seesMainBanner() {
+function seesMainBanner() {
   const { needsLogin, _id } = UserStore.userInfo;
   const toggle = UserStore.toggles.find(({ mainBannerAd }) => mainBannerAd);
   return !needsLogin && toggle !== undefined && AB(_id, 'main0509', toggle.abRatio) === 'b';

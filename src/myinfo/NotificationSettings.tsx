@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../auth/useOneAtATime';
 import type { Answer } from '../net/service';
 import { reportMessage } from '../platform/crashReporter';
 import { StepCounterModule } from '../stores/StepCounterModule';
@@ -12,6 +11,7 @@ import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingResult } from '../ui/marketingResult';
 import { SwitchRow } from '../ui/SwitchRow';
 import { TextAtom } from '../ui/TextAtom';
+import { useOneAtATime } from '../ui/useOneAtATime';
 import { type Consent, changeConsent, hasConsented } from './changeConsent';
 import { FarmButtonRow } from './FarmButtonRow';
 

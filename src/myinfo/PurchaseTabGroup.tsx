@@ -27,29 +27,29 @@ const onTheirWay: OrderStatus[] = [
 
 const today = () => inKorea().format('YYYY-MM-DD');
 
-const countOrders = (...wanted: OrderStatus[]) =>
+const countOrders = (wanted: OrderStatus[]) =>
   OrderStore.loadedUserOrdersList.filter(({ status }) => status && wanted.includes(status)).length;
 
-/** What the server counts. A request that fails leaves the number as it was. */
+/** What the server counts. A request that fails leaves the number as it was, or unknown. */
 interface Counts {
-  couponQuickLink: number;
-  gifticonQuickLink: number;
-  review: number;
-  questionQuickLink: number;
+  couponQuickLink?: number;
+  gifticonQuickLink?: number;
+  review?: number;
+  questionQuickLink?: number;
 }
 
 interface PurchaseTabEntry {
   text: string;
   source: string;
   screen: RouteName;
-  count: number;
+  count?: number;
   /** For the screen. */
   props?: object;
   /** A mark calls to it. */
   ping?: boolean;
 }
 
-async function fetchCounts(): Promise<Partial<Counts>> {
+async function fetchCounts(): Promise<Counts> {
   const [coupons, reviews, questions, gifticons] = await Promise.all([
     BackendApis.getUserCoupons(),
     BackendApis.loadUserReviewNum(),
@@ -76,7 +76,11 @@ function PurchaseTabComponent({ text, source, screen, count, props, ping }: Purc
     navigation.navigate(screen, props as never);
   };
   return (
-    <Touchable accessibilityLabel={`${text} ${count}건`} onPress={open} style={styles.tile}>
+    <Touchable
+      accessibilityLabel={count === undefined ? text : `${text} ${count}건`}
+      onPress={open}
+      style={styles.tile}
+    >
       <View>
         <ImageManager size={32} source={source} />
         {ping && <Badge animation="ping" />}
@@ -93,31 +97,28 @@ function PurchaseTabComponent({ text, source, screen, count, props, ping }: Purc
 
 /** The ways to orders, coupons and questions, with how many there are. */
 export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
-  const [counts, setCounts] = useState<Counts>({
-    couponQuickLink: 0,
-    gifticonQuickLink: 0,
-    review: 0,
-    questionQuickLink: 0,
-  });
+  const [counts, setCounts] = useState<Counts>({});
+  const [haveOrdersCome, setHaveOrdersCome] = useState(false);
   useFocusEffect(
     useCallback(() => {
-      OrderStore.renewUserOrdersList();
+      OrderStore.renewUserOrdersList().then((haveCome) => haveCome && setHaveOrdersCome(true));
       fetchCounts().then((fetched) => setCounts((before) => ({ ...before, ...fetched })));
     }, []),
   );
 
+  const areOrdersKnown = haveOrdersCome || OrderStore.loadedUserOrdersList.length > 0;
   const entries: PurchaseTabEntry[] = [
     {
       text: '결제대기',
       source: 'PrePay',
       screen: 'PrePayItemsScreen',
-      count: countOrders('pre-pay'),
+      count: areOrdersKnown ? countOrders(['pre-pay']) : undefined,
     },
     {
       text: '주문/배송',
       source: 'InDelivery',
       screen: 'MyOrderListScreen',
-      count: countOrders(...onTheirWay),
+      count: areOrdersKnown ? countOrders(onTheirWay) : undefined,
     },
     {
       text: '쿠폰',
@@ -133,7 +134,8 @@ export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
       count: counts.gifticonQuickLink,
       props: { initialTab: '모바일 쿠폰' },
       ping:
-        counts.gifticonQuickLink > 0 && UserStore.userInfo.permanentMarks?.gifticonPing !== today(),
+        Boolean(counts.gifticonQuickLink) &&
+        UserStore.userInfo.permanentMarks?.gifticonPing !== today(),
     },
     { text: '구매후기', source: 'Review', screen: 'TotalItemReviewScreen', count: counts.review },
     {

@@ -10,7 +10,7 @@ export async function changeProfilePhoto() {
   if (!photo) return;
   const before = UserStore.userInfo.userImageUri ?? '';
   UserStore.setUserImageUri(photo.sourceUri);
-  const answer = await sendProfilePhoto(photo).catch(() => undefined);
+  const answer = await sendProfilePhoto(photo);
   if (answer?.status === 200) return;
   // The next picture may have been chosen meanwhile.
   if (UserStore.userInfo.userImageUri === photo.sourceUri) UserStore.setUserImageUri(before);

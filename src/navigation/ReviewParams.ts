@@ -83,10 +83,10 @@ export interface ReviewParams {
   SellerReviewsScreen: { sellerInfo?: Partial<SellerBasicInfo> };
 }
 
-interface ReviewListParams {
+export interface ReviewListParams {
   itemId?: string;
   /** Reviews at hand: the first of them are shown at once. */
   reviews?: readonly ItemReview[];
-  reviewRate?: number | null;
-  numberOfReview?: number | null;
+  reviewRate?: number | string | null;
+  numberOfReview?: number | string | null;
 }

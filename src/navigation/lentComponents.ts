@@ -14,8 +14,8 @@ export interface HomeSectionProps {
 }
 
 /**
- * What the home draws of other features whose code comes later than its own. The application stands above all features and
- * puts the components in at start-up.
+ * What the home draws of other features whose code comes later than its own. The application stands above all features
+ * and puts the components in at start-up.
  */
 export const lentComponents = {} as {
   BrandDealContentRouter: ComponentType;

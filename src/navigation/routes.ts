@@ -196,7 +196,7 @@ export const ROOT_SCREENS = namesOf([
 
 export type MainStackRoute = keyof typeof MAIN_STACK_NAVIGATOR_SCREENS;
 export type BottomTabRoute = keyof typeof MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS;
-export type RootRoute = keyof typeof ROOT_SCREENS;
+type RootRoute = keyof typeof ROOT_SCREENS;
 export type RouteName =
   | MainStackRoute
   | BottomTabRoute

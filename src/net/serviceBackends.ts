@@ -1,5 +1,5 @@
-import { addImages } from './addImages';
 import type { PickedImage } from './records/PickedImage';
+import { sendPicture } from './sendPicture';
 import { service } from './service';
 
 const mart = service('keshoBackendUrl');
@@ -29,9 +29,5 @@ export const DramaBackendApis = {
 };
 
 /** A picture by which somebody proves to have met a challenge of the treasure hunt. */
-export async function uploadTreasureHuntProof(image: PickedImage) {
-  const form = new FormData();
-  form.append('name', 'Image Upload');
-  await addImages(form, [image]);
-  return service('backendUrl').post('/treasureHunt/challenge/upload/imageUpload', form);
-}
+export const uploadTreasureHuntProof = (image: PickedImage) =>
+  sendPicture('backendUrl', '/treasureHunt/challenge/upload/imageUpload', image);

@@ -8,7 +8,7 @@ import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 /** What a guest is offered for signing up: the farming game, or coupons. */
-export type SearchBannerType = 'NonSignUpUserGrovio' | 'NonSignUpUserCoupon';
+type SearchBannerType = 'NonSignUpUserGrovio' | 'NonSignUpUserCoupon';
 
 interface Props {
   type: SearchBannerType;

@@ -10,4 +10,5 @@ async function loadToken(): Promise<string> {
   return state.token;
 }
 
+/** The session as it was last kept on the device. No payment asks for it at present. */
 export const PaymentStore = extendStore(state, { loadToken, setCurrentOrder() {} });

@@ -89,6 +89,19 @@ test('of a list only its records enter, and what is no list changes nothing', as
   expect(UserStore.toggles).toBe(toggles);
 });
 
+test('the badges of the quick links are loaded once for each user, and when a game has changed them', async () => {
+  const load = UserStore.loadQuickLinkNotificationInfo;
+  for (const userName of ['손님', '회원']) {
+    await signIn({ userName });
+    await UserStore.loadUserInfo();
+    await load();
+    await load();
+  }
+  UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
+  await load();
+  expect(await sent('/users/quicklink-notification-info')).toHaveLength(3);
+});
+
 test('a new name shows in the open meet-up too, and stays when it could not be saved', async () => {
   UserStore.setUserInfo({
     ...UserStore.userInfo,

@@ -3,7 +3,9 @@ import utc from 'dayjs/plugin/utc';
 
 dayjs.extend(utc);
 
-/** Korea has no summer time. Naming its zone instead would fail on phones, whose engine cannot read its own date texts. */
+/**
+ * Korea has no summer time. Naming its zone instead would fail on phones, whose engine cannot read its own date texts.
+ */
 const minutesAheadOfUtc = 9 * 60;
 
 const dayAlone = /^\d{4}-\d\d-\d\d$/;

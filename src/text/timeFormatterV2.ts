@@ -9,7 +9,10 @@ export interface CountdownFormat {
 
 const padded = (value: number, length = 2) => String(value).padStart(length, '0');
 
-/** The remaining milliseconds as a text. A tick of 100 shows tenths of a second. When several flags are set, the last wins. */
+/**
+ * The remaining milliseconds as a text. A tick of 100 shows tenths of a second. When several flags are set, the last
+ * wins.
+ */
 export function timeFormatterV2(
   leftTime: number,
   interval: number,

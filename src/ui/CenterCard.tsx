@@ -8,15 +8,16 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorPalette } from './ColorPalette';
-import { ImageManager } from './ImageManager';
+import { CrossButton } from './CrossButton';
 import { type CloseLayer, ModalLayer, type ModalLayerProps } from './ModalLayer';
-import { Touchable } from './Touchable';
 
 interface Props extends ModalLayerProps {
   width?: DimensionValue;
   /** In the upper right corner. */
   closeButton?: boolean;
-  /** Over the card's own white ground and round corners. */
+  /** Without the white ground, for a card with something above it. */
+  isBare?: boolean;
+  /** Over the card's own look. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseLayer) => ReactNode);
 }
@@ -25,6 +26,7 @@ interface Props extends ModalLayerProps {
 export function CenterCard({
   width = 320,
   closeButton = false,
+  isBare = false,
   style,
   children,
   ...layerProps
@@ -35,17 +37,14 @@ export function CenterCard({
       {({ progress, close }) => (
         <Animated.View
           style={[
-            styles.card,
+            styles.room,
+            !isBare && styles.card,
             { width, marginTop: top + 16, marginBottom: bottom + 16 },
             style,
             { opacity: progress },
           ]}
         >
-          {closeButton && (
-            <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-              <ImageManager size={20} source="DeleteSmall" />
-            </Touchable>
-          )}
+          {closeButton && <CrossButton onPress={() => close()} style={styles.close} />}
           {typeof children === 'function' ? children(close) : children}
         </Animated.View>
       )}
@@ -55,23 +54,13 @@ export function CenterCard({
 
 const styles = StyleSheet.create({
   place: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  room: { flexShrink: 1, maxWidth: '100%' },
   card: {
-    flexShrink: 1,
-    maxWidth: '100%',
     // Some lie over a bright screen.
     boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
     borderRadius: 20,
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,
   },
-  close: {
-    position: 'absolute',
-    top: 2,
-    right: 2,
-    zIndex: 1,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { position: 'absolute', top: 2, right: 2, zIndex: 1 },
 });

@@ -17,6 +17,8 @@ export interface ModalLayerProps {
    * nor the back key closes. Not called when the owner itself sets `visible` to false.
    */
   onClose?: () => void;
+  /** Stands for closing where the back key leads further, such as out of the screen. */
+  onBackKey?: () => void;
   closeOnTapOutside?: boolean;
   /** The next step after a tap outside; the back key has none. */
   onTapOutside?: () => void;
@@ -42,6 +44,7 @@ export function ModalLayer({
   visible,
   name,
   onClose,
+  onBackKey,
   closeOnTapOutside = true,
   onTapOutside,
   dim = 0.5,
@@ -102,7 +105,6 @@ export function ModalLayer({
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
-  const closeIfAllowed = onClose && (() => close());
   // The second half of a double press on the button that opens the layer lands outside of it.
   const pressOutside = () => {
     if (closeOnTapOutside && isInPlace.current && onClose) close(onTapOutside);
@@ -111,7 +113,7 @@ export function ModalLayer({
     <Modal
       aria-label={name}
       navigationBarTranslucent
-      onRequestClose={closeIfAllowed}
+      onRequestClose={onBackKey ?? (onClose && (() => close()))}
       onShow={settle}
       statusBarTranslucent
       transparent

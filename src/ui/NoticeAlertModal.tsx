@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
 import { Dialog } from './Dialog';
 
 interface Props {
@@ -24,23 +25,21 @@ export function NoticeAlertModal({
 }: Props) {
   // The screen stays below others that are opened from it, and its notice would lie over them.
   const isInFront = useIsFocused();
+  const { goBack } = useAppNavigation();
   if (!title || !buttonText) return null;
-  const main = { text: buttonText, color: '#22C55E' };
+  const main = { text: buttonText, onPress: onPressButton, color: '#22C55E' };
   return (
     <Dialog
       buttons={
         subButtonText
-          ? [
-              { text: subButtonText, onPress: onPressSubButton, isQuiet: true },
-              { ...main, onPress: onPressButton },
-            ]
+          ? [{ text: subButtonText, onPress: onPressSubButton, isQuiet: true }, main]
           : [main]
       }
       closeOnTapOutside={false}
       dim={0}
       message={message}
-      // The back key answers like the only button.
-      onClose={subButtonText ? undefined : onPressButton}
+      // Whoever only wants to leave must not take what the button offers.
+      onBackKey={goBack}
       title={title}
       visible={visible && isInFront}
     />

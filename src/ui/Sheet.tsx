@@ -9,9 +9,8 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorPalette } from './ColorPalette';
-import { ImageManager } from './ImageManager';
+import { CrossButton } from './CrossButton';
 import { type CloseLayer, type Layer, ModalLayer, type ModalLayerProps } from './ModalLayer';
-import { Touchable } from './Touchable';
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
@@ -101,9 +100,7 @@ function Panel({
         </View>
       )}
       {closeButton && (
-        <Touchable accessibilityLabel="닫기" onPress={() => layer.close()} style={styles.close}>
-          <ImageManager size={21} source="Delete" />
-        </Touchable>
+        <CrossButton onPress={() => layer.close()} size={21} source="Delete" style={styles.close} />
       )}
       {hasOwnScroll ? (
         <View style={styles.ownScroll}>{content}</View>
@@ -163,10 +160,6 @@ const styles = StyleSheet.create({
     top: 8,
     right: 8,
     zIndex: 1,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 22,
     backgroundColor: 'rgba(0, 0, 0, 0.1)',
   },

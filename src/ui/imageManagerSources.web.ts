@@ -558,5 +558,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?5071faba`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?827b9e8b`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;

@@ -7,7 +7,9 @@ const isSame = (one: LayoutRectangle, other: LayoutRectangle) =>
   one.width === other.width &&
   one.height === other.height;
 
-/** Where a view was last laid out, null at first, and the `onLayout` to give it. An unchanged layout redraws nothing. */
+/**
+ * Where a view was last laid out, null at first, and the `onLayout` to give it. An unchanged layout redraws nothing.
+ */
 export function useBoundingRect() {
   const [rect, setRect] = useState<LayoutRectangle | null>(null);
   const onLayout = useCallback(({ nativeEvent: { layout } }: LayoutChangeEvent) => {

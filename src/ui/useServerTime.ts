@@ -2,7 +2,10 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { readServerClock, serverLead, serverNow } from '../stores/serverClock';
 import { sharedClock } from './sharedClock';
 
-/** What follows from the time on the server's clock, such as an hour or a text. The component is drawn anew when that changes. */
+/**
+ * What follows from the time on the server's clock, such as an hour or a text. The component is drawn anew when that
+ * changes.
+ */
 export function useServerTime<Value extends string | number | boolean | undefined>(
   valueAt: (now: number) => Value,
 ): Value {

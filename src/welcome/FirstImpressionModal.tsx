@@ -4,7 +4,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { StoredPicture } from '../platform/StoredPicture';
 import { GreetingStore } from '../stores/GreetingStore';
 import { CenterCard } from '../ui/CenterCard';
-import { ImageManager } from '../ui/ImageManager';
+import { CrossButton } from '../ui/CrossButton';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -29,20 +29,18 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
   return (
     <CenterCard
       dim={0.8}
+      isBare
       name="오늘의 소식"
       onClose={() => {
         noteFirstImpression(modalConfig, wasFollowed.current ? 'pressImage' : 'close');
         setShowModal(false);
       }}
-      style={styles.frame}
       visible
       width={width}
     >
       {(close) => (
         <>
-          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-            <ImageManager size={21} source="DeleteSmall" />
-          </Touchable>
+          <CrossButton onPress={() => close()} size={21} style={styles.close} />
           <Touchable
             accessibilityLabel="자세히 보기"
             onPress={
@@ -67,13 +65,5 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The close icon stands above the picture, on the dimmed screen.
-  frame: { borderRadius: 0, backgroundColor: 'transparent' },
-  close: {
-    alignSelf: 'flex-end',
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { alignSelf: 'flex-end' },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { deviceKeys } from '../platform/deviceKeys';
-import { hideUntilMidnight } from '../platform/hideUntilMidnight';
 import { GreetingStore } from '../stores/GreetingStore';
+import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { UserStore } from '../stores/UserStore';
 import { CenterModal } from './CenterModal';
 import { isNewMember } from './isNewMember';

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { KakaoLoginButton } from '../auth/KakaoLoginButton';
 import { LoginButton } from '../auth/LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from '../auth/loginConstants';
 import { useKakaoSignIn } from '../auth/useKakaoSignIn';
@@ -9,7 +10,6 @@ import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 const origin = 'Shorts';
@@ -23,7 +23,7 @@ export function ShortsSignUpModal() {
   const { isSigningIn, signIn } = useKakaoSignIn();
   const dismiss = () => UserStore.setShowShortsSignUpModal(false);
   return (
-    <CenterCard name={title} onClose={dismiss} visible width={width - 72}>
+    <CenterCard closeButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (
         <View style={styles.card}>
           <BlackText
@@ -42,13 +42,8 @@ export function ShortsSignUpModal() {
             style={styles.title}
             text="지금 로그인하고 비디오를 시청해보세요"
           />
-          <LoginButton
-            backgroundColor="#FEE500"
-            fontWeight="bold"
+          <KakaoLoginButton
             onPress={() => signIn({ origin, logLocation, onEnd: dismiss, onError: dismiss })}
-            size={20}
-            source={LOGIN_TYPES.KAKAO}
-            text="카카오톡으로 3초만에 계속하기"
           />
           <LoginButton
             borderColor="#BDBDBD"
@@ -64,9 +59,6 @@ export function ShortsSignUpModal() {
             source={LOGIN_TYPES.PHONE}
             text="휴대폰 번호로 계속하기"
           />
-          <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-            <ImageManager size={21} source="DeleteSmall" />
-          </Touchable>
           {isSigningIn && <FullPageLoading />}
         </View>
       )}
@@ -78,13 +70,4 @@ const styles = StyleSheet.create({
   card: { gap: 12, paddingTop: 48, paddingBottom: 20 },
   title: { paddingHorizontal: 16, textAlign: 'center' },
   picture: { alignSelf: 'center' },
-  close: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -9,7 +9,7 @@ import { Divider } from '../ui/Divider';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { matchLoadedState } from '../ui/lists/matchLoadedState';
+import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -63,15 +63,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const navigation = useAppNavigation();
     const { state, ref, handleLoaded, ...slot } =
       useLoadedProductState<UserProducts<WishProduct>>();
-    const products = useMemo(
-      () =>
-        matchLoadedState(state, {
-          loaded: ({ data }) => data.products.slice(0, shown),
-          error: () => [],
-          _: () => undefined,
-        }),
-      [state],
-    );
+    const products = useFirstProducts(state, ({ products }) => products, shown);
     const openAll = () => {
       // What is seen on the next screen still counts for this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -1,4 +1,5 @@
 import { ColorPalette } from '../../ui/ColorPalette';
+
 export interface Badge {
   title: string;
   backgroundColor: string;

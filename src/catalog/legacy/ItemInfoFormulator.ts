@@ -27,10 +27,14 @@ const dealFields = [
 /** Of a hundred hours, so many show a product's time deal: which ones, differs from product to product. */
 const dealHours = 90;
 
+/** Reckoned once: a phone takes long for it, and each card asks several times. */
+const shownTimeDeals: Record<string, boolean> = {};
+
 function showsTimeDeal(itemId: string, now: number): boolean {
-  const hour = new Date(now).toISOString().slice(0, 13);
-  const digest = bytesToHex(md5(utf8ToBytes(`${itemId}_${hour}`)));
-  return Number.parseInt(digest.slice(0, 6), 16) % 100 < dealHours;
+  const key = `${itemId}_${new Date(now).toISOString().slice(0, 13)}`;
+  shownTimeDeals[key] ??=
+    Number.parseInt(bytesToHex(md5(utf8ToBytes(key))).slice(0, 6), 16) % 100 < dealHours;
+  return shownTimeDeals[key];
 }
 
 /** The deal that an older record is sold in at the moment. */

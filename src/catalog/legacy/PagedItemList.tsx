@@ -13,10 +13,18 @@ interface Props
   /** Stands below the last product. */
   endText?: string;
   failureText?: string;
+  footStyle?: ComponentProps<typeof ListState>['footStyle'];
 }
 
 /** A `VerticalItemList` that asks for its pages, and says so when it is empty or could not be had. */
-export function PagedItemList({ pages, emptyText, endText, failureText, ...list }: Props) {
+export function PagedItemList({
+  pages,
+  emptyText,
+  endText,
+  failureText,
+  footStyle,
+  ...list
+}: Props) {
   const { items, hasFailed, hasMore, isLoading, loadMore } = pages;
   return (
     <VerticalItemList
@@ -29,6 +37,7 @@ export function PagedItemList({ pages, emptyText, endText, failureText, ...list 
             emptyText={emptyText}
             endText={endText}
             failureText={failureText}
+            footStyle={footStyle}
             hasFailed={hasFailed}
             hasMore={hasMore}
             isLoading={isLoading}

@@ -37,7 +37,9 @@ function allItems({ pages }: { pages: Page[] }): LegacyItem[] {
   return [...new Map(items.map((item) => [item._id, item])).values()].map((item) => ({
     ...item,
     tabIndex: 0,
-    mainImageUris: item.mainImageUris?.map((uri) => resize(uri, 300, 300)),
+    mainImageUris: Array.isArray(item.mainImageUris)
+      ? item.mainImageUris.map((uri) => resize(uri, 300, 300))
+      : [],
   }));
 }
 

@@ -38,7 +38,8 @@ export interface ProductPrice {
 }
 
 /**
- * The coupons that are good for one piece of the product today. A coupon for a theme, a deal or a screen never is, here.
+ * The coupons that are good for one piece of the product today. A coupon for a theme, a deal or a screen never is,
+ * here.
  */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],

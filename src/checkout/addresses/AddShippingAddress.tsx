@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -11,6 +10,7 @@ import { FullWidthButton } from '../../ui/FullWidthButton';
 import { Sheet } from '../../ui/Sheet';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { LabelledField } from '../LabelledField';
 import { type AddressForm, sendAddress } from './AddressForm';

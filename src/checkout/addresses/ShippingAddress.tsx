@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -15,6 +14,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { SaveAsDefault } from '../SaveAsDefault';
 import { ShippingAddressComponent } from './ShippingAddressComponent';
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { parseDynamicLink } from '../../links/parseDynamicLink';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
@@ -17,6 +16,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { useAndroidBack } from '../../ui/useAndroidBack';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { openApplication } from '../../webview/gateway/openApplication';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
 import { HostedPage } from '../../webview/HostedPage';

@@ -43,10 +43,13 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     minHeight: 52,
     flexDirection: 'row',
+    // On the narrowest phones the badge has no room beside the name.
+    flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     gap: 8,
     paddingHorizontal: 16,
   },
   logo: { borderRadius: 6 },
-  badge: { flexShrink: 1, width: 60, height: 20 },
+  badge: { width: 54, height: 20 },
 });

@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { BasicButton } from '../../ui/BasicButton';
 import { CenterCard } from '../../ui/CenterCard';
-import { ImageManager } from '../../ui/ImageManager';
+import { CrossButton } from '../../ui/CrossButton';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { gifticonNotice } from './gifticonWords';
 
 interface Props {
@@ -29,9 +28,7 @@ export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
           fontWeight="bold"
           text="모바일 쿠폰 유의사항"
         />
-        <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
-          <ImageManager size={20} source="Delete" />
-        </Touchable>
+        <CrossButton onPress={() => close()} source="Delete" style={styles.close} />
         <TextAtom color="#5D5F68" fontSize={13} lineHeight={20} text={gifticonNotice} />
         <BasicButton
           borderRadius={12}
@@ -49,13 +46,5 @@ export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
 
 const styles = StyleSheet.create({
   card: { gap: 16, padding: 20 },
-  close: {
-    position: 'absolute',
-    top: 8,
-    right: 8,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  close: { position: 'absolute', top: 8, right: 8 },
 });

@@ -1,4 +1,3 @@
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
@@ -7,6 +6,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { issueSellerItemCoupon } from '../claimSellerCoupon';
 
 async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {

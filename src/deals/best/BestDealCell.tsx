@@ -56,6 +56,6 @@ export const BestDealCell = observer(function BestDealCell({ item, index, isFrom
 
 const styles = StyleSheet.create({
   cell: { width: '31.5%', gap: 4 },
-  picture: { width: '100%', aspectRatio: 1, borderRadius: 12 },
+  picture: { width: '100%', aspectRatio: 1, borderRadius: 4 },
   title: { minHeight: 38 },
 });

@@ -8,6 +8,7 @@ import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButt
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
@@ -26,9 +27,9 @@ const isFrom = 'Home_BestDealScreen';
 
 async function loadBestItems(largeCategoryId: number): Promise<LegacyItem[]> {
   const answer = await BackendApis.getCategoryTopItems({ largeCategoryId });
-  if (answer?.status !== 2000 || !Array.isArray(answer.data))
-    throw new Error('The best products could not be loaded.');
-  return answer.data;
+  const items = answer?.status === 2000 && onlyRecords(answer.data, '_id');
+  if (!items) throw new Error('The best products could not be loaded.');
+  return items;
 }
 
 /** What sells best at present, category by category. */

@@ -2,10 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { ItemOfUserComponent } from '../../catalog/legacy/ItemOfUserComponent';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { BasicHeader } from '../../ui/BasicHeader';
+import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { goBackOnce } from '../../ui/goBackOnce';
+import { ImageManager } from '../../ui/ImageManager';
+import { Touchable } from '../../ui/Touchable';
 
 const shown = 100;
 
@@ -21,12 +25,12 @@ export function BestDealSeeMoreScreen() {
   });
   return (
     <View style={styles.screen}>
-      <BasicHeader border fontSize={18} fontWeight="bold" title={`${title} 전체 순위`.trim()} />
       <PagedItemList
         EmptyComponent={(index) => <ItemOfUserComponent empty key={index} />}
         emptyText="아직 준비된 상품이 없어요."
         isFrom="BestDealSeeMoreScreen"
         ItemSeparatorComponent={Line}
+        ListHeaderComponent={<Head title={`${title} 전체 순위`.trim()} />}
         mainDataRenderFunction={(item, isFrom, index) => (
           <ItemOfUserComponent
             index={index}
@@ -42,9 +46,28 @@ export function BestDealSeeMoreScreen() {
   );
 }
 
+function Head({ title }: { title: string }) {
+  const { goBack } = useAppNavigation();
+  return (
+    <View style={styles.head}>
+      <Touchable
+        accessibilityLabel="뒤로 가기"
+        onPress={() => goBackOnce(goBack)}
+        style={styles.back}
+      >
+        <ImageManager size={24} source="Back" />
+      </Touchable>
+      <ImageManager size={24} source="Trophy" />
+      <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={title} />
+    </View>
+  );
+}
+
 const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  back: { width: 44, height: 48, justifyContent: 'center', paddingLeft: 10 },
   line: { height: 1, backgroundColor: '#F8F8F8' },
 });

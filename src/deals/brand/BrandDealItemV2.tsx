@@ -1,12 +1,15 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -23,7 +26,7 @@ const mostBuyers = 999;
 const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
 /** A product of a brand's deal: how many buy it, what it costs today and afterwards. */
-export function BrandDealItemV2({
+export const BrandDealItemV2 = observer(function BrandDealItemV2({
   item,
   enteringComponent,
   isFrom,
@@ -32,7 +35,6 @@ export function BrandDealItemV2({
   const navigation = useAppNavigation();
   const {
     itemTitle,
-    mainImageUris,
     totalOrderQuantity,
     minDealTeamPurchasePrice = 0,
     teamPurchasePrice = 0,
@@ -42,7 +44,10 @@ export function BrandDealItemV2({
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
       style={styles.card}
     >
-      <StoredPicture style={styles.picture} uri={mainImageUris?.[0]} />
+      <StoredPicture
+        style={styles.picture}
+        uri={getSafeThumbnail(item, UserStore.isSafeSearchOff, 300)}
+      />
       <View style={styles.words}>
         <TextAtom
           color={ColorPalette.priceRed}
@@ -77,7 +82,7 @@ export function BrandDealItemV2({
       </View>
     </Touchable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   card: {

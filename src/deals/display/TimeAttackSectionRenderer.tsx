@@ -43,10 +43,11 @@ export function TimeAttackSectionRenderer({
     reported.current = end;
     reload();
   }, [isOver, end, reload]);
+  if (Number.isNaN(end)) return null;
   const isFirstHalf = uiType?.split('-')[1] === 'part1';
   return (
     <View style={styles.section}>
-      <BlackText fontSize={13} text="특가 종료까지" />
+      <BlackText color="#000" fontSize={13} lineHeight={15.6} text="특가 종료까지" />
       <HalfDayDealTimeAttachSection end={end} {...(isFirstHalf ? firstHalf : secondHalf)} />
     </View>
   );
@@ -68,6 +69,7 @@ function HalfDayDealTimeAttachSection({
               color={fontColor}
               fontSize={24}
               fontWeight="900"
+              lineHeight={28}
               style={styles.digits}
               text={digits}
             />
@@ -79,7 +81,7 @@ function HalfDayDealTimeAttachSection({
 }
 
 const styles = StyleSheet.create({
-  section: { alignItems: 'center', justifyContent: 'center', gap: 8, paddingVertical: 12 },
+  section: { alignItems: 'center', justifyContent: 'center', gap: 8, paddingVertical: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   box: { minWidth: 56, alignItems: 'center', padding: 4, borderRadius: 8 },
   digits: { letterSpacing: 2, fontVariant: ['tabular-nums'] },

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ProductImpression } from '../../catalog/ProductImpression';
 import { useProductImpression } from '../../catalog/useProductImpression';
-import { ItemStore } from '../../stores/ItemStore';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
 import { matchLoadedState } from '../../ui/lists/matchLoadedState';
 import { useLoadedState } from '../../ui/lists/useLoadedState';
@@ -23,7 +22,7 @@ import {
 type Place = DisplayedProduct | undefined;
 
 const most = 30;
-const rowsWhileLoading = 2;
+const placesWhileLoading = 12;
 
 /** The first products of a section in a grid. It grows downwards, whatever its type is called. */
 export function VerticalScrollProductSectionRenderer({
@@ -48,15 +47,13 @@ export function VerticalScrollProductSectionRenderer({
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const columns = Math.max(1, columnCount ?? 2);
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
   const products = matchLoadedState<CatalogLoadState<DisplayedProduct>, Place[]>(state, {
     loaded: ({ data }) => data.data.slice(0, most),
     error: () => [],
-    _: () => Array.from({ length: rowsWhileLoading * columns }),
+    _: () => Array.from({ length: placesWhileLoading }),
   });
   return (
     <View>
@@ -99,6 +96,6 @@ export function VerticalScrollProductSectionRenderer({
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingHorizontal: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, paddingHorizontal: 12 },
   cell: { paddingHorizontal: 4 },
 });

@@ -58,8 +58,8 @@ function useOfferEnd() {
 }
 
 /**
- * One purchase at a special price for a member who has not bought yet, told step by step. The step is kept in the user's
- * record and goes on where it was, on any phone.
+ * One purchase at a special price for a member who has not bought yet, told step by step. The step is kept in the
+ * user's record and goes on where it was, on any phone.
  */
 export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(

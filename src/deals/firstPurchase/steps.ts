@@ -17,7 +17,7 @@ export const steps = {
 } as const;
 
 /** How much of the discount is given at a step, from 0 to 1. */
-export function discountShare(step: number): number {
+function discountShare(step: number): number {
   if (step >= steps.open) return 1;
   if (step >= 22) return 0.7;
   return step >= 19 ? 0.3 : 0;

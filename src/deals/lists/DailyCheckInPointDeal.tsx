@@ -7,7 +7,6 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { ImageManager } from '../../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
@@ -30,7 +29,6 @@ export function DailyCheckInPointDeal() {
     <View style={styles.screen}>
       <BasicHeader border fontSize={18} fontWeight="bold" title="포인트 10배 찬스" />
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
         emptyText="지금은 포인트로 살 수 있는 상품이 없어요."
         isFrom="CheckInDeal"
         ListHeaderComponent={<Banner />}

@@ -5,6 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { UserStore } from '../../stores/UserStore';
 import { TextAtom } from '../../ui/TextAtom';
+import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
 import { RollingPriceCard } from '../RollingPriceCard';
 import { newMemberPrice } from './newMemberPrice';
@@ -22,8 +23,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
 }: Props) {
   const navigation = useAppNavigation();
   const { displayEndDate, isEnded, shippingInfo } = item;
-  const isOver =
-    isEnded || (displayEndDate !== undefined && new Date(displayEndDate).getTime() < Date.now());
+  const isOver = useServerTime((now) => isEnded || Date.parse(displayEndDate ?? '') < now);
   const { price, name } = newMemberPrice(item, {
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.userInfo.needsLogin,

@@ -9,7 +9,6 @@ import { MatrixUtils } from '../../stores/MatrixUtils';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
@@ -37,8 +36,8 @@ export function ReviewEventItemListScreen() {
   return (
     <View style={styles.screen}>
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="지금은 참여할 수 있는 상품이 없어요."
+        footStyle={styles.foot}
         isFrom="reviewDeal"
         ItemSeparatorComponent={Line}
         ListHeaderComponent={
@@ -106,14 +105,20 @@ function Head({
   );
 }
 
+const pink = '#ffdbdb';
+const corner = 20;
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   separator: { height: 1, backgroundColor: '#E5E9ED' },
-  head: { backgroundColor: '#ffdbdb' },
+  head: { backgroundColor: pink },
+  foot: { minHeight: 40, padding: 0, backgroundColor: pink },
   panel: {
+    // The picture goes on behind its round corners.
+    marginTop: -corner,
     paddingTop: 24,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
+    borderTopLeftRadius: corner,
+    borderTopRightRadius: corner,
     backgroundColor: ColorPalette.white,
   },
   title: { textAlign: 'center' },

@@ -13,6 +13,7 @@ export function LotteryPageButton({ item }: { item: Order }) {
   const isOver = isAnnounced(itemId, lotteryAnnounceAt);
   return (
     <Touchable
+      hitSlop={4}
       onPress={isOver ? () => navigation.navigate('LotteryResultScreen', { item }) : undefined}
       style={[styles.button, isOver && styles.filled]}
     >
@@ -27,7 +28,7 @@ export function LotteryPageButton({ item }: { item: Order }) {
 
 const styles = StyleSheet.create({
   button: {
-    minHeight: 44,
+    minHeight: 36,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { onlyRecords } from '../../net/onlyRecords';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
@@ -29,7 +30,7 @@ const shownDigits = 7;
 const worthATotal = 100;
 
 /** Nobody's whole number is shown. */
-export const maskedNumber = (phoneNumber = '') =>
+const maskedNumber = (phoneNumber = '') =>
   phoneNumber.length > shownDigits ? `${phoneNumber.slice(0, shownDigits)}****` : '0102010****';
 
 /** Who has won a product that a team could win, and what the others get. */
@@ -50,7 +51,7 @@ export function LotteryResultScreen() {
       return UserStore.lotteryItemResults[itemId] ?? null;
     },
   });
-  const winners = result?.winnerData ?? [];
+  const winners = onlyRecords(result?.winnerData) ?? [];
   const total = result?.winnerNumber ?? 0;
   const hasCoupon = isLaterDraw(result?.lotteryAnnounceAt);
   useEffect(() => {

@@ -29,7 +29,7 @@ const Comfort = ({ text }: { text: string }) => (
 );
 const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
 
-const dayText = (at: unknown) => inKorea(String(at)).format('MM월 DD일');
+const dayText = (at: string) => inKorea(at).format('MM월 DD일');
 
 interface WinnerProps {
   isLater: boolean;
@@ -40,26 +40,30 @@ interface WinnerProps {
 const LotteryWinnerComponent = ({ isLater, product, shipping }: WinnerProps) => (
   <Box>
     <Line isBold text="축하합니다!" />
-    <ImageManager size={80} source="LotteryWinner" />
+    <ImageManager source="LotteryWinner" style={{ width: 160, height: 112 }} />
     <Line isBold text={product} />
     <Line text={isLater ? '팀구매 당첨' : '100원 팀구매 당첨'} />
-    <Note text={`${shipping}에 순차적으로 발송됩니다.`} />
+    {shipping && <Note text={`${shipping}에 순차적으로 발송됩니다.`} />}
     <Note text="배송 정보는 내 정보 > 내 주문 현황에서 확인할 수 있어요." />
   </Box>
 );
 
-const LotteryFailerComponent = ({ isLater }: Pick<WinnerProps, 'isLater'>) => (
-  <Box>
-    <Line text="아쉽게도 상품 당첨이 안됐어요.😭" />
-    <Line text="다음 기회에 다시 도전해요." />
-    {!isLater && (
-      <>
-        <Comfort text="주문 취소를 안 하신 고객님들도" />
-        <Comfort text="자정 전에 일괄 취소 및 환불해 드려요." />
-      </>
-    )}
-  </Box>
-);
+const LotteryFailerComponent = ({ isLater }: Pick<WinnerProps, 'isLater'>) => {
+  const news = (
+    <>
+      <Line text="아쉽게도 상품 당첨이 안됐어요.😭" />
+      <Line text="다음 기회에 다시 도전해요." />
+    </>
+  );
+  if (isLater) return <Box>{news}</Box>;
+  return (
+    <View style={styles.lines}>
+      {news}
+      <Comfort text="주문 취소를 안 하신 고객님들도" />
+      <Comfort text="자정 전에 일괄 취소 및 환불해 드려요." />
+    </View>
+  );
+};
 
 interface CouponProps extends Pick<WinnerProps, 'isLater'> {
   coupon?: UserCoupon;
@@ -123,12 +127,13 @@ export function MyResultText({ order, result }: Props) {
       </View>
     );
   if (hasWon) {
-    const days = () => `${dayText(result.shippingStartsAt)}~${dayText(result.shippingEndsAt)}`;
+    const { shippingStartsAt: first, shippingEndsAt: last } = result;
+    const days = first && last ? `${dayText(first)}~${dayText(last)}` : '';
     return (
       <LotteryWinnerComponent
         isLater={isLater}
         product={draw?.product ?? result.itemText ?? ''}
-        shipping={draw?.shipping ?? days()}
+        shipping={draw?.shipping ?? days}
       />
     );
   }

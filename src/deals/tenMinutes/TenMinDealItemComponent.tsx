@@ -17,6 +17,7 @@ import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { OrdersGauge } from '../brand/OrdersGauge';
+import { SavingText } from '../SavingText';
 
 interface Props {
   item: LegacyItem;
@@ -55,7 +56,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
     else if (checkNavigateInappropriate(navigation, item))
       openLegacyItem(navigation, {
         ...context,
-        itemId: item._id,
+        itemId: item.itemId ?? item._id,
         itemInfo: item as never,
         nonDealTeamPurchasePrice: teamPurchasePrice,
       });
@@ -93,7 +94,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
           <View style={styles.line}>
             <RedText fontWeight="bold" text="핫딜가" />
             <RedPrice fontSize={20} price={minDealTeamPurchasePrice} unitSize={14} />
-            {saving > 0 && <RedText fontSize={13} text={`${won(saving)} 할인`} />}
+            {saving > 0 && <SavingText saving={saving} />}
           </View>
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />

@@ -31,7 +31,13 @@ export const TenMinDealTimer = observer(function TenMinDealTimer({
       return sentence(`${hour}시${isFloating ? ' 시작 예정' : '에 특가가 시작됩니다'}`);
     if (state === 'after') return sentence('종료되었어요');
     if (!minutes) return sentence('초저가 10분 핫딜');
-    if (isFloating) return sentence(`${minutes}:${seconds.padStart(2, '0')} 후 종료`);
+    if (isFloating)
+      return (
+        <>
+          <WhiteText fontSize={23} fontWeight="900" text={`${minutes}:${seconds}`} />
+          <WhiteText fontSize={18} fontWeight="bold" text="후 종료" />
+        </>
+      );
     return (
       <>
         {sentence('종료까지')}
@@ -41,9 +47,9 @@ export const TenMinDealTimer = observer(function TenMinDealTimer({
         ].map(([figure, unit]) => (
           <View key={unit} style={styles.time}>
             <View style={styles.box}>
-              <RedText color="#D93A32" fontSize={24} fontWeight="900" text={figure} />
+              <RedText color="#D93A32" fontSize={25} fontWeight="900" text={figure} />
             </View>
-            {sentence(unit!)}
+            <RedText fontSize={16} text={unit} />
           </View>
         ))}
         {sentence('남았어요')}
@@ -78,12 +84,14 @@ const styles = StyleSheet.create({
   },
   pill: {
     position: 'absolute',
+    flexDirection: 'row',
     bottom: 50,
     left: 16,
     minWidth: 170,
     minHeight: 50,
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 6,
     paddingHorizontal: 18,
     borderRadius: 25,
     backgroundColor: '#D93A32',

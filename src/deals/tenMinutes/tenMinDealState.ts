@@ -9,8 +9,11 @@ const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDea
     [startTimePM, endTimePM],
   ].map((edges) => edges.map((edge) => Date.parse(edge!)) as [start: number, end: number]);
 
+export const areTimesComplete = (times: TenMinDealTimeInfo) =>
+  windowsOf(times).flat().every(Number.isFinite);
+
 /** When the present sale ends, if there is one. Both ends of a sale belong to it. */
-export const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
+const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   windowsOf(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
 export function tenMinDealState(

@@ -4,7 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { dayInKorea } from '../../text/hoursInKorea';
 import { useServerTime } from '../../ui/useServerTime';
-import { tenMinDealState } from './tenMinDealState';
+import { areTimesComplete, tenMinDealState } from './tenMinDealState';
 
 /**
  * The two sales of the day and which of them is on, whatever screen the buyer comes from. Nothing until the times are
@@ -17,8 +17,9 @@ export function useTenMinDeal() {
     retry: 1,
     queryFn: async () => {
       const answer = await BackendApis.getTenMinDealStartTime();
-      if (answer?.status !== 200 || !answer.data) throw new Error('The times are not known.');
-      return answer.data;
+      if (answer?.status === 200 && answer.data && areTimesComplete(answer.data))
+        return answer.data;
+      throw new Error('The times are not known.');
     },
   });
   const state = useServerTime((now) => (times ? tenMinDealState(now, times) : ''));

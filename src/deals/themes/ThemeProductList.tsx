@@ -8,7 +8,6 @@ import { useProductListImpression } from '../../catalog/useProductListImpression
 import type { LoadedTheme, ThemeProduct } from '../../categories/ThemeProductsLoader';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { ItemStore } from '../../stores/ItemStore';
 import { BlackText } from '../../ui/BlackText';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
@@ -31,8 +30,6 @@ export function ThemeProductList({ theme, screenName, loadMore }: Props) {
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const listProps = useProductListImpression<ThemeProduct>({
     data: theme.data,
@@ -111,7 +108,7 @@ function Banner({ meta }: { meta: LoadedTheme['meta'] }) {
 }
 
 const styles = StyleSheet.create({
-  head: { gap: 24, paddingBottom: 24 },
+  head: { gap: 30, paddingBottom: 30 },
   title: { textAlign: 'center' },
   row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingBottom: 24 },
   // One card alone is as wide as beside another.

@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   card: { gap: 6 },
   picture: {
     width: '100%',
-    marginBottom: 4,
+    marginBottom: 6,
     borderWidth: 1.4,
     borderColor: '#F6F6F6',
     borderRadius: 12,

@@ -49,4 +49,4 @@ export function DealItemHorizontalList({
   );
 }
 
-const End = () => <View style={{ width: 4 }} />;
+const End = () => <View style={{ width: 12 }} />;

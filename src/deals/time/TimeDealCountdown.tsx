@@ -4,7 +4,7 @@ import { useServerTime } from '../../ui/useServerTime';
 
 const pad = (value: number) => String(value).padStart(2, '0');
 
-export function timeDealLeft(milliseconds: number) {
+function timeDealLeft(milliseconds: number) {
   if (!(milliseconds > 0)) return '00:00:00';
   const seconds = Math.floor(milliseconds / 1000);
   return `${Math.floor(seconds / 3600)}시간 ${pad(Math.floor(seconds / 60) % 60)}분 ${pad(seconds % 60)}초`;

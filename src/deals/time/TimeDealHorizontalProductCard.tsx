@@ -18,6 +18,7 @@ import { Skeleton } from '../../ui/lists/Skeleton';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
+import { SavingText } from '../SavingText';
 import type { TimeDealHorizontalProductCard_Product$key } from './__generated__/TimeDealHorizontalProductCard_Product.graphql';
 import { TimeDealItemOrderQuantityBar } from './TimeDealItemOrderQuantityBar';
 
@@ -157,14 +158,9 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
       priceNode={
         <>
           <View style={styles.line}>
-            {dealVariantGroup && <RedText fontWeight="bold" text="할인가" />}
+            {saving > 0 && <RedText fontWeight="bold" text="할인가" />}
             <RedPrice fontSize={20} price={price} unitSize={14} />
-            {saving > 0 && (
-              <View style={styles.saving}>
-                <View style={styles.band} />
-                <RedText fontSize={13} text={`${won(saving)} 할인`} />
-              </View>
-            )}
+            {saving > 0 && <SavingText saving={saving} />}
           </View>
           {closing()}
         </>
@@ -201,23 +197,15 @@ export const TimeDealHorizontalProductCardSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: 12, paddingVertical: 12, paddingHorizontal: 16 },
+  card: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 16 },
   picture: { width: 140 },
   words: { flex: 1, gap: 8 },
   sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  bar: { width: '55%' },
-  count: { flex: 1 },
+  // It makes room for a long number beside it.
+  bar: { flexShrink: 1, flexBasis: '60%' },
+  count: { flexGrow: 1 },
   price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
-  saving: { justifyContent: 'flex-end', paddingBottom: 2 },
-  band: {
-    position: 'absolute',
-    right: 0,
-    bottom: 1,
-    left: 0,
-    height: 8,
-    backgroundColor: '#FFE3E1',
-  },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -57,15 +57,18 @@ const TimeDealHeaderButton = ({ text, onPress, selected }: ButtonProps) => (
     accessibilityRole="tab"
     activeOpacity={0.9}
     aria-selected={selected}
+    hitSlop={{ top: 2, bottom: 2 }}
     onPress={onPress}
-    style={[styles.button, selected && styles.selected]}
+    style={styles.button}
   >
-    <TextAtom
-      color={selected ? ColorPalette.black : ColorPalette.gray60}
-      fontSize={16}
-      fontWeight={selected ? 'bold' : 'normal'}
-      text={text}
-    />
+    <View style={[styles.underlined, selected && styles.selected]}>
+      <TextAtom
+        color={selected ? ColorPalette.black : ColorPalette.gray60}
+        fontSize={16}
+        fontWeight={selected ? 'bold' : 'normal'}
+        text={text}
+      />
+    </View>
   </Touchable>
 );
 
@@ -73,11 +76,16 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   button: {
     flex: 1,
-    minHeight: 44,
+    minHeight: 40,
     alignItems: 'center',
-    justifyContent: 'center',
-    borderBottomWidth: 2,
+    borderBottomWidth: 1,
     borderBottomColor: '#EEEEEE',
   },
-  selected: { borderBottomColor: ColorPalette.black },
+  underlined: {
+    flex: 1,
+    justifyContent: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: '#EEEEEE',
+  },
+  selected: { borderBottomWidth: 2, borderBottomColor: ColorPalette.black },
 });

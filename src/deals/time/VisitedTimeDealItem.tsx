@@ -79,7 +79,12 @@ export const VisitedTimeDealItemSkeleton = () => (
   <VerticalProductCardLayout
     bottomNode={<Skeleton borderRadius={5} height={20} width={102} />}
     imageNode={<ProductCardThumbnailSkeleton />}
-    salePriceNode={<Skeleton height={16} width={86} />}
+    salePriceNode={
+      <View style={styles.price}>
+        <Skeleton height={16} width={32} />
+        <Skeleton height={16} width={52} />
+      </View>
+    }
     titleNode={
       <>
         <Skeleton height={16} marginVertical={1} width="100%" />

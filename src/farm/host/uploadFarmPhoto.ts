@@ -1,5 +1,4 @@
-import { addImages } from '../../net/addImages';
-import { service } from '../../net/service';
+import { sendPicture } from '../../net/sendPicture';
 import { alert } from '../../platform/dialogs';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { pickWithPermission } from '../../ui/pickWithPermission';
@@ -21,11 +20,8 @@ export async function uploadFarmPhoto(page: Page, { type = '', itemId = '' }: Ph
   );
   if (!image) return;
   page.tell({ type: 'imageUploadStart' });
-  const form = new FormData();
-  await addImages(form, [image]);
-  form.append('type', type);
-  form.append('itemId', itemId);
-  const answer = await service('grovioBackendUrl').post('/games/payback/proof-shot', form);
+  const words = { type, itemId };
+  const answer = await sendPicture('grovioBackendUrl', '/games/payback/proof-shot', image, words);
   if (answer?.status !== 200)
     return alert('이미지 업로드 실패', '앱 재시작 후 다시 한번 확인해 주세요', [{ text: '확인' }]);
   page.tell({ type: 'imageUploadDone', data: answer.data });

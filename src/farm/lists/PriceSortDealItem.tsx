@@ -1,11 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import { withCommas } from '../../text/withCommas';
+import { StyleSheet } from 'react-native';
+import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { won } from '../../text/won';
-import { GetRatingCount } from '../../ui/GetRatingCount';
 import { GrayText } from '../../ui/GrayText';
-import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
-import { ratingText } from '../../ui/ratingText';
 import { TextAtom } from '../../ui/TextAtom';
 import { DealRow, type DealRowProps } from './DealRow';
 
@@ -26,24 +23,9 @@ export function PriceSortDealItem(row: DealRowProps) {
           <GrayText dark fontSize={12} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
         </>
       ) : (
-        <RatingComponentVer2 {...row} />
+        <RatingComponentVer2 item={row.item} />
       )}
     </DealRow>
-  );
-}
-
-function RatingComponentVer2({ item }: DealRowProps) {
-  const { getRating, getRatingCount } = GetRatingCount(item);
-  if (!getRatingCount) return null;
-  return (
-    <View style={styles.rating}>
-      <ImageManager size={12} source="StarFullVer2" />
-      <GrayText
-        dark
-        fontSize={12}
-        text={`${ratingText(getRating)} 후기 ${withCommas(getRatingCount)}`}
-      />
-    </View>
   );
 }
 
@@ -55,5 +37,4 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: '#FFF1F0',
   },
-  rating: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -1,13 +1,11 @@
-import { fetchQuery, graphql } from 'react-relay';
+import { fetchQuery, graphql, readInlineData } from 'react-relay';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { inKorea } from '../../text/inKorea';
-import type {
-  fetchHalfDayDealItemsProductsQuery,
-  fetchHalfDayDealItemsProductsQuery$data,
-} from './__generated__/fetchHalfDayDealItemsProductsQuery.graphql';
+import type { fetchHalfDayDealItems_products$key } from './__generated__/fetchHalfDayDealItems_products.graphql';
+import type { fetchHalfDayDealItemsProductsQuery } from './__generated__/fetchHalfDayDealItemsProductsQuery.graphql';
 import type { fetchHalfDayDealItemsQuery } from './__generated__/fetchHalfDayDealItemsQuery.graphql';
 
 export const mostProducts = 100;
@@ -19,10 +17,32 @@ export const determineHalfDayDealType = () =>
 export const determineLegacyHalfDayDealType = () =>
   isMorning() ? 'halfDayDeal_part1' : 'halfDayDeal_part2';
 
-type Products = NonNullable<fetchHalfDayDealItemsProductsQuery$data['dealProductsOfDeal']>['edges'];
-
-export const halfDayDealItems = (products: Products, dealType: string): LegacyItem[] =>
-  (products ?? []).flatMap((edge) => {
+export function halfDayDealItems(
+  products: fetchHalfDayDealItems_products$key | null | undefined,
+  dealType: string,
+): LegacyItem[] {
+  const data = readInlineData(
+    graphql`
+      fragment fetchHalfDayDealItems_products on DealProductConnection @inline {
+        edges {
+          node {
+            _id
+            mongoProductId
+            title
+            imageUrl
+            priceInfo {
+              dealMinIndividualPrice
+              dealMinTeamPrice
+              originalMinIndividualPrice
+              originalMinTeamPrice
+            }
+          }
+        }
+      }
+    `,
+    products,
+  );
+  return (data?.edges ?? []).flatMap((edge) => {
     const product = edge?.node;
     if (!product?.mongoProductId) return [];
     return {
@@ -34,6 +54,7 @@ export const halfDayDealItems = (products: Products, dealType: string): LegacyIt
       dealType,
     };
   });
+}
 
 /** The products of the present half of the day, in another order each time. */
 export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> {
@@ -57,27 +78,15 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
     graphql`
       query fetchHalfDayDealItemsProductsQuery($dealId: String!, $first: Int!) {
         dealProductsOfDeal(dealId: $dealId, first: $first) {
-          edges {
-            node {
-              _id
-              mongoProductId
-              title
-              imageUrl
-              priceInfo {
-                dealMinIndividualPrice
-                dealMinTeamPrice
-                originalMinIndividualPrice
-                originalMinTeamPrice
-              }
-            }
-          }
+          ...fetchHalfDayDealItems_products
         }
       }
     `,
     { dealId, first: mostProducts },
   ).toPromise();
-  const products = answer?.dealProductsOfDeal?.edges ?? [];
-  return MatrixUtils.shuffleArray(halfDayDealItems(products, determineLegacyHalfDayDealType()));
+  return MatrixUtils.shuffleArray(
+    halfDayDealItems(answer?.dealProductsOfDeal, determineLegacyHalfDayDealType()),
+  );
 }
 
 /** The same from the older service, in its own order. */

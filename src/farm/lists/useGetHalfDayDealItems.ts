@@ -34,27 +34,14 @@ export function useGetHalfDayDealItemsWithGraphQL() {
     graphql`
       query useGetHalfDayDealItemsProductsQuery($dealId: String!, $first: Int!, $skip: Boolean!) {
         dealProductsOfDeal(dealId: $dealId, first: $first) @skip(if: $skip) {
-          edges {
-            node {
-              _id
-              mongoProductId
-              title
-              imageUrl
-              priceInfo {
-                dealMinIndividualPrice
-                dealMinTeamPrice
-                originalMinIndividualPrice
-                originalMinTeamPrice
-              }
-            }
-          }
+          ...fetchHalfDayDealItems_products
         }
       }
     `,
     { dealId: dealId ?? '', first: mostProducts, skip: !dealId },
     { fetchKey },
   );
-  const items = halfDayDealItems(dealProductsOfDeal?.edges ?? [], legacyDealType);
+  const items = halfDayDealItems(dealProductsOfDeal, legacyDealType);
   return { items, isLoading: false, error: null, refetch: () => {} };
 }
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { RewardBox, type RewardBoxProps } from '../../missions/RewardBox';
 import { rollMs, useRewardReveal } from '../../missions/useRewardReveal';
 import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersStillness } from '../../platform/prefersStillness';
@@ -8,72 +9,8 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
-import { ModalLayer } from '../../ui/ModalLayer';
 import { PartingFigures } from '../../ui/PartingFigures';
-import { Touchable } from '../../ui/Touchable';
-import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
-
-interface ModalProps {
-  visible: boolean;
-  close: () => void;
-}
-
-interface BoxProps extends ModalProps {
-  name: string;
-  buttonText: string;
-  isLocked?: boolean;
-  isCrossLocked?: boolean;
-  children: ReactNode;
-}
-
-const sideMargins = 96;
-
-/** A white box below a cross, in the middle of the dimmed screen. */
-function RewardBox({
-  visible,
-  close,
-  name,
-  buttonText,
-  isLocked = false,
-  isCrossLocked = false,
-  children,
-}: BoxProps) {
-  const width = useZumivoWindowDimensions().width - sideMargins;
-  return (
-    <ModalLayer
-      closeOnTapOutside={!isLocked}
-      dim={0.6}
-      name={name}
-      onClose={close}
-      style={styles.place}
-      visible={visible}
-    >
-      {(layer) => (
-        <Animated.View style={{ opacity: layer.progress, width }}>
-          <Touchable
-            accessibilityLabel="닫기"
-            disabled={isCrossLocked}
-            onPress={() => layer.close()}
-            style={styles.cross}
-          >
-            <ImageManager size={26} source="DailyCheckInClose" />
-          </Touchable>
-          <View style={styles.box}>
-            {children}
-            <Touchable
-              disabled={isLocked}
-              onPress={() => layer.close()}
-              style={[styles.button, isLocked && styles.locked]}
-            >
-              <WhiteText fontSize={16} fontWeight="bold" text={buttonText} />
-            </Touchable>
-          </View>
-        </Animated.View>
-      )}
-    </ModalLayer>
-  );
-}
 
 const Title = () => (
   <BlackText
@@ -86,7 +23,9 @@ const Title = () => (
 );
 const Caption = () => <GrayText dark fontSize={14} fontWeight="bold" text="획득 보상" />;
 
-interface RewardProps extends ModalProps {
+type Layer = Pick<RewardBoxProps, 'visible' | 'close'>;
+
+interface RewardProps extends Layer {
   rewardAmount?: number;
 }
 
@@ -142,7 +81,7 @@ export function MissionRewardModal({
 }
 
 /** After a mission of the check-in: buying from the same list pays, too. */
-export const GoldEnvelopePurchaseNudgeModal = (layer: ModalProps) => (
+export const GoldEnvelopePurchaseNudgeModal = (layer: Layer) => (
   <RewardBox {...layer} buttonText="확인" name="황금 돈봉투를 드려요!">
     <BlackText
       accessibilityRole="header"
@@ -179,21 +118,6 @@ function Wobbling({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'center', justifyContent: 'center' },
-  cross: {
-    alignItems: 'center',
-    alignSelf: 'flex-end',
-    justifyContent: 'center',
-    width: 44,
-    height: 44,
-  },
-  box: {
-    alignItems: 'center',
-    gap: 12,
-    padding: 20,
-    borderRadius: 12,
-    backgroundColor: ColorPalette.white,
-  },
   food: { width: 150, height: 100 },
   amount: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 2 },
   onFood: { position: 'absolute', top: 40, right: 0, left: 0 },
@@ -202,13 +126,4 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   envelope: { width: 80, height: 100 },
   notes: { alignItems: 'center', gap: 4 },
-  button: {
-    alignItems: 'center',
-    alignSelf: 'stretch',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderRadius: 16,
-    backgroundColor: '#E93E47',
-  },
-  locked: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
 });

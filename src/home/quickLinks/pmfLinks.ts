@@ -6,7 +6,7 @@ import { UserStore } from '../../stores/UserStore';
 import { PMFUtils } from '../PMFUtils';
 
 /** A quick link that the server configures. */
-export interface PMFToggle extends FeatureToggle {
+interface PMFToggle extends FeatureToggle {
   imageUrl?: string;
   text?: string;
   badge?: string;

@@ -3,7 +3,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { resize } from '../../ui/resize';
 import { bannerRatio } from '../homeSections';
 
-export interface MainBannerSlide {
+interface MainBannerSlide {
   bannerId: string;
   bannerImageUri?: string;
   title?: string | null;

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../../links/kakaoSharing';
 import { BackendApis } from '../../net/BackendApis';
 import { writeClipboard } from '../../platform/clipboard';
@@ -12,6 +11,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { Sheet } from '../../ui/Sheet';
 import { Touchable } from '../../ui/Touchable';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 
 interface Props {
   /** Under which the backend knows what is shared. The sheet is open while there is one. */

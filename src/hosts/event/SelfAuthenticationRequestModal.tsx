@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
+import { CrossButton } from '../../ui/CrossButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
@@ -33,9 +34,7 @@ export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSucc
       <Touchable onPress={goToAuthentication} style={styles.button}>
         <WhiteText fontSize={16} fontWeight="bold" text="간편 본인인증 하러가기" />
       </Touchable>
-      <Touchable accessibilityLabel="닫기" onPress={() => setShowModal(false)} style={styles.close}>
-        <ImageManager size={21} source="DeleteSmall" />
-      </Touchable>
+      <CrossButton onPress={() => setShowModal(false)} size={21} style={styles.close} />
     </CenterCard>
   );
 }
@@ -51,5 +50,5 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: '#E93E47',
   },
-  close: { position: 'absolute', top: 0, right: 0, padding: 12 },
+  close: { position: 'absolute', top: 0, right: 0 },
 });

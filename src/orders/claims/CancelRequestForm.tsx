@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -9,6 +8,7 @@ import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { OrderStore } from '../../stores/OrderStore';
 import { isNotWorthIt } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { ClaimForm, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
 

@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -13,6 +12,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
 import { ClaimForm, settlement } from './ClaimForm';
 import { isFreshFood, reasonsFor } from './reasonTree';
@@ -69,7 +69,11 @@ export function ReturnRequestForm({ order }: { order: Order }) {
       photoUris,
     });
     if (answer?.status !== 2000) return false;
-    OrderStore.updateOrderStatus({ ...order, status: 'refunding', refundInfo });
+    OrderStore.updateOrderStatus({
+      ...order,
+      status: 'refunding',
+      refundInfo: { ...refundInfo, refundImageUris: photoUris },
+    });
     if (photos.length) sendPhotos(order._id!, photos);
     return true;
   }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -124,15 +125,12 @@ const PurchaseItem = ({ order }: { order: Order }) => (
       <View style={styles.row}>
         <TextAtom color={ColorPalette.gray60} fontSize={13} text={`수량 : ${order.quantity}개`} />
         <View style={styles.prices}>
-          {alonePrice(order) > (order.totalPrice ?? 0) && (
-            <TextAtom
-              accessibilityLabel={`정가 ${won(alonePrice(order))}`}
-              color={ColorPalette.gray60}
-              fontSize={12}
-              style={styles.struck}
-              text={won(alonePrice(order))}
-            />
-          )}
+          <FormerPrice
+            color={ColorPalette.gray60}
+            fontSize={12}
+            formerPrice={alonePrice(order)}
+            price={order.totalPrice ?? 0}
+          />
           <RedText fontWeight="bold" text={won(order.totalPrice ?? 0)} />
         </View>
       </View>
@@ -159,6 +157,5 @@ const styles = StyleSheet.create({
   picture: { width: 54, height: 54, borderRadius: 6 },
   texts: { flex: 1, gap: 4 },
   prices: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
-  struck: { textDecorationLine: 'line-through' },
   buttons: { flexDirection: 'row', gap: 8, padding: 16 },
 });

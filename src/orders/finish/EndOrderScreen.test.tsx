@@ -15,7 +15,7 @@ jest.mock('../RelatedProductList', () => ({
 }));
 jest.spyOn(BackendApis, 'checkWhetherFirstPayed').mockResolvedValue(undefined);
 jest.spyOn(BackendApis, 'getSellerInfo').mockResolvedValue(undefined);
-jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue();
+jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
 
 const Stack = createNativeStackNavigator();
 const Plain = () => null;

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
@@ -20,6 +21,7 @@ export function EndOrderTextBlock({
   text: EndText;
   order: Order;
 }) {
+  const isInFront = useIsFocused();
   const [isExplained, setIsExplained] = useState(false);
   const shownLines = lines.filter(Boolean);
   return (
@@ -29,6 +31,7 @@ export function EndOrderTextBlock({
       {isGathering && order.teamDealInfo && (
         <View style={styles.countdown}>
           <Timer
+            disabled={!isInFront}
             endedAt={gatheringEnd(order.teamDealInfo)}
             intervalMs={100}
             render={({ leftTimes, isEnded }) => (

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
@@ -38,6 +39,7 @@ export function MyOrderItem({ item }: { item: Order }) {
 
 const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Order }) {
   const navigation = useAppNavigation();
+  const isInFront = useIsFocused();
   const { _id, status, itemInfo, quantity, teamDealInfo } = item;
   const { label, detail } = statusWords(item);
   const isGathering = status === 'team-gathering' && teamDealInfo && !hasGatheringEnded(item);
@@ -56,6 +58,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
         {isGathering ? (
           <View style={styles.gathering}>
             <Timer
+              disabled={!isInFront}
               endedAt={gatheringEnd(teamDealInfo)}
               intervalMs={100}
               onEnded={() => OrderStore.updateOrderStatus({ ...item, isFinishedGathering: true })}

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -10,6 +9,7 @@ import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { putIntoCart, refusalOf } from './payPendingOrder';
 
 const unknownOption = 'INVALID_OPTION';

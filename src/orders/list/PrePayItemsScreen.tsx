@@ -33,6 +33,8 @@ export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
           </View>
         }
         isFrom={isFrom}
+        // A notification leads here before the orders are there.
+        isLoading={!OrderStore.finishedLoadingUserOrders}
         renderEntry={(order) => <PrePayItemComponent isFrom={isFrom} item={order} />}
       />
     </View>

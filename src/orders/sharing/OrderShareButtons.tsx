@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
@@ -17,6 +16,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import {
   isGrovioPurchase,
   isPlainLink,

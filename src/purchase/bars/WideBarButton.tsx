@@ -9,6 +9,8 @@ interface Props {
   onPress?: () => void;
   backgroundColor?: string;
   color?: string;
+  fontSize?: number;
+  borderRadius?: number;
   isWaiting?: boolean;
 }
 
@@ -18,17 +20,23 @@ export const WideBarButton = ({
   onPress,
   backgroundColor = ColorPalette.red,
   color = ColorPalette.white,
+  fontSize = 16,
+  borderRadius = 4,
   isWaiting = false,
 }: Props) => (
-  <Touchable aria-busy={isWaiting} onPress={onPress} style={[styles.button, { backgroundColor }]}>
+  <Touchable
+    aria-busy={isWaiting}
+    onPress={onPress}
+    style={[styles.button, { backgroundColor, borderRadius }]}
+  >
     {isWaiting ? (
       <ActivityIndicator color={color} />
     ) : (
-      <TextAtom color={color} fontSize={16} fontWeight="bold" text={text} />
+      <TextAtom color={color} fontSize={fontSize} fontWeight="bold" text={text} />
     )}
   </Touchable>
 );
 
 const styles = StyleSheet.create({
-  button: { minHeight: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 4 },
+  button: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useIsOpen } from '../../auth/useIsOpen';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
+import { useIsOpen } from '../../ui/useIsOpen';
 
 const forgivenFor = 3 * 60 * 60 * 1000;
 

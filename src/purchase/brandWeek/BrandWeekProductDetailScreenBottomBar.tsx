@@ -120,6 +120,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
             </Touchable>
             <View style={styles.button}>
               <WideBarButton
+                {...buttonLook}
                 backgroundColor="#FFEDEE"
                 color={ColorPalette.priceRed}
                 isWaiting={isAdding}
@@ -129,6 +130,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
             </View>
             <View style={styles.button}>
               <WideBarButton
+                {...buttonLook}
                 backgroundColor={ColorPalette.priceRed}
                 isWaiting={isBuying}
                 onPress={() => {
@@ -150,6 +152,8 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     );
   },
 );
+
+const buttonLook = { borderRadius: 8, fontSize: 18 };
 
 const styles = StyleSheet.create({
   rows: { gap: 10 },

@@ -1,10 +1,15 @@
+import { computed } from 'mobx';
 import { OrderStore } from '../../stores/OrderStore';
 
+const selectedOption = () =>
+  OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
+
+// Computed: the entry changes several times with each choice, and its prices at most once.
+const individualPrice = computed(() => selectedOption()?.individualPurchasePrice);
+const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
+
 /** What the chosen option costs, alone and in a team. For observers: the choice stands in the order entry. */
-export function useGetSelectedOptionPrice() {
-  const option = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
-  return {
-    selectedOptionIndividualPrice: option?.individualPurchasePrice,
-    selectedOptionTeamPrice: option?.teamPurchasePrice,
-  };
-}
+export const useGetSelectedOptionPrice = () => ({
+  selectedOptionIndividualPrice: individualPrice.get(),
+  selectedOptionTeamPrice: teamPrice.get(),
+});

@@ -1,8 +1,9 @@
+import { computed } from 'mobx';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
 
-/** Whether the buyer has chosen something that cannot be had. For observers: the choice stands in the order entry. */
-export function useIsSelectedOptionSoldout(): boolean {
+// Computed, because the whole product page reads it: with another option it is drawn anew only when this changes.
+const isSelectedOptionSoldout = computed((): boolean => {
   const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const { optionNames, totalOptions, optionPrices } = entry?.itemInfo?.optionsInfo ?? {};
   if (!optionNames || !totalOptions || !optionPrices) return false;
@@ -10,4 +11,7 @@ export function useIsSelectedOptionSoldout(): boolean {
   if (chosen.length !== optionNames.length || !chosen.length) return false;
   const option = optionAt({ totalOptions, optionPrices }, entry?.optionIndices ?? {});
   return !option || option.sold_out || option.stockNumber === 0;
-}
+});
+
+/** Whether the buyer has chosen something that cannot be had. For observers: the choice stands in the order entry. */
+export const useIsSelectedOptionSoldout = (): boolean => isSelectedOptionSoldout.get();

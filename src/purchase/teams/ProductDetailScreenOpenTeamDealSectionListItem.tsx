@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ProductRating } from '../../catalog/cards/ProductRating';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
+import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -202,15 +203,12 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
         }
         onPress={open}
         originalPriceNode={
-          individualPurchasePrice > price && (
-            <TextAtom
-              color={ColorPalette.gray60}
-              accessibilityLabel={`정가 ${won(individualPurchasePrice)}`}
-              fontSize={12}
-              style={styles.struck}
-              text={won(individualPurchasePrice)}
-            />
-          )
+          <FormerPrice
+            color={ColorPalette.gray60}
+            fontSize={12}
+            formerPrice={individualPurchasePrice}
+            price={price}
+          />
         }
         ratingNode={Boolean(product.totalRatingCount) && <ProductRating product={product} />}
         titleNode={
@@ -242,5 +240,4 @@ const styles = StyleSheet.create({
   },
   time: { fontVariant: ['tabular-nums'] },
   members: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  struck: { textDecorationLine: 'line-through' },
 });

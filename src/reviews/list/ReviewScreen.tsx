@@ -14,6 +14,7 @@ import { RenderRating } from '../RenderRating';
 import { fromCatalogue } from './catalogueReviews';
 import { ReviewList } from './ReviewList';
 import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
+import { reviewFigures } from './reviewFigures';
 import { countedPage, useReviewPages } from './useReviewPages';
 
 const sorts = ['추천순', '최신순', '사진후기'] as const;
@@ -36,25 +37,34 @@ function request(itemId: string, start: number, { score, sortType }: Choice) {
 
 /** All that buyers say of a product, or of the same thing in all shops. */
 export function ReviewScreen() {
-  const { itemId, reviewRate, numberOfReview, skuCatalogId, skuCatalogGroupId } =
-    useRouteParams('ReviewScreen');
-  const List = skuCatalogId || skuCatalogGroupId ? CatalogueReviews : ProductReviews;
+  const params = useRouteParams('ReviewScreen');
+  const { count, rate } = reviewFigures(params);
+  const List = params.skuCatalogId || params.skuCatalogGroupId ? CatalogueReviews : ProductReviews;
   return (
     <View style={styles.screen}>
-      <BasicHeader border title={`구매후기 ${withCommas(numberOfReview ?? 0)}건`} />
-      <List key={itemId} rate={reviewRate ?? 0} />
+      <BasicHeader
+        border
+        title={count === undefined ? '구매후기' : `구매후기 ${withCommas(count)}건`}
+      />
+      <List key={params.itemId} rate={rate} />
     </View>
   );
 }
 
-const Summary = ({ rate }: { rate: number }) => (
-  <View style={styles.summary}>
-    <RenderRating rate={rate} size={26} />
-    <BlackText fontSize={20} fontWeight="bold" text={Math.ceil(rate * 10) / 10} />
-  </View>
-);
+interface ListProps {
+  /** The average score, if that is known. */
+  rate?: number;
+}
 
-function CatalogueReviews({ rate }: { rate: number }) {
+const Summary = ({ rate }: ListProps) =>
+  rate === undefined ? null : (
+    <View style={styles.summary}>
+      <RenderRating rate={rate} size={26} />
+      <BlackText fontSize={20} fontWeight="bold" text={Math.ceil(rate * 10) / 10} />
+    </View>
+  );
+
+function CatalogueReviews({ rate }: ListProps) {
   const { skuCatalogId, skuCatalogGroupId } = useRouteParams('ReviewScreen');
   const pages = useReviewPages({
     queryKey: ['catalogue', skuCatalogGroupId, skuCatalogId],
@@ -77,7 +87,7 @@ function CatalogueReviews({ rate }: { rate: number }) {
   return <ReviewList {...pages} enableReviewInteraction={false} header={<Summary rate={rate} />} />;
 }
 
-function ProductReviews({ rate }: { rate: number }) {
+function ProductReviews({ rate }: ListProps) {
   const { itemId = '', reviews = [] } = useRouteParams('ReviewScreen');
   const [choice, setChoice] = useState(recommended);
   const [isFiltering, setIsFiltering] = useState(false);

@@ -17,6 +17,7 @@ import { RenderRating } from '../RenderRating';
 import { type ChosenOptions, OptionFilterSheet, type OptionLevel } from './OptionFilterSheet';
 import { RenderRatingSummary } from './RenderRatingSummary';
 import { ReviewList } from './ReviewList';
+import { reviewFigures } from './reviewFigures';
 import { countedPage, useReviewPages } from './useReviewPages';
 
 const sortTypeArray = [
@@ -40,12 +41,9 @@ function optionIds(levels: readonly OptionLevel[], chosen: ChosenOptions) {
 
 /** All reviews of a product, with bars for the stars and filters that the server offers. */
 export function ReviewScreenV2() {
-  const {
-    itemId = '',
-    reviews = [],
-    reviewRate,
-    numberOfReview,
-  } = useRouteParams('ReviewScreenV2');
+  const params = useRouteParams('ReviewScreenV2');
+  const { itemId = '', reviews = [] } = params;
+  const figures = reviewFigures(params);
   const [sort, setSort] = useState(sortTypeArray[0]!);
   const [chip, setChip] = useState<ReviewFilter>();
   const [chosen, setChosen] = useState<ChosenOptions>({});
@@ -89,13 +87,17 @@ export function ReviewScreenV2() {
 
   const narrowed = Object.keys(chosen).length;
   const optionTitle = narrowed ? `옵션별 필터 (${narrowed})` : '옵션별 필터';
-  const hasNone = !numberOfReview && !narrowed && !chip && summary?.numberOfReview === 0;
-  const count = summary?.numberOfReview ?? numberOfReview ?? 0;
+  const hasNone = !figures.count && !narrowed && !chip && summary?.numberOfReview === 0;
+  const count = summary?.numberOfReview ?? figures.count;
   const header = (
     <View style={styles.header}>
-      <Summary rate={reviewRate ?? 0} ratingObject={summary?.reviewDistribution} />
+      <Summary rate={figures.rate} ratingObject={summary?.reviewDistribution} />
       <View style={styles.bar}>
-        <BlackText fontSize={16} fontWeight="bold" text={`후기 ${withCommas(count)}`} />
+        <BlackText
+          fontSize={16}
+          fontWeight="bold"
+          text={count === undefined ? '후기' : `후기 ${withCommas(count)}`}
+        />
         <Touchable onPress={() => setOpenSheet('sort')} style={styles.sort}>
           <BlackText text={sort.text} />
           <ImageManager size={14} source="LightWeightDown" />
@@ -166,22 +168,25 @@ export function ReviewScreenV2() {
 }
 
 interface SummaryProps {
-  rate: number;
+  rate?: number;
   ratingObject?: Record<string, number>;
 }
 
 function Summary({ rate, ratingObject = {} }: SummaryProps) {
   const hasBars = Object.values(ratingObject).some((count) => count > 0);
+  if (rate === undefined && !hasBars) return null;
   return (
     <View style={styles.summary}>
-      <View style={styles.average}>
-        <BlackText
-          fontSize={40}
-          fontWeight="bold"
-          text={hasBars ? ratingText(rate) : Math.ceil(rate * 10) / 10}
-        />
-        <RenderRating rate={rate} size={16} />
-      </View>
+      {rate !== undefined && (
+        <View style={styles.average}>
+          <BlackText
+            fontSize={40}
+            fontWeight="bold"
+            text={hasBars ? ratingText(rate) : Math.ceil(rate * 10) / 10}
+          />
+          <RenderRating rate={rate} size={16} />
+        </View>
+      )}
       {hasBars && <RenderRatingSummary ratingObject={ratingObject} />}
     </View>
   );

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
@@ -17,6 +16,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { isInvited } from '../programme/isInvited';
 import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
 import { MyReviewsHeader } from './MyReviewsHeader';

@@ -3,19 +3,14 @@ import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-
-/** Of each product so many pieces are in the programme. */
-const allPieces = 10;
-const roundEnd = 16;
+import { EventStock } from './EventStock';
 
 /** A product that members buy to review it. */
 export function ReviewExperienceItemComponent({
@@ -36,7 +31,6 @@ export function ReviewExperienceItemComponent({
       type: 'reviewExperience',
       isFrom,
     });
-  const gone = Math.max(0, (allPieces - eventStockNumber) / allPieces);
   return (
     <Touchable
       accessibilityRole="none"
@@ -51,17 +45,7 @@ export function ReviewExperienceItemComponent({
         <BlackText fontWeight="bold" text={won(teamPurchasePrice)} />
         {isLeft ? (
           <View style={styles.foot}>
-            <View style={styles.stock}>
-              <RedText
-                fontSize={12}
-                fontWeight="bold"
-                numberOfLines={1}
-                text={`${withCommas(eventStockNumber)}개 남았어요`}
-              />
-              <View style={styles.track}>
-                <View style={[styles.fill, { width: `${gone * 100}%` }]} />
-              </View>
-            </View>
+            <EventStock left={eventStockNumber} />
             <BasicButton
               backgroundColor="#EF343D"
               height={32}
@@ -89,8 +73,10 @@ const styles = StyleSheet.create({
   },
   picture: { flex: 1.2, aspectRatio: 1, borderRadius: 8 },
   texts: { flex: 2, gap: 4 },
-  foot: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, marginTop: 'auto' },
-  stock: { flex: 1, gap: 4 },
-  track: { height: 16, borderRadius: 8, overflow: 'hidden', backgroundColor: '#ffdbdb' },
-  fill: { height: 16, minWidth: roundEnd, borderRadius: 8, backgroundColor: '#EC4F48' },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    marginTop: 'auto',
+  },
 });

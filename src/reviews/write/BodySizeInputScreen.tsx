@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -13,6 +12,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type NumberName, SizeField } from './SizeField';
 
 interface BodySizes extends Partial<Record<NumberName, number>> {

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { GetRating } from '../GetRating';
@@ -77,15 +78,11 @@ export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, chil
       <BlackText text="익명으로 올리기" />
     </Touchable>
     {children}
-    <TextInput
+    <TextArea
       accessibilityLabel="구매 후기"
-      allowFontScaling={false}
-      multiline
       onChangeText={(text) => change({ text })}
       placeholder="구매 후기 및 이용 경험을 자세히 작성해 주세요."
-      placeholderTextColor={ColorPalette.gray60}
       style={styles.text}
-      textAlignVertical="top"
       value={form.text}
     />
   </View>
@@ -96,14 +93,5 @@ const styles = StyleSheet.create({
   question: { alignItems: 'center', gap: 10 },
   centred: { textAlign: 'center' },
   anonymous: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-  text: {
-    height: 150,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: ColorPalette.line,
-    fontSize: 15,
-    lineHeight: 21,
-    color: ColorPalette.text,
-  },
+  text: { minHeight: 150 },
 });

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { useOneAtATime } from '../../auth/useOneAtATime';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemReview } from '../../net/records/ItemReview';
@@ -9,6 +8,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { lowScoreNotice } from './lowScoreNotice';
 import type { ReviewForm } from './useReviewForm';
 

@@ -4,12 +4,21 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { forcedTestGroups } from './forcedTestGroups';
 import { groupOfBucket } from './groupOfBucket';
 
+/** Reckoned once: a phone takes milliseconds, and every picture asks. */
+const buckets: Record<string, number> = {};
+
+function bucketOf(userId: string, testName: string) {
+  const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
+  // Base 36, although the digits are hexadecimal: running tests depend on it.
+  return (Number.parseInt(digest.slice(-8), 36) % 10000) / 100;
+}
+
 /** The group of a user in a test: the same on every device and in every screen. */
 export function AB(userId = '', testName = 'test0000', abRatio: readonly number[] = [50]): string {
   if (!userId) return 'a';
-  const forced = forcedTestGroups[`${userId}_${testName}`];
+  const key = `${userId}_${testName}`;
+  const forced = forcedTestGroups[key];
   if (forced) return forced;
-  const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
-  // Base 36, although the digits are hexadecimal: running tests depend on it.
-  return groupOfBucket((Number.parseInt(digest.slice(-8), 36) % 10000) / 100, abRatio);
+  buckets[key] ??= bucketOf(userId, testName);
+  return groupOfBucket(buckets[key], abRatio);
 }

@@ -6,7 +6,9 @@ const request = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
 const page = (...data: string[]) => ({ status: 200, data });
 
 test('the list follows its filter, page by page', async () => {
-  request.mockResolvedValueOnce(page('a', 'b')).mockResolvedValueOnce(page('c'));
+  request
+    .mockResolvedValueOnce(page('a', { _id: 'without a product' } as never, 'b'))
+    .mockResolvedValueOnce(page('c'));
   await OrderStore.loadUserOrdersInfoForMyInfo(1);
   await OrderStore.loadUserOrdersInfoForMyInfo(2, true);
   expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'all', page: 2 });

@@ -27,15 +27,26 @@ const loader =
     }
   };
 
-/** Loads all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
-export const loadUserOrdersList = loader(async () => {
+const loadOrders = loader(async () => {
   const orders = await recordsOf(BackendApis.getUserOrders());
-  if (!orders) return;
+  if (!orders) return false;
   orderState.setLoadedUserOrdersList(orders.filter(isComplete));
   for (const { _id, status, selectedOption } of orders) {
     if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
   }
+  return true;
 });
+
+let lastLoad = Promise.resolve(false);
+
+/**
+ * Loads all orders, and gives whether they came. One that was never paid and lost its option can't be bought any more
+ * and is cancelled.
+ */
+export function loadUserOrdersList(): Promise<boolean> {
+  lastLoad = loadOrders();
+  return lastLoad;
+}
 
 /** The order list as it is on the screen takes what has happened since. */
 function renewRows(orders: readonly Order[]) {
@@ -51,24 +62,26 @@ function renewRows(orders: readonly Order[]) {
   if (hasMoved) fetchMyInfoOrderCounts();
 }
 
-let renewal: Promise<void> | undefined;
+let renewal: Promise<boolean> | undefined;
 
 async function renew() {
   const before = orderState.loadedUserOrdersList;
   const orders = (await recordsOf(BackendApis.getUserOrders()))?.filter(isComplete);
+  if (!orders) return false;
   // What the user has done in the meantime is newer than the answer.
-  if (!orders || orderState.loadedUserOrdersList !== before) return;
+  if (orderState.loadedUserOrdersList !== before) return true;
   orderState.setLoadedUserOrdersList(orders);
   renewRows(orders);
+  return true;
 }
 
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
- * who buys waits for it.
+ * who buys waits for it. Gives whether the orders came.
  */
-export async function renewUserOrdersList(): Promise<void> {
+export async function renewUserOrdersList(): Promise<boolean> {
   // What is on its way is as new.
-  if (!orderState.finishedLoadingUserOrders) return;
+  if (!orderState.finishedLoadingUserOrders) return lastLoad;
   renewal ??= renew().finally(() => {
     renewal = undefined;
   });
@@ -105,6 +118,9 @@ export async function loadUserOrderData() {
   if (orders) orderState.setUserOrderData(orders);
 }
 
+/** A heading, or an order that can be drawn. */
+const isRow = (row: Order | string | null) => typeof row === 'string' || Boolean(row?.itemInfo);
+
 /**
  * Loads a page of the list under the filter that is chosen, and answers whether it came. An answer for another filter
  * comes too late. A page that failed is still the next one.
@@ -118,7 +134,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   if (params.period.value !== period.value || params.status.value !== status.value) return true;
 
   const data =
-    answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(Boolean) : undefined;
+    answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(isRow) : undefined;
   if (!append) orderState.setLoadedMyInfoOrdersList(data ?? []);
   else if (data?.length) {
     orderState.setLoadedMyInfoOrdersList([...orderState.loadedMyInfoOrdersList, ...data]);

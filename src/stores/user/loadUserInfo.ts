@@ -1,7 +1,9 @@
+import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
+import { forgetFormerUser } from '../forgetFormerUser';
 import { forThisSession } from '../forThisSession';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
@@ -68,8 +70,9 @@ function loadTheRest(record: UserInfo, refresh: boolean) {
 }
 
 /**
- * Loads the user and starts to load what belongs to them. Answers the backend's status (410: the account is gone;
- * nothing: no usable answer, or one for who used the device before), and on success the picture and the gender. `refresh` only brings the present user up to date.
+ * Loads the user and starts to load what belongs to them. Answers the backend's status, and on success the picture and
+ * the gender. The status 410 says that the account is gone; there is none without a usable answer, or when somebody else
+ * has signed in meanwhile. `refresh` only brings the present user up to date.
  */
 export async function loadUserInfo(
   refresh = false,
@@ -82,9 +85,13 @@ export async function loadUserInfo(
   if (!answer.data?._id || hasSignedUp) return [undefined, undefined, undefined];
 
   const record = withoutWhatIsOver(answer.data);
-  userState.setUserInfo(record);
-  keepFriends(record);
-  userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+  const former = userState.userInfo;
+  runInAction(() => {
+    userState.setUserInfo(record);
+    if (former._id && former._id !== record._id) forgetFormerUser(former);
+    keepFriends(record);
+    userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+  });
 
   loadUserCoupons();
   loadToggles();

@@ -2,17 +2,19 @@ import { BackendApis } from '../../net/BackendApis';
 import { recordsOf } from '../recordsOf';
 import { userState } from './userState';
 
-let needToLoad = true;
+/** Whose badges are there. */
+let loadedFor: string | undefined;
 
 /** Asks for the badges to be loaded once more. */
-export function setNeedToLoadQuickLinkNotificationInfo(value: boolean) {
-  needToLoad = value;
+export function setNeedToLoadQuickLinkNotificationInfo(isNeeded: boolean) {
+  loadedFor = isNeeded ? undefined : userState.userInfo._id;
 }
 
 export async function loadQuickLinkNotificationInfo() {
-  if (!needToLoad) return;
+  const { _id } = userState.userInfo;
+  if (loadedFor === _id) return;
   const badges = await recordsOf(BackendApis.quickLinkNotificationInfo(), 'type');
   if (!badges) return;
   userState.setQuickLinkNotificationInfo(badges);
-  needToLoad = false;
+  loadedFor = _id;
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { announce } from '../../platform/announce';
 import { ColorPalette } from '../ColorPalette';
 import { TextAtom } from '../TextAtom';
@@ -19,6 +19,8 @@ interface Props {
   /** What stands below the last row; nothing unless given. */
   endText?: string;
   failureText?: string;
+  /** Of the place below the last row. */
+  footStyle?: StyleProp<ViewStyle>;
 }
 
 /** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
@@ -32,6 +34,7 @@ export function ListState({
   emptyText = '아직 해당 내역이 없습니다.',
   endText,
   failureText = '불러오지 못했어요.',
+  footStyle,
 }: Props) {
   const isFirst = count === 0;
   const news = hasFailed ? failureText : isFirst && emptyText;
@@ -42,7 +45,7 @@ export function ListState({
     return isFirst && placeholder ? (
       placeholder
     ) : (
-      <View style={isFirst ? styles.whole : styles.foot}>
+      <View style={isFirst ? styles.whole : [styles.foot, footStyle]}>
         <ActivityIndicator
           accessibilityLabel="불러오는 중"
           color={ColorPalette.red}
@@ -68,7 +71,11 @@ export function ListState({
       </View>
     );
   }
-  return <View style={styles.foot}>{!hasMore && endText && <Sentence text={endText} />}</View>;
+  return (
+    <View style={[styles.foot, footStyle]}>
+      {!hasMore && endText && <Sentence text={endText} />}
+    </View>
+  );
 }
 
 const Sentence = ({ text }: { text: string }) => (

@@ -4,7 +4,7 @@ import { LoadMoreMarker } from './LoadMoreMarker';
 import type { CatalogLoadState } from './usePages';
 
 interface Props {
-  pages: CatalogLoadState<unknown>;
+  pages: Pick<CatalogLoadState<unknown>, 'hasNext' | 'endCursor' | 'failure'>;
   /** Asks for the next page. */
   onReached: () => void;
   /** Stands below the rows while all is well. */
@@ -12,13 +12,14 @@ interface Props {
 }
 
 /**
- * The footer of every paged list. It asks for the next page before the reader gets there. Of one that failed it says so,
- * and a press asks for it again.
+ * The footer of every paged list. It asks for the next page before the reader gets there. Of one that failed it says
+ * so, and a press asks for it again.
  */
 export const NextPage = ({ pages, onReached, children }: Props) =>
   pages.failure ? (
     <ListState
-      count={pages.data.length}
+      // There are rows above it.
+      count={1}
       hasFailed
       isLoading={pages.failure === 'retrying'}
       onRetry={onReached}

@@ -1,4 +1,4 @@
-import { writeStored } from './storage';
+import { writeStored } from '../platform/storage';
 
 /** Keeps until when something stays away, in the user's own time. */
 export function hideUntilMidnight(key: string): void {

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
+import { CrossButton } from '../ui/CrossButton';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+
+export interface RewardBoxProps {
+  visible: boolean;
+  close: () => void;
+  name: string;
+  buttonText: string;
+  /** Until the reward has been seen, neither the button nor a tap outside leads away. */
+  isLocked?: boolean;
+  isCrossLocked?: boolean;
+  /** What the box lies on. */
+  behind?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const sideMargins = 96;
+
+/** A white box below a cross, in the middle of the dimmed screen. */
+export function RewardBox({
+  visible,
+  close,
+  name,
+  buttonText,
+  isLocked = false,
+  isCrossLocked = false,
+  behind,
+  style,
+  children,
+}: RewardBoxProps) {
+  const width = useZumivoWindowDimensions().width - sideMargins;
+  return (
+    <CenterCard
+      closeOnTapOutside={!isLocked}
+      dim={0.6}
+      isBare
+      name={name}
+      onClose={close}
+      visible={visible}
+      width={width}
+    >
+      {(leave) => (
+        <>
+          <CrossButton
+            disabled={isCrossLocked}
+            onPress={() => leave()}
+            size={26}
+            source="DailyCheckInClose"
+            style={styles.cross}
+          />
+          {behind}
+          <View style={[styles.box, style]}>
+            {children}
+            <Touchable
+              disabled={isLocked}
+              onPress={() => leave()}
+              style={[styles.button, isLocked && styles.locked]}
+            >
+              <WhiteText fontSize={16} fontWeight="bold" text={buttonText} />
+            </Touchable>
+          </View>
+        </>
+      )}
+    </CenterCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  cross: { alignSelf: 'flex-end' },
+  box: {
+    alignItems: 'center',
+    gap: 12,
+    padding: 20,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  button: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderRadius: 16,
+    backgroundColor: '#E93E47',
+  },
+  locked: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+});

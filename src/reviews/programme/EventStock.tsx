@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import { withCommas } from '../../text/withCommas';
+import { TextAtom } from '../../ui/TextAtom';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
+
+/** Of each product so many pieces are in an event. */
+const allPieces = 10;
+/** The round end of the gauge is there before anybody has bought. */
+const roundEnd = 16;
+
+/** How many pieces of an event are left, and how many are gone. */
+export function EventStock({ left }: { left: number }) {
+  const width = useZumivoWindowDimensions().width * 0.26;
+  const gone = Math.max(0, 1 - left / allPieces);
+  return (
+    <View style={styles.stock}>
+      <TextAtom
+        color="#C9252E"
+        fontSize={12}
+        fontWeight="bold"
+        numberOfLines={1}
+        text={`${withCommas(left)}개 남았어요`}
+      />
+      <View style={[styles.track, { width: width + roundEnd }]}>
+        <View style={[styles.fill, { width: width * gone + roundEnd }]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stock: { gap: 4 },
+  track: { height: 16, borderRadius: 12, overflow: 'hidden', backgroundColor: '#ffdbdb' },
+  fill: { height: 16, borderRadius: 12, backgroundColor: '#EC4F48' },
+});
