@@ -16,6 +16,7 @@ import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
@@ -243,13 +244,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
       >
         {(close) => (
           <View style={styles.card}>
-            <BlackText
-              accessibilityRole="header"
-              fontSize={24}
-              fontWeight="bold"
-              style={styles.centred}
-              text={notice?.title}
-            />
+            <Heading fontSize={24} style={styles.centred} text={notice?.title} />
             <ScrollView style={{ maxHeight: 0.4 * height }}>
               {(notice?.body ?? '').split('\\n').map((line, place) => (
                 <BlackText
