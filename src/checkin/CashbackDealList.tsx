@@ -9,8 +9,8 @@ import { onlyRecords } from '../net/onlyRecords';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
@@ -44,10 +44,7 @@ function PersonalizedHorizontalComponent() {
   if (items.length < fewest) return null;
   return (
     <View style={styles.section}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
+      <Heading
         lineHeight={25}
         style={styles.heading}
         text="최근 조회하신 상품을 구매해도 캐시백이!"
@@ -68,13 +65,7 @@ interface CategoryProps {
 
 const CashbackCategoryHeader = ({ category, onChoose }: CategoryProps) => (
   <View style={styles.section}>
-    <BlackText
-      accessibilityRole="header"
-      fontSize={18}
-      fontWeight="bold"
-      style={styles.heading}
-      text="오늘의 캐시백 추천 상품"
-    />
+    <Heading style={styles.heading} text="오늘의 캐시백 추천 상품" />
     <ScrollView
       accessibilityRole="radiogroup"
       contentContainerStyle={styles.chips}

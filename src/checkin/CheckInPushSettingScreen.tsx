@@ -10,6 +10,7 @@ import { showToast } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useIsOpen } from '../ui/useIsOpen';
@@ -104,12 +105,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
       }
     >
       <View style={styles.form}>
-        <BlackText
-          accessibilityRole="header"
-          fontSize={28}
-          fontWeight="bold"
-          text="출석체크 알림 시간"
-        />
+        <Heading fontSize={28} text="출석체크 알림 시간" />
         <DayTimeComponent half={half} onChoose={setHalf} />
         <View>
           <BlackText fontSize={16} text="시작 시간 " />

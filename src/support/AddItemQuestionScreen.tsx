@@ -7,7 +7,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { alert } from '../platform/dialogs';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
+import { Heading } from '../ui/Heading';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { TextArea } from '../ui/TextArea';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
@@ -140,12 +140,7 @@ const AddProductQuestionScreenLayout = ({
     }
   >
     <View style={styles.form}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={16}
-        fontWeight="bold"
-        text="궁금한 내용을 질문해주세요"
-      />
+      <Heading fontSize={16} text="궁금한 내용을 질문해주세요" />
       <TextArea
         accessibilityLabel="문의 내용"
         editable={Boolean(onChange)}

@@ -15,6 +15,7 @@ import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullWidthButton } from '../ui/FullWidthButton';
+import { Heading } from '../ui/Heading';
 import { ListState } from '../ui/lists/ListState';
 import { PhotoPickerRow } from '../ui/PhotoPickerRow';
 import { ReasonRows } from '../ui/ReasonRows';
@@ -90,7 +91,7 @@ async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
-    <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+    <Heading fontSize={16} text={title} />
     {children}
   </View>
 );

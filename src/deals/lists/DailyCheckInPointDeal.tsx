@@ -5,8 +5,8 @@ import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
@@ -48,13 +48,7 @@ function Banner() {
   return (
     <View style={styles.head}>
       <ImageManager source="CheckInDealBackground" style={{ width, height: (width / 375) * 245 }} />
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        style={styles.title}
-        text="이번 주 인기상품 모음전"
-      />
+      <Heading style={styles.title} text="이번 주 인기상품 모음전" />
     </View>
   );
 }

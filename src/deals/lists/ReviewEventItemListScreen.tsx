@@ -7,8 +7,8 @@ import { newId } from '../../platform/newId';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { withCommas } from '../../text/withCommas';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
@@ -72,13 +72,7 @@ function Head({
         uri={resize(storedPictures.reviewEvent, Math.round(width * 2), 800)}
       />
       <View style={styles.panel}>
-        <BlackText
-          accessibilityRole="header"
-          fontSize={20}
-          fontWeight="bold"
-          style={styles.title}
-          text="쿠폰별 상품 목록"
-        />
+        <Heading fontSize={20} style={styles.title} text="쿠폰별 상품 목록" />
         <View accessibilityRole="tablist" style={styles.tabs}>
           {couponValues.map((value) => {
             const isChosen = value === couponValue;
