@@ -6,6 +6,7 @@ import { BackendApis } from '../net/BackendApis';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { KakaoLoginButton } from './KakaoLoginButton';
 import type { LinkContext } from './KakaoLoginFlow';
@@ -74,13 +75,7 @@ export function SignUpNudgeModal({
       visible={showModal}
       width={cardWidth}
     >
-      <BlackText
-        accessibilityRole="header"
-        fontSize={20}
-        fontWeight="bold"
-        style={styles.text}
-        text={title}
-      />
+      <Heading fontSize={20} style={styles.text} text={title} />
       <BlackText fontSize={16} lineHeight={18.6} style={[styles.text, styles.body]} text={body} />
       {picture({ width: pictureWidth, height: (pictureWidth * 41) / 66 })}
       <View style={styles.ways}>

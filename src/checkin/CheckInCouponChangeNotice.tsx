@@ -3,6 +3,7 @@ import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
 import { CrossButton } from '../ui/CrossButton';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
@@ -56,12 +57,7 @@ export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: Noti
     {(close) => (
       <>
         <View style={styles.head}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={16}
-            fontWeight="bold"
-            text="뮤렌 쿠폰 금액 변경 안내"
-          />
+          <Heading fontSize={16} text="뮤렌 쿠폰 금액 변경 안내" />
           <CrossButton onPress={() => close()} size={16} />
         </View>
         <ScrollView contentContainerStyle={styles.body}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import type { CloseLayer } from '../ui/ModalLayer';
 import { Sheet } from '../ui/Sheet';
@@ -38,7 +38,7 @@ export const FollowSheet = ({
     {(close) => (
       <View style={styles.content}>
         <ImageManager size={72} source={picture} />
-        <BlackText accessibilityRole="header" fontSize={20} fontWeight="bold" text={title} />
+        <Heading fontSize={20} text={title} />
         <TextAtom
           color={ColorPalette.gray60}
           fontSize={15}

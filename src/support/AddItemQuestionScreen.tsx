@@ -5,17 +5,15 @@ import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { alert } from '../platform/dialogs';
-import { toastFailure } from '../stores/user/toast';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { LifeCycleHandler } from '../ui/LifeCycleHandler';
+import { Heading } from '../ui/Heading';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { TextArea } from '../ui/TextArea';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
+import { LeaveOnFailure } from './LeaveOnFailure';
 import { QuestionNotes } from './QuestionNotes';
 import { changeQuestionCount, questionListOf } from './questionList';
 import { useCreateProductQuestion } from './useCreateProductQuestion';
@@ -33,17 +31,12 @@ const tellFailure = (reason?: string | null) =>
 /** Takes a question to the seller of a product. */
 export function AddItemQuestionScreen() {
   const { productId = '' } = useRouteParams('AddItemQuestionScreen');
-  const closeScreen = useCloseScreen();
-  const leave = () => {
-    toastFailure();
-    closeScreen();
-  };
   return (
-    <ErrorBoundary fallback={() => <LifeCycleHandler onMount={leave} withoutDependency />}>
+    <LeaveOnFailure>
       <Suspense fallback={<AddProductQuestionScreenLayout />}>
         <AddProductQuestionScreenQuery key={productId} productId={productId} />
       </Suspense>
-    </ErrorBoundary>
+    </LeaveOnFailure>
   );
 }
 
@@ -147,12 +140,7 @@ const AddProductQuestionScreenLayout = ({
     }
   >
     <View style={styles.form}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={16}
-        fontWeight="bold"
-        text="궁금한 내용을 질문해주세요"
-      />
+      <Heading fontSize={16} text="궁금한 내용을 질문해주세요" />
       <TextArea
         accessibilityLabel="문의 내용"
         editable={Boolean(onChange)}

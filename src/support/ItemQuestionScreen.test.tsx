@@ -15,15 +15,9 @@ import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
 jest.mock('../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: box(900),
-    measureFirstChildLayout: box(900),
-    measureItemLayout: box(100),
-  };
-});
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
+);
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
@@ -93,7 +87,9 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await act(async () =>
     navigationRef.dispatch(StackActions.push('AddItemQuestionScreen', { productId })),
   );
-  fireEvent.changeText(await screen.findByLabelText('문의 내용'), question);
+  const field = () => screen.getByLabelText('문의 내용');
+  await waitFor(() => expect(field().props.editable).toBe(true));
+  fireEvent.changeText(field(), question);
   await act(async () => fireEvent.press(screen.getByText('질문 남기기')));
   await answer('문의내용이 접수 되었습니다.');
   expect(await screen.findByText(`Q. ${question}`)).toBeTruthy();

@@ -9,6 +9,7 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { FullPageLoading } from '../ui/FullPageLoading';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
@@ -26,14 +27,7 @@ export function ShortsSignUpModal() {
     <CenterCard closeButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (
         <View style={styles.card}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={20}
-            fontWeight="bold"
-            lineHeight={28}
-            style={styles.title}
-            text={title}
-          />
+          <Heading fontSize={20} lineHeight={28} style={styles.title} text={title} />
           <ImageManager size={72} source="ShortsSelected" style={styles.picture} />
           <BlackText
             fontSize={15}

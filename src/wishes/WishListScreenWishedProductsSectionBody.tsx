@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
-import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { GrayText } from '../ui/GrayText';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
@@ -34,10 +34,7 @@ const WishListScreenWishedProductsSectionLayout = observer(
     return (
       <View>
         <View style={styles.title}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={18}
-            fontWeight="bold"
+          <Heading
             numberOfLines={1}
             style={styles.name}
             text={HorizontalTitleComponent('likedItems')}

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { ProductGridCard } from '../../catalog/legacy/ProductGridCard';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
@@ -13,7 +12,6 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
 import { SlideAnimation } from '../../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -76,21 +74,11 @@ export function BrandDealProductList({ pages }: { pages: ItemPages }) {
       )}
       {isQuest && <RewardText hasEnded={hasEnded} onTimeEnd={() => setHasEnded(true)} />}
       {!isScrolled && <Divider width={width} />}
-      <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+      <ProductGrid
+        dealType={dealType}
+        type={enteringComponent}
         isFrom={`${adType}#${enteringComponent ?? 'default'}`}
         ListHeaderComponent={<View style={styles.head} />}
-        mainDataRenderFunction={(item, isFrom, index) => (
-          <ProductGridCard
-            dealType={dealType}
-            index={index}
-            isFrom={isFrom}
-            item={item}
-            key={item._id}
-            type={enteringComponent}
-          />
-        )}
-        numColumns={2}
         pages={pages}
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
       />

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../../catalog/HorizontalProductRow';
-import { BlackText } from '../../ui/BlackText';
+import { Heading } from '../../ui/Heading';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
 import { useFirstProducts } from '../../ui/lists/useFirstProducts';
 import { useLoadedProductState } from '../../ui/lists/useLoadedState';
@@ -28,13 +28,7 @@ export function VisitedTimeDealSection({ enteringComponent, isFrom, isViewable }
       </LoaderSlot>
       {products?.length !== 0 && (
         <View style={styles.section}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={18}
-            fontWeight="bold"
-            style={styles.title}
-            text="조회하신 상품을 더 저렴하게!"
-          />
+          <Heading style={styles.title} text="조회하신 상품을 더 저렴하게!" />
           <HorizontalProductRow
             cardWidth={128}
             height={256}

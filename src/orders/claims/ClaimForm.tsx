@@ -8,6 +8,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
+import { Heading } from '../../ui/Heading';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { TextArea } from '../../ui/TextArea';
@@ -17,7 +18,7 @@ export const settlement = { refundSolution: '반품 후 환불', refundMethod: '
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
-    <BlackText accessibilityRole="header" fontSize={17} fontWeight="bold" text={title} />
+    <Heading fontSize={17} text={title} />
     {children}
   </View>
 );

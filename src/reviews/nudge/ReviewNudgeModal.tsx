@@ -14,6 +14,7 @@ import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { CrossButton } from '../../ui/CrossButton';
+import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
 import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
@@ -168,13 +169,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       width="80%"
     >
       <CrossButton onPress={pressClose} source="Delete" style={styles.close} />
-      <BlackText
-        accessibilityRole="header"
-        fontSize={22}
-        fontWeight="bold"
-        style={styles.centred}
-        text="상품은 만족스러우셨나요?"
-      />
+      <Heading fontSize={22} style={styles.centred} text="상품은 만족스러우셨나요?" />
       <BlackText
         lineHeight={20}
         numberOfLines={2}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -40,34 +40,18 @@ export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, chil
         />
       ))}
     </PhotoPickerRow>
-    <View style={styles.question}>
-      <BlackText
-        fontSize={15}
-        lineHeight={21}
-        style={styles.centred}
-        text="배송, 포장, 질문 응대 등 판매자에 대한 만족도는 어떠셨나요?"
-      />
-      <GetRating
-        name="판매자 만족도"
-        ratingScore={form.serviceScore}
-        setRatingScore={(serviceScore) => change({ serviceScore })}
-        size={40}
-      />
-    </View>
-    <View style={styles.question}>
-      <BlackText
-        fontSize={15}
-        lineHeight={21}
-        style={styles.centred}
-        text="이 상품의 품질에 대해 얼마나 만족하셨나요?"
-      />
-      <GetRating
-        name="상품 만족도"
-        ratingScore={form.ratingScore}
-        setRatingScore={(ratingScore) => change({ ratingScore })}
-        size={40}
-      />
-    </View>
+    <StarsQuestion
+      name="판매자 만족도"
+      ratingScore={form.serviceScore}
+      setRatingScore={(serviceScore) => change({ serviceScore })}
+      text="배송, 포장, 질문 응대 등 판매자에 대한 만족도는 어떠셨나요?"
+    />
+    <StarsQuestion
+      name="상품 만족도"
+      ratingScore={form.ratingScore}
+      setRatingScore={(ratingScore) => change({ ratingScore })}
+      text="이 상품의 품질에 대해 얼마나 만족하셨나요?"
+    />
     <Touchable
       accessibilityRole="checkbox"
       aria-checked={form.isAnonymous}
@@ -85,6 +69,18 @@ export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, chil
       style={styles.text}
       value={form.text}
     />
+  </View>
+);
+
+const StarsQuestion = ({
+  text,
+  ...stars
+}: Pick<ComponentProps<typeof GetRating>, 'name' | 'ratingScore' | 'setRatingScore'> & {
+  text: string;
+}) => (
+  <View style={styles.question}>
+    <BlackText fontSize={15} lineHeight={21} style={styles.centred} text={text} />
+    <GetRating {...stars} size={40} />
   </View>
 );
 
