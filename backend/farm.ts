@@ -71,11 +71,16 @@ export function sendCrop(user: User) {
 }
 
 /** The farming game. The record of a user holds the running one as `farm`. */
-export function farm({ clock, products }: Books): Feature {
+export function farm({ clock, farmInvitations, products }: Books): Feature {
   const game = (call: Call) => ({ status: 200, data: gameOf(userOf(call)) ?? {} });
   const stateOf = (call: Call) => {
     const user = userOf(call);
     const { itemType: crop } = gameOf(user) ?? {};
+    const names = farmInvitations.friendsOf(user).map(({ userName }) => userName);
+    const company = [
+      names.length && `농장 친구 ${names.join(', ')}`,
+      farmInvitations.by(user, 'puppy').length && '바둑이가 함께 살아요',
+    ];
     return {
       status: 200,
       data: {
@@ -84,6 +89,7 @@ export function farm({ clock, products }: Books): Feature {
         growth: growthOf(user),
         key: keyOf(user),
         finished: finishedOn(clock.now(), user),
+        company: company.filter(Boolean).join(' · '),
       },
     };
   };

@@ -89,6 +89,17 @@ const quests: Quest[] = [
   { text: '새친구 상점', reward: '구매하면 물 1,000g', saying: '#newbiePurchaseRewardWater' },
 ];
 
+/** What came of a friend's invitation, by the word with which the application opens the page. */
+const refusals = {
+  gganbuInviteFull: '농장 친구가 꽉 찼어요. ',
+  gganbuInvitorFull: '초대한 친구의 농장 친구가 꽉 찼어요. ',
+  gganbuSelfInvite: '내가 보낸 초대예요. ',
+  gganbuAlreadyInvited: '이미 농장 친구예요. ',
+  gganbuAlreadyInvite: '이미 농장 친구예요. ',
+  gganbuNoInvitorData: '초대한 친구를 찾지 못했어요. ',
+  gganbuEtc: '초대를 받지 못했어요. 링크를 다시 눌러 주세요. ',
+};
+
 const rest: Record<string, Saying[]> = {
   메시지: [
     { type: 'ready' },
@@ -158,6 +169,7 @@ const style = `<style>
 </style>`;
 
 const game = (call: Call) => `${style}${field}
+<p id="company" class="soft" style="text-align: center"></p>
 <section id="choosing" hidden>
   <h1>무엇을 키워 볼까요?</h1>
   <p class="soft" style="text-align: center">다 키우면 집으로 보내드려요</p>
@@ -189,12 +201,15 @@ const game = (call: Call) => `${style}${field}
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
 <details><summary>페이지 시험대</summary>${pageControls(call.headers, rest)}</details>
 <script>
-  const token = new URLSearchParams(location.search).get('token') ?? ${inScript(call.headers.authorization)};
+  const from = new URLSearchParams(location.search);
+  const token = from.get('token') ?? ${inScript(call.headers.authorization)};
   const crops = ${inScript(crops)};
+  const refusals = ${inScript(refusals)};
   const leave = () => say({ type: 'goBack' });
   const all = (selector) => [...document.querySelectorAll(selector)];
   let game = {};
   const show = () => {
+    company.textContent = (refusals[from.get('enteringType')] ?? '') + game.company;
     const { crop, finished } = game;
     const isGrown = game.growth >= 100;
     choosing.hidden = Boolean(crop);
@@ -213,8 +228,11 @@ const game = (call: Call) => `${style}${field}
       if (quest.disabled) quest.lastChild.textContent = '오늘은 받았어요';
     }
   };
+  const send = (method, path, body) => fetch('/grovio-backend/games/local/' + path, {
+    method, headers: { 'x-access-token': token, 'content-type': 'application/json' }, body: JSON.stringify(body)
+  });
   const ask = async (method, path) => {
-    const answer = await fetch('/grovio-backend/games/local/' + path, { method, headers: { 'x-access-token': token } });
+    const answer = await send(method, path);
     if (!answer.ok) return false;
     game = (await answer.json()).data;
     show();
@@ -235,6 +253,8 @@ const game = (call: Call) => `${style}${field}
   });
   setInterval(() => document.hidden || ask('GET', 'state'), 3000);
   ask('GET', 'state');
+  const zumivoInvitorId = from.get('zumivoInvitorId');
+  if (zumivoInvitorId) send('PUT', 'visit', { zumivoInvitorId });
   say({ type: 'ready' });
 </script>`;
 
@@ -249,12 +269,6 @@ export function farmPage(): Feature {
       'GET /grovio-v2/*': page,
       'PUT /backend/users/grovio-push-notification': () => ({ status: 200 }),
       'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
-      'GET /grovio-backend/games/get-invite-list': () => [{ water: 50 }],
-      'GET /grovio-backend/games/get-daily-invite-info': () => ({
-        dailyInviteInfo: { maxInviteCount: 3 },
-      }),
-      'GET /grovio-backend/games/gganbu/get-gganbu-list': () => [],
-      'GET /grovio-backend/games/last-visited-gganbu': () => ({ status: 200, data: '' }),
       'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),
     },
   };
