@@ -1,6 +1,7 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
@@ -147,6 +148,16 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
     Boolean(UserStore.userInfo.isVesmaTeam),
   );
   useEffect(() => UserStore.setShortsClicked(false), []);
+  const content = useRef<ScrollView>(null);
+  // A link opens this screen a second time, above its tab.
+  useFocusEffect(
+    useCallback(() => {
+      tabScrollRefs.contents = {
+        scrollToOffset: ({ offset, animated }) =>
+          content.current?.scrollTo({ y: offset, animated }),
+      };
+    }, []),
+  );
 
   const pressBanner = ({ contentType, contentInfo }: ContentsTabEntry) => {
     BackendApis.recordEventLog('contentsTab_banner', 'clickedBanner');
@@ -164,14 +175,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader back={false} border title="콘텐츠" />
-      <ScrollView
-        contentContainerStyle={styles.content}
-        ref={(view) => {
-          tabScrollRefs.contents = view && {
-            scrollToOffset: ({ offset, animated }) => view.scrollTo({ y: offset, animated }),
-          };
-        }}
-      >
+      <ScrollView contentContainerStyle={styles.content} ref={content}>
         {notice && (
           <Touchable
             onPress={() => {
