@@ -1,6 +1,7 @@
 import type { Books } from './books/createBooks';
 import { hostedPage, inPage, inScript } from './hostedPage';
 import { command, pageControls } from './pageControls';
+import { drawing, paintOf } from './pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from './server/Backend';
 import { games, services } from './services';
 
@@ -42,6 +43,7 @@ export function servicePages({ clock, missionRewards, products }: Books): Featur
       const {
         name,
         text,
+        picture,
         colour,
         leaving,
         mission,
@@ -58,7 +60,7 @@ export function servicePages({ clock, missionRewards, products }: Books): Featur
       const opensScreens = sayings.some((saying) => String(saying).startsWith('#navigate.'));
       return hostedPage(
         name,
-        `<div class="banner" style="${look}"><h1>${name}</h1>${text}</div>
+        `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${look}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawing(picture, paintOf(colour))}</svg></div>
 <p id="walked"></p>
 <p id="rewards">${mission ? '받은 보상' : ''}</p>
 ${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}

@@ -4,6 +4,8 @@ import { command, type Saying, soon } from './pageControls';
 interface Service {
   name: string;
   text: string;
+  /** An illustration. */
+  picture: string;
   colour: string;
   /** What its page says when the user wants to leave. */
   leaving: Saying;
@@ -23,6 +25,11 @@ const share = {
   imageUrl: '',
 };
 const kakaoShare = { ...share, templateId: 1 };
+/** A link leads to the page that its sender names. */
+const shares = (path: string): Saying[] => [
+  { type: 'openShare', payload: { ...share, path } },
+  { type: 'kakaoShare', payload: { ...kakaoShare, path } },
+];
 const message = { ...share, phoneNumber: '01000000000', text: '같이 해요!' };
 const ad = { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'BENCH' } };
 const outside = { type: 'externalBrowser', data: { url: '/web/bench' } };
@@ -48,8 +55,9 @@ const walkingPermissions: Saying[] = [
   'androidNotiPermissionAgree',
 ].map((type) => ({ type }));
 
-const game = (name: string, text: string, colour: string): Service => ({
+const game = (name: string, text: string, colour: string, picture: string): Service => ({
   name,
+  picture,
   text,
   colour,
   leaving: { type: 'close' },
@@ -85,6 +93,7 @@ const game = (name: string, text: string, colour: string): Service => ({
 export const services: Record<string, Service> = {
   pemzi: {
     name: '토브카',
+    picture: 'hiking-boot',
     text: '걸은 만큼 혜택을 받아요',
     colour: '#2FA66A',
     leaving: { type: 'goBack' },
@@ -106,6 +115,7 @@ export const services: Record<string, Service> = {
   },
   nubelo: {
     name: '산책',
+    picture: 'running-shoe',
     text: '걷고 나서 장을 봐요',
     colour: '#3C8DBC',
     leaving: { type: 'goBack' },
@@ -119,8 +129,7 @@ export const services: Record<string, Service> = {
       ...walkingPermissions,
       { type: 'checkPermission' },
       { type: 'requestLocationPermission' },
-      { type: 'openShare', payload: share },
-      { type: 'kakaoShare', payload: kakaoShare },
+      ...shares('/nubelo/home'),
       { type: 'removeDynamicLink' },
       { type: 'zumivoUpdate' },
       { type: 'vibrate', pattern: 50 },
@@ -133,6 +142,7 @@ export const services: Record<string, Service> = {
   },
   kesho: {
     name: '케쇼',
+    picture: 'convenience-store',
     text: '내 마트를 열고 기프티콘을 받아요',
     colour: '#F08A24',
     leaving: { type: 'close' },
@@ -156,6 +166,7 @@ export const services: Record<string, Service> = {
   },
   jolvy: {
     name: '두뇌훈련',
+    picture: 'brain',
     text: '하루 한 문제, 머리가 맑아져요',
     colour: '#7A5AF0',
     leaving: { type: 'closeJolvy' },
@@ -183,14 +194,14 @@ export const services: Record<string, Service> = {
   },
   lokri: {
     name: '로크리',
+    picture: 'four-leaf-clover',
     text: '매일 새로운 행운을 뽑아요',
     colour: '#D9486E',
     leaving: { type: 'goBack' },
     sayings: [
       { type: 'ready' },
       { type: 'navigate', data: search },
-      { type: 'openShare', payload: share },
-      { type: 'kakaoShare', payload: kakaoShare },
+      ...shares('/lokri/main'),
       { type: 'removeDynamicLink' },
       { type: 'vibrate' },
       ad,
@@ -199,13 +210,15 @@ export const services: Record<string, Service> = {
   },
   viral: {
     name: '0원 상점',
+    picture: 'wrapped-gift',
     text: '친구와 함께면 0원이에요',
     colour: '#333333',
     leaving: { type: 'goBack' },
-    sayings: [{ type: 'ready' }, { type: 'openShare', payload: share }, ad],
+    sayings: [{ type: 'ready' }, { type: 'openShare', payload: { ...share, path: '/main' } }, ad],
   },
   drama: {
     name: '숏드라마',
+    picture: 'clapper-board',
     text: '3분이면 한 편',
     colour: '#C0392B',
     leaving: { type: 'goBack' },
@@ -226,6 +239,7 @@ export const services: Record<string, Service> = {
   },
   shorts: {
     name: '비디오',
+    picture: 'popcorn',
     text: '재밌는 영상 보고 돈도 벌어요',
     colour: '#111111',
     isUnderButton: true,
@@ -244,7 +258,7 @@ export const services: Record<string, Service> = {
 
 /** Three more share one screen, and are found by their names like events. */
 export const games: Record<string, Service> = {
-  treasureHunt: game('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B'),
-  watermelon: game('양파게임', '양파를 키우면 집으로 와요', '#9B59B6'),
-  frundle: game('프런들', '오늘의 낱말을 맞혀요', '#16A085'),
+  treasureHunt: game('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B', 'world-map'),
+  watermelon: game('양파게임', '양파를 키우면 집으로 와요', '#9B59B6', 'onion'),
+  frundle: game('프런들', '오늘의 낱말을 맞혀요', '#16A085', 'pencil'),
 };
