@@ -49,6 +49,17 @@ const quests: Record<string, Saying> = {
   }),
 };
 
+/** What came of a friend's invitation, by the word with which the application opens the page. */
+const refusals = {
+  gganbuInviteFull: '농장 친구가 꽉 찼어요. ',
+  gganbuInvitorFull: '초대한 친구의 농장 친구가 꽉 찼어요. ',
+  gganbuSelfInvite: '내가 보낸 초대예요. ',
+  gganbuAlreadyInvited: '이미 농장 친구예요. ',
+  gganbuAlreadyInvite: '이미 농장 친구예요. ',
+  gganbuNoInvitorData: '초대한 친구를 찾지 못했어요. ',
+  gganbuEtc: '초대를 받지 못했어요. 링크를 다시 눌러 주세요. ',
+};
+
 const rest: Record<string, Saying[]> = {
   메시지: [
     { type: 'ready' },
@@ -93,6 +104,7 @@ const game = (
   </g>
   <path d="M36 86H84L78 116H42Z" fill="#C98B5A" />
 </svg>
+<p class="soft" id="company" style="text-align: center"></p>
 <p style="text-align: center"><b id="growth">0%</b> · 물 <b id="water">0</b>g · 비료 <b id="fertilizer">0</b>개</p>
 <p><button class="main" id="care">물 주기</button></p>
 <h2>물과 비료 모으기</h2>
@@ -105,11 +117,16 @@ const game = (
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
 <details><summary>페이지 시험대</summary>${pageControls(call.headers, rest)}</details>
 <script>
-  const token = new URLSearchParams(location.search).get('token') ?? ${inScript(call.headers.authorization)};
+  const from = new URLSearchParams(location.search);
+  const token = from.get('token') ?? ${inScript(call.headers.authorization)};
   const leave = () => say({ type: 'goBack' });
+  const refusals = ${inScript(refusals)};
   let game = {};
+  const send = (method, path, body) => fetch('/grovio-backend/games/local/' + path, {
+    method, headers: { 'x-access-token': token, 'content-type': 'application/json' }, body: JSON.stringify(body)
+  });
   const ask = async (method, path) => {
-    const answer = await fetch('/grovio-backend/games/local/' + path, { method, headers: { 'x-access-token': token } });
+    const answer = await send(method, path);
     if (!answer.ok) return;
     game = (await answer.json()).data;
     const isGrown = game.growth >= 100;
@@ -118,6 +135,7 @@ const game = (
     growth.textContent = game.growth + '%';
     water.textContent = game.water;
     fertilizer.textContent = game.fertilizer;
+    company.textContent = (refusals[from.get('enteringType')] ?? '') + game.company;
     care.textContent = isGrown ? '수확하기' : '물 주기';
   };
   care.onclick = () => {
@@ -129,6 +147,8 @@ const game = (
   });
   setInterval(() => document.hidden || ask('GET', 'state'), 3000);
   ask('GET', 'state');
+  const zumivoInvitorId = from.get('zumivoInvitorId');
+  if (zumivoInvitorId) send('PUT', 'visit', { zumivoInvitorId });
   say({ type: 'ready' });
 </script>`;
 
@@ -137,7 +157,21 @@ export function farmPage(books: Books): Feature {
   const stateOf = (call: Call) => {
     const user = userOf(call);
     const { water, fertilizer } = rewardsOf(user);
-    return { status: 200, data: { water, fertilizer, growth: growthOf(user), key: keyOf(user) } };
+    const names = books.farmInvitations.friendsOf(user).map(({ userName }) => userName);
+    const company = [
+      names.length && `농장 친구 ${names.join(', ')}`,
+      books.farmInvitations.by(user, 'puppy').length && '바둑이가 함께 살아요',
+    ];
+    return {
+      status: 200,
+      data: {
+        water,
+        fertilizer,
+        growth: growthOf(user),
+        key: keyOf(user),
+        company: company.filter(Boolean).join(' · '),
+      },
+    };
   };
   const page = (call: Call) => hostedPage('그로비오', game(call));
   return {
@@ -171,12 +205,6 @@ export function farmPage(books: Books): Feature {
       }),
       'PUT /backend/users/grovio-push-notification': () => ({ status: 200 }),
       'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
-      'GET /grovio-backend/games/get-invite-list': () => [{ water: 50 }],
-      'GET /grovio-backend/games/get-daily-invite-info': () => ({
-        dailyInviteInfo: { maxInviteCount: 3 },
-      }),
-      'GET /grovio-backend/games/gganbu/get-gganbu-list': () => [],
-      'GET /grovio-backend/games/last-visited-gganbu': () => ({ status: 200, data: '' }),
       'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),
     },
   };

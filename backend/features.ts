@@ -17,6 +17,7 @@ import { descriptions } from './descriptions';
 import { displays } from './displays';
 import { eventPages } from './eventPages';
 import { farm } from './farm';
+import { farmFriends } from './farmFriends';
 import { farmPage } from './farmPage';
 import { farmQuests } from './farmQuests';
 import { friends } from './friends';
@@ -93,6 +94,7 @@ export const features: ((books: Books) => Feature)[] = [
   displays,
   eventPages,
   farm,
+  farmFriends,
   farmPage,
   farmQuests,
   friends,

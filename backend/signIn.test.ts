@@ -1,25 +1,15 @@
-import { createBackend } from './createBackend';
 import { special } from './seeds/productList';
+import { testBackend } from './startTestBackend';
 
-let backend: Awaited<ReturnType<typeof createBackend>>;
+const backend = testBackend();
 let guest: { token: string; userId: string };
-beforeAll(async () => {
-  backend = await createBackend();
-});
-afterAll(() => backend.close());
 beforeEach(async () => {
   await send('POST', '/__local/reset');
   guest = (await send('POST', '/backend/users/pre-login', {})).data;
 });
 
-async function send(method: string, path: string, body?: object, token = guest?.token) {
-  const response = await fetch(backend.origin + path, {
-    method,
-    body: body && JSON.stringify(body),
-    headers: { 'x-access-token': token ?? '', ...(body && { 'content-type': 'application/json' }) },
-  });
-  return response.json();
-}
+const send = (method: string, path: string, body?: object, token = guest?.token) =>
+  backend.call(method, path, body, token);
 const act = (order: object) => send('POST', '/__local/act', order);
 const me = (token?: string) => send('GET', '/account/legacy/api/v1/users/me', undefined, token);
 
@@ -171,7 +161,10 @@ test('only the member who signed in on the device takes over the orders of its g
   expect(await ordersOf(token)).toEqual([]);
 });
 
-test("a friend's link that a guest followed counts for the member who signs in", async () => {
+test("a friend's links that a guest followed count for the member who signs in", async () => {
+  const { user: farmer } = (await act({ do: 'user', phoneNumber: member.phoneNumber })).data;
+  const farm = '/grovio-backend/games/gganbu';
+  await send('PUT', `${farm}/invite-gganbu`, { zumivoInvitorId: farmer._id });
   const itemId = special.longTitle._id;
   const paramsInfo = { zumivoItemId: itemId, zumivoInvitorId: 'friend' };
   await send('POST', '/backend/users/link-usages', { action: 'received', paramsInfo });
@@ -179,6 +172,9 @@ test("a friend's link that a guest followed counts for the member who signs in",
   const { data } = await send('POST', '/backend/users/login/app/kakao/v2', kakao);
   const path = `/backend/users/link-received-info?itemId=${itemId}`;
   expect(await send('GET', path, undefined, data.token)).toMatchObject({ data: { paramsInfo } });
+  expect(await send('GET', `${farm}/get-gganbu-list`, undefined, data.token)).toMatchObject([
+    { _id: farmer._id },
+  ]);
 });
 
 test('of what others bought, a stranger learns what they tell and nothing else', async () => {

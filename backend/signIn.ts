@@ -13,7 +13,13 @@ const notices = {
 const statusOf = { wrong: 400, spent: 410, blocked: 429 };
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
-export function signIn({ accounts, codes, coupons, receivedLinks }: Books): Feature {
+export function signIn({
+  accounts,
+  codes,
+  coupons,
+  farmInvitations,
+  receivedLinks,
+}: Books): Feature {
   const guestOf = (user: User) => {
     if (!user.needsLogin) throw new Refusal(400);
     return user;
@@ -26,6 +32,7 @@ export function signIn({ accounts, codes, coupons, receivedLinks }: Books): Feat
 
   const takeOver = (guest: User, member: User) => {
     receivedLinks.handOver(guest, member);
+    farmInvitations.handOver(guest, member);
     return accounts.takeOver(guest, member);
   };
 

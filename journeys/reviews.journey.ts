@@ -80,6 +80,7 @@ test('a review with photos is read by others, changed and taken back', async ({
   await button('수정하기').click();
   await page.getByLabel('구매 후기', { exact: true }).fill('알이 굵고 달아요. 또 샀어요!');
   await button('구매 후기 수정완료').click();
+  await expect(button('구매 후기 수정완료')).toHaveCount(0);
   await expect(page.getByText('알이 굵고 달아요. 또 샀어요!')).toBeVisible();
   await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
 

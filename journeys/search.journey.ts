@@ -174,7 +174,8 @@ test('further products come without leading back to the top, and once each', asy
     })
     .toBeGreaterThan(1);
   await expect(banner(page)).not.toBeInViewport();
-  expect(new Set(await pages()).size).toBe((await pages()).length);
+  const loaded = await pages();
+  expect(new Set(loaded).size).toBe(loaded.length);
 });
 
 test('a guest is invited to sign up above the products', async ({ page }) => {

@@ -239,9 +239,10 @@ test('maintenance that comes while somebody shops ends by itself and leaves the 
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
-  await page.waitForLoadState('networkidle');
   const html = '<p class="title">점검 중입니다</p>';
-  await backend.rule({ path: '*', status: 503, body: { mode: 'maintenance', html } });
+  // What the home still asks for must not find out before the press.
+  const path = '/contents/load-contents';
+  await backend.rule({ path, status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();
   await expect(page.frameLocator('iframe').getByText('점검 중입니다')).toBeVisible();
 

@@ -8,6 +8,7 @@ import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
+import { FarmInvitations } from './FarmInvitations';
 import { FriendBook } from './FriendBook';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
@@ -36,6 +37,7 @@ export function createBooks(clock: MovableClock) {
     certifications: new Certifications(clock),
     codes: new VerificationCodes(clock, outbox),
     coupons: new CouponBook(clock),
+    farmInvitations: new FarmInvitations(clock),
     friends: new FriendBook(clock),
     orders,
     outbox,

@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { newId } from '../platform/newId';
+import { ItemStore } from '../stores/ItemStore';
 import type { AnalyticsRoute } from './AnalyticsCore';
 import {
   type ImpressionProperties,
@@ -21,8 +22,8 @@ export function useProductImpressionKey() {
 export function useProductImpressionBase({
   initialComponent,
   isFrom,
-  journeyblock,
-  query,
+  journeyblock = ItemStore.journeyBlock,
+  query = null,
 }: ImpressionProperties) {
   const provider = useProductImpressionProvider();
   const route = useRoute() as AnalyticsRoute;

@@ -16,15 +16,9 @@ jest.mock('react-native-safe-area-context', () => ({
   initialWindowMetrics: { frame: mockFrame, insets: { top: 24, right: 0, bottom: 0, left: 0 } },
 }));
 // All rows have room on this screen.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: box(5000),
-    measureFirstChildLayout: box(1000),
-    measureItemLayout: box(1000),
-  };
-});
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(5000, 1000),
+);
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {

@@ -4,6 +4,7 @@ import { hideLaunchImage } from '../platform/launchImage';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { MainButton } from '../ui/MainButton';
 
 interface ForceUpdateModalProps {
@@ -25,12 +26,7 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
       width={280}
       style={styles.card}
     >
-      <BlackText
-        accessibilityRole="header"
-        text="업데이트 후 이용 가능"
-        fontSize={16}
-        fontWeight="bold"
-      />
+      <Heading text="업데이트 후 이용 가능" fontSize={16} />
       <BlackText
         text="더 편리하게 이용할 수 있도록 앱을 개선했어요. 아래 버튼을 눌러 업데이트 해주세요."
         fontSize={14}

@@ -6,9 +6,9 @@ import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
 import { GameStore } from '../stores/GameStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { screenLayout } from '../ui/screenLayout';
 import { ToastHost } from '../ui/ToastHost';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
+import { mainStackLayout } from './mainStackLayout';
 import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
@@ -33,7 +33,7 @@ const MainStack = observer(function MainStack() {
   const contentStyle = useRoomBetweenBars();
   return (
     <Stack.Navigator
-      screenLayout={screenLayout}
+      screenLayout={mainStackLayout}
       screenOptions={{ ...mainStackDefaults, contentStyle }}
     >
       {Object.values(routes).map((name) => (

@@ -1,4 +1,3 @@
-import { getRelayEnvironment } from '../net/relayEnvironment';
 import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
@@ -11,7 +10,6 @@ export async function goOnAsGuest(): Promise<void> {
     await startSession().catch(reportFailure);
     if (!AuthStore.token) await explainFailure();
   }
-  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   loadUserOrdersList();
   loadUserOrderData();
 }

@@ -3,20 +3,24 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { roomForReminder } from '../coupons/CouponFloatingButton';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { FullPageLoading } from '../ui/FullPageLoading';
 
 interface Props {
   /** Stays at the top while the rest scrolls. */
   header?: ReactNode;
+  /** What was filled in is on its way: nothing can be touched. */
+  isBusy?: boolean;
   children: ReactNode;
 }
 
 /** A screen to fill in: the keyboard covers nothing that cannot be scrolled into view. */
-export const FormFrame = ({ header, children }: Props) => (
+export const FormFrame = ({ header, isBusy = false, children }: Props) => (
   <AboveKeyboard style={styles.screen}>
     {header}
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       {children}
     </ScrollView>
+    {isBusy && <FullPageLoading />}
   </AboveKeyboard>
 );
 

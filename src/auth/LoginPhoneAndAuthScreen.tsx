@@ -11,7 +11,6 @@ import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
-import { FullPageLoading } from '../ui/FullPageLoading';
 import { useIsOpen } from '../ui/useIsOpen';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { CodeSection } from './CodeSection';
@@ -160,37 +159,33 @@ export function LoginPhoneAndAuthScreen() {
 
   const isProved = sentAt !== undefined && provedAt === sentAt;
   return (
-    <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border title="휴대폰 번호 인증" />}>
-        <View style={styles.form}>
-          <PhoneNumberRow verification={verification} />
-          {sentAt !== undefined && !isProved && (
-            <CodeSection onVerify={() => run(verify)} verification={verification} />
-          )}
-          {isProved && (
-            <View style={styles.group}>
-              <BlackText fontSize={15} fontWeight="bold" text="생년월일 확인" />
-              <LoginTextInput
-                accessibilityLabel="생년월일 확인"
-                keyboardType="number-pad"
-                needsFocus
-                onChangeText={changeBirthday}
-                onSubmitEditing={() => changeBirthday(birthday)}
-                placeholder="19870123"
-                value={birthday}
-              />
-              <BlackText lineHeight={21} style={styles.notice} text={birthdayNotice} />
-            </View>
-          )}
-        </View>
-      </FormFrame>
-      {isBusy && <FullPageLoading />}
-    </View>
+    <FormFrame isBusy={isBusy} header={<BasicHeader border title="휴대폰 번호 인증" />}>
+      <View style={styles.form}>
+        <PhoneNumberRow verification={verification} />
+        {sentAt !== undefined && !isProved && (
+          <CodeSection onVerify={() => run(verify)} verification={verification} />
+        )}
+        {isProved && (
+          <View style={styles.group}>
+            <BlackText fontSize={15} fontWeight="bold" text="생년월일 확인" />
+            <LoginTextInput
+              accessibilityLabel="생년월일 확인"
+              keyboardType="number-pad"
+              needsFocus
+              onChangeText={changeBirthday}
+              onSubmitEditing={() => changeBirthday(birthday)}
+              placeholder="19870123"
+              value={birthday}
+            />
+            <BlackText lineHeight={21} style={styles.notice} text={birthdayNotice} />
+          </View>
+        )}
+      </View>
+    </FormFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   form: { gap: 28, paddingHorizontal: 16, paddingTop: 24 },
   group: { gap: 8 },
   notice: { marginTop: 4, textAlign: 'center' },

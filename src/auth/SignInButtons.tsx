@@ -1,4 +1,5 @@
 import { ColorPalette } from '../ui/ColorPalette';
+import { KakaoLoginButton } from './KakaoLoginButton';
 import { LoginButton } from './LoginButton';
 import { LOGIN_TYPES } from './loginConstants';
 
@@ -10,14 +11,7 @@ interface Props {
 /** The two ways to become a member. */
 export const SignInButtons = ({ onPressKakaoLogin, onPressPhoneLogin }: Props) => (
   <>
-    <LoginButton
-      backgroundColor="#FEE500"
-      fontWeight="bold"
-      onPress={onPressKakaoLogin}
-      size={20}
-      source={LOGIN_TYPES.KAKAO}
-      text="카카오로 3초만에 시작하기"
-    />
+    <KakaoLoginButton onPress={onPressKakaoLogin} text="카카오로 3초만에 시작하기" />
     <LoginButton
       backgroundColor={ColorPalette.line}
       fontWeight="bold"

@@ -4,8 +4,8 @@ import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
-import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
+import { CrossButton } from '../ui/CrossButton';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
@@ -42,7 +42,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
     >
       {(close) => (
         <>
-          <CloseButton onPress={() => close()} size={28} style={styles.close} />
+          <CrossButton onPress={() => close()} size={28} style={styles.close} />
           <View style={[styles.card, { minHeight: width }]}>
             <Touchable
               accessibilityLabel="신규회원 쿠폰팩 받기"

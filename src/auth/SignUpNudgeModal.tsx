@@ -6,7 +6,9 @@ import { BackendApis } from '../net/BackendApis';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { KakaoLoginButton } from './KakaoLoginButton';
 import type { LinkContext } from './KakaoLoginFlow';
 import { LoginButton } from './LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
@@ -73,13 +75,7 @@ export function SignUpNudgeModal({
       visible={showModal}
       width={cardWidth}
     >
-      <BlackText
-        accessibilityRole="header"
-        fontSize={20}
-        fontWeight="bold"
-        style={styles.text}
-        text={title}
-      />
+      <Heading fontSize={20} style={styles.text} text={title} />
       <BlackText fontSize={16} lineHeight={18.6} style={[styles.text, styles.body]} text={body} />
       {picture({ width: pictureWidth, height: (pictureWidth * 41) / 66 })}
       <View style={styles.ways}>
@@ -89,14 +85,7 @@ export function SignUpNudgeModal({
           style={[styles.text, styles.callToAction]}
           text={callToAction}
         />
-        <LoginButton
-          backgroundColor="#FEE500"
-          fontWeight="bold"
-          onPress={onPressKakaoLogin}
-          size={20}
-          source={LOGIN_TYPES.KAKAO}
-          text="카카오톡으로 3초만에 계속하기"
-        />
+        <KakaoLoginButton onPress={onPressKakaoLogin} />
         <LoginButton
           borderColor={ColorPalette.border}
           onPress={onPressPhoneLogin}

@@ -22,7 +22,7 @@ export async function goOnAfterPhoneSignIn(
     grovioShareLink: [
       1,
       () =>
-        navigation.navigate('GrovioMain', {
+        signInTargets.farm(navigation, {
           loginMethod: 'normal-app',
           origin,
           ...farmLinkOf(params),

@@ -58,7 +58,7 @@ const rowsOfKnownMember = (navigation: AppNavigation, params: Params): Record<st
   Lokri: [2, () => navigation.navigate('LokriScreen', { path: '/lokri/main' })],
   Nubelo: [2, () => navigation.navigate('NubeloScreen', { path: '/nubelo/home' })],
   DailyCheckinQuickLink: [1, () => openCheckIn(navigation, params)],
-  GrovioQuickLink: [2, () => openFarm(navigation, params)],
+  GrovioQuickLink: [2, () => signInTargets.farm(navigation, params.grovioWateringViralInfo)],
   Drama: [2, () => signInTargets.drama(navigation)],
   // No backend pays the money gift out yet.
   getSendMoney: [

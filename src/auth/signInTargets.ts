@@ -1,4 +1,4 @@
-import { farmEntry } from '../links/farmEntry';
+import { enterFarm } from '../links/enterFarm';
 import { navigationRef } from '../navigation/navigationRef';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
@@ -41,10 +41,7 @@ export const signInTargets = {
     });
   },
 
-  async farm(navigation: AppNavigation, params: object) {
-    const entry = await farmEntry();
-    if (entry) navigation.navigate('GrovioMain', { ...entry, ...params });
-  },
+  farm: enterFarm,
 
   /** With an invitation the friend gets the points too. Answers whether the page could be opened. */
   checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>

@@ -7,15 +7,9 @@ import { CatalogProductList } from './CatalogProductList';
 import type { CatalogCard } from './CatalogProductsLoader';
 
 // All rows have room on this screen.
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: box(20_000),
-    measureFirstChildLayout: box(20_000),
-    measureItemLayout: box(300),
-  };
-});
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(20_000, 300),
+);
 const mockDrawn: string[] = [];
 jest.mock('./CatalogCell', () => ({
   CatalogCell: ({ card }: { card: { _id: string } }) => {

@@ -153,7 +153,6 @@ export const CategoryGrid = observer(
       initialComponent,
       isFrom,
       journeyblock: journeyBlock,
-      query: null,
       type: 'recommendation_vertical',
     });
     const typedListProps = useTypedVerticalListWithHeaderV3<Card>({

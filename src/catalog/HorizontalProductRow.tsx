@@ -1,7 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ItemStore } from '../stores/ItemStore';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { useIntersectionObserverContext } from '../ui/lists/IntersectionObserverContext';
 import type { useGetProductImpressionDataFormatter_Product$key } from './__generated__/useGetProductImpressionDataFormatter_Product.graphql';
@@ -51,8 +50,6 @@ export function HorizontalProductRow<Product extends RowProduct>({
   const { onProductImpression } = useProductImpression({
     initialComponent: params?.initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const { data, ...listProps } = useProductListImpression<Product>({
     data: products ?? noProducts,

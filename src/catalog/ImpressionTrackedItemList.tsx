@@ -85,9 +85,13 @@ function Recommendations<Entry extends Tracked>({
     ],
     [entries, isLoading, hasFailed],
   );
+  const detailParams = useMemo(
+    () => ({ isFrom, enteringComponent: isFrom, initialComponent: isFrom }),
+    [isFrom],
+  );
   return (
     <CatalogProductList
-      detailParams={{ isFrom, enteringComponent: isFrom, initialComponent: isFrom }}
+      detailParams={detailParams}
       headerSections={headerSections}
       largeCategoryId={-1}
       mediumCategoryId={-1}

@@ -1,11 +1,10 @@
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { matchLoadedState } from '../ui/lists/matchLoadedState';
+import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useLoadedState } from '../ui/lists/useLoadedState';
 import type { CatalogLoadState } from '../ui/lists/usePages';
 import { TextAtom } from '../ui/TextAtom';
@@ -33,15 +32,7 @@ export function CategoryTopProductsHorizontalScrollSection({
   const { width } = useZumivoWindowDimensions();
   const { state, ref, handleLoaded, ...slot } = useLoadedState<CatalogLoadState<TopProduct>>();
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
-  const products = useMemo(
-    () =>
-      matchLoadedState(state, {
-        loaded: ({ data }) => data.data.slice(0, shown),
-        error: () => [],
-        _: () => undefined,
-      }),
-    [state],
-  );
+  const products = useFirstProducts(state, ({ data }) => data, shown);
   return (
     <>
       <LoaderSlot {...slot}>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { HalfRowCard } from '../catalog/legacy/HalfRowCard';
 import { ItemPriceText } from '../catalog/legacy/ItemPriceText';
 import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -13,7 +14,6 @@ import { ImageManager } from '../ui/ImageManager';
 import { ratingText } from '../ui/ratingText';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
 import { CashbackBand } from './CashbackBand';
 
 interface Props {
@@ -40,41 +40,33 @@ export function CashbackDealItemComponent({ item, index, isFrom }: Props) {
     });
   };
   return (
-    <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
-      <Touchable onPress={open} style={styles.card} testID="product-card">
-        <View style={styles.picture}>
-          <StoredPicture
-            style={StyleSheet.absoluteFill}
-            uri={resize(item.mainImageUris?.[0], 360)}
-          />
-          <CashbackBand points={item.minDiscountAmount ?? 0} />
-        </View>
-        <BlackText
-          fontSize={15}
-          lineHeight={20}
-          numberOfLines={2}
-          style={styles.title}
-          text={item.itemTitle}
+    <HalfRowCard index={index} onPress={open} style={styles.card}>
+      <View style={styles.picture}>
+        <StoredPicture style={StyleSheet.absoluteFill} uri={resize(item.mainImageUris?.[0], 360)} />
+        <CashbackBand points={item.minDiscountAmount ?? 0} />
+      </View>
+      <BlackText
+        fontSize={15}
+        lineHeight={20}
+        numberOfLines={2}
+        style={styles.title}
+        text={item.itemTitle}
+      />
+      <ItemPriceText fontSize={18} itemInfo={item} />
+      <View style={styles.rating}>
+        <ImageManager size={14} source="StarFull" />
+        <BlackText fontSize={12} fontWeight="bold" text={ratingText(getRating)} />
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontSize={12}
+          text={`(${withCommas(getRatingCount)})`}
         />
-        <ItemPriceText fontSize={18} itemInfo={item} />
-        <View style={styles.rating}>
-          <ImageManager size={14} source="StarFull" />
-          <BlackText fontSize={12} fontWeight="bold" text={ratingText(getRating)} />
-          <TextAtom
-            color={ColorPalette.gray60}
-            fontSize={12}
-            text={`(${withCommas(getRatingCount)})`}
-          />
-        </View>
-      </Touchable>
-    </View>
+      </View>
+    </HalfRowCard>
   );
 }
 
 const styles = StyleSheet.create({
-  half: { width: '50%', paddingBottom: 24 },
-  left: { paddingLeft: 16, paddingRight: 5 },
-  right: { paddingLeft: 5, paddingRight: 16 },
   card: { gap: 6 },
   picture: { width: '100%', aspectRatio: 1, borderRadius: 8, overflow: 'hidden' },
   title: { minHeight: 40 },

@@ -9,9 +9,8 @@ import { onlyRecords } from '../net/onlyRecords';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { EmptyItemComponent } from '../ui/EmptyItemComponent';
+import { Heading } from '../ui/Heading';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
@@ -45,10 +44,7 @@ function PersonalizedHorizontalComponent() {
   if (items.length < fewest) return null;
   return (
     <View style={styles.section}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
+      <Heading
         lineHeight={25}
         style={styles.heading}
         text="최근 조회하신 상품을 구매해도 캐시백이!"
@@ -69,13 +65,7 @@ interface CategoryProps {
 
 const CashbackCategoryHeader = ({ category, onChoose }: CategoryProps) => (
   <View style={styles.section}>
-    <BlackText
-      accessibilityRole="header"
-      fontSize={18}
-      fontWeight="bold"
-      style={styles.heading}
-      text="오늘의 캐시백 추천 상품"
-    />
+    <Heading style={styles.heading} text="오늘의 캐시백 추천 상품" />
     <ScrollView
       accessibilityRole="radiogroup"
       contentContainerStyle={styles.chips}
@@ -115,7 +105,6 @@ export function CashbackDealList({ pages, ...choice }: CategoryProps & { pages: 
     <View style={styles.screen}>
       <BasicHeader fontSize={18} fontWeight="bold" title="캐시백 특가" />
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
         emptyText="지금은 이 카테고리에 캐시백 상품이 없어요."
         failureText="상품을 불러올 수 없습니다."
         isFrom="CashbackDealScreen"

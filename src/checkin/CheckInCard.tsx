@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
-import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
-import { CloseButton } from '../ui/CloseButton';
+import { CrossButton } from '../ui/CrossButton';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
@@ -42,15 +42,8 @@ export const CheckInCard = ({
   >
     {(close) => (
       <>
-        <CloseButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
-        <BlackText
-          accessibilityRole="header"
-          fontSize={24}
-          fontWeight="bold"
-          lineHeight={32}
-          style={styles.title}
-          text={title}
-        />
+        <CrossButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
+        <Heading fontSize={24} lineHeight={32} style={styles.title} text={title} />
         <ImageManager source={picture.source} style={picture.style} />
         {children}
         <Touchable onPress={() => close(button.onPress)} style={styles.button}>

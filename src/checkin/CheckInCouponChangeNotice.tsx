@@ -1,8 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
-import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
+import { CrossButton } from '../ui/CrossButton';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
@@ -56,13 +57,8 @@ export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: Noti
     {(close) => (
       <>
         <View style={styles.head}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={16}
-            fontWeight="bold"
-            text="뮤렌 쿠폰 금액 변경 안내"
-          />
-          <CloseButton onPress={() => close()} size={16} />
+          <Heading fontSize={16} text="뮤렌 쿠폰 금액 변경 안내" />
+          <CrossButton onPress={() => close()} size={16} />
         </View>
         <ScrollView contentContainerStyle={styles.body}>
           <View style={styles.date}>

@@ -7,6 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -71,7 +72,7 @@ const notes: [heading: string, lines: string[]][] = [
 
 const Group = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.group}>
-    <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={title} />
+    <Heading text={title} />
     <View style={styles.cards}>{children}</View>
   </View>
 );

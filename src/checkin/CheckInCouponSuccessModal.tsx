@@ -5,9 +5,9 @@ import { CouponComponent } from '../coupons/CouponComponent';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { PartingFigures } from '../ui/PartingFigures';
 import { TextAtom } from '../ui/TextAtom';
 
@@ -37,7 +37,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
             size={48}
             style={{ marginHorizontal: 10 }}
           >
-            <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={topText} />
+            <Heading text={topText} />
           </PartingFigures>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <ScrollView

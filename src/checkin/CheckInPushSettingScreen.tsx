@@ -10,7 +10,7 @@ import { showToast } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { FullPageLoading } from '../ui/FullPageLoading';
+import { Heading } from '../ui/Heading';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useIsOpen } from '../ui/useIsOpen';
@@ -91,61 +91,53 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
 
   const colour = isFocused ? ColorPalette.black : '#9e9e9e';
   return (
-    <View style={styles.screen}>
-      <FormFrame
-        header={
-          <BasicHeader
-            style={styles.header}
-            rightComponent={
-              <Touchable onPress={askToTurnOff} style={styles.remove}>
-                <BlackText fontSize={18} text="알림 삭제" />
-              </Touchable>
-            }
-          />
-        }
-      >
-        <View style={styles.form}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={28}
-            fontWeight="bold"
-            text="출석체크 알림 시간"
-          />
-          <DayTimeComponent half={half} onChoose={setHalf} />
-          <View>
-            <BlackText fontSize={16} text="시작 시간 " />
-            <View style={[styles.hour, { borderColor: colour }]}>
-              <TextInput
-                accessibilityLabel="시작 시간"
-                allowFontScaling={false}
-                keyboardType="number-pad"
-                onBlur={() => setIsFocused(false)}
-                onChangeText={onChangeTextTime}
-                onFocus={() => setIsFocused(true)}
-                placeholder={stored === undefined ? undefined : String(stored)}
-                placeholderTextColor={ColorPalette.gray60}
-                style={[styles.field, { color: colour }]}
-                value={hour}
-              />
-              <BlackText fontSize={36} text="시" />
-            </View>
+    <FormFrame
+      isBusy={isBusy}
+      header={
+        <BasicHeader
+          style={styles.header}
+          rightComponent={
+            <Touchable onPress={askToTurnOff} style={styles.remove}>
+              <BlackText fontSize={18} text="알림 삭제" />
+            </Touchable>
+          }
+        />
+      }
+    >
+      <View style={styles.form}>
+        <Heading fontSize={28} text="출석체크 알림 시간" />
+        <DayTimeComponent half={half} onChoose={setHalf} />
+        <View>
+          <BlackText fontSize={16} text="시작 시간 " />
+          <View style={[styles.hour, { borderColor: colour }]}>
+            <TextInput
+              accessibilityLabel="시작 시간"
+              allowFontScaling={false}
+              keyboardType="number-pad"
+              onBlur={() => setIsFocused(false)}
+              onChangeText={onChangeTextTime}
+              onFocus={() => setIsFocused(true)}
+              placeholder={stored === undefined ? undefined : String(stored)}
+              placeholderTextColor={ColorPalette.gray60}
+              style={[styles.field, { color: colour }]}
+              value={hour}
+            />
+            <BlackText fontSize={36} text="시" />
           </View>
-          <Touchable
-            disabled={!canSave}
-            onPress={() => run(save)}
-            style={[styles.save, !canSave && styles.closed]}
-          >
-            <WhiteText fontSize={20} fontWeight="bold" text="수정 완료" />
-          </Touchable>
         </View>
-      </FormFrame>
-      {isBusy && <FullPageLoading />}
-    </View>
+        <Touchable
+          disabled={!canSave}
+          onPress={() => run(save)}
+          style={[styles.save, !canSave && styles.closed]}
+        >
+          <WhiteText fontSize={20} fontWeight="bold" text="수정 완료" />
+        </Touchable>
+      </View>
+    </FormFrame>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: ColorPalette.white },
   header: { minHeight: 52 },
   remove: {
     position: 'absolute',

@@ -9,6 +9,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -48,10 +49,8 @@ export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSett
     <View style={styles.screen}>
       <BasicHeader style={styles.header} />
       <ScrollView contentContainerStyle={styles.content}>
-        <BlackText
-          accessibilityRole="header"
+        <Heading
           fontSize={28}
-          fontWeight="bold"
           lineHeight={38}
           text={'출석체크 알림신청 완료!\n매일 알림을 보내드릴게요'}
         />

@@ -4,10 +4,10 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
-import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
+import { CrossButton } from '../ui/CrossButton';
+import { Heading } from '../ui/Heading';
 import { TextAtom } from '../ui/TextAtom';
 
 const pageWidth = 290;
@@ -62,7 +62,7 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
       visible={showModal}
       width={pageWidth}
     >
-      <CloseButton onPress={close} source="DeleteWhite" style={styles.close} />
+      <CrossButton onPress={close} source="DeleteWhite" style={styles.close} />
       <View style={styles.sheet}>
         <ScrollView
           horizontal
@@ -77,14 +77,7 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
         >
           {pages.map(({ title, body }, place) => (
             <View aria-hidden={place + 1 !== page} key={title} style={styles.page}>
-              <BlackText
-                accessibilityRole="header"
-                fontSize={24}
-                fontWeight="bold"
-                lineHeight={34}
-                style={styles.text}
-                text={title}
-              />
+              <Heading fontSize={24} lineHeight={34} style={styles.text} text={title} />
               <TextAtom
                 color={ColorPalette.gray70}
                 fontSize={16}

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { farmEntry } from '../links/farmEntry';
+import { enterFarm } from '../links/enterFarm';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { toastFailure } from '../stores/user/toast';
 import { BlackText } from '../ui/BlackText';
 import { CheckInCard } from './CheckInCard';
 
@@ -17,14 +16,9 @@ const farmModal = (title: string, size: number, lines: string[]) =>
   function FarmWaterModal({ showModal, setShowModal, imageText }: Props) {
     const navigation = useAppNavigation();
     const close = () => setShowModal(false);
-    const openFarm = async () => {
-      const entry = await farmEntry();
-      if (entry) navigation.navigate('GrovioMain', entry);
-      else toastFailure();
-    };
     return (
       <CheckInCard
-        button={{ text: '그로비오에서 농작물 키우러 가기', onPress: openFarm }}
+        button={{ text: '그로비오에서 농작물 키우러 가기', onPress: () => enterFarm(navigation) }}
         onClose={close}
         picture={{ source: imageText, style: { width: size, height: size } }}
         title={title}

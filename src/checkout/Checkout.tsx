@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { onlyTexts } from '../net/onlyRecords';
 import { OrderStore } from '../stores/OrderStore';
 import { isInKakaoPayPromotion } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
@@ -54,7 +55,7 @@ export const Checkout = observer(() => {
 
   const { data: viralItemIds } = useQuery({
     queryKey: ['viralItemIds'],
-    queryFn: async () => (await BackendApis.getViralItemIds())?.data ?? [],
+    queryFn: async () => onlyTexts((await BackendApis.getViralItemIds())?.data) ?? [],
   });
   const KakaoSupportPriceOpenStatus = useKakaoPaySupport();
 

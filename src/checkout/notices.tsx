@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { OrderStore } from '../stores/OrderStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { WhiteText } from '../ui/WhiteText';
 
 /** The farming game pays a harvest in gifticons, which go to the phone number of the address. */
@@ -14,12 +15,7 @@ export const GrovioPhoneNumberCheckMent = observer(() => {
   if (!isGifticon) return null;
   return (
     <View style={[styles.notice, styles.phone]}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        text="전화번호 확인 요청 안내"
-      />
+      <Heading text="전화번호 확인 요청 안내" />
       {[
         '아래 배송지 정보에 입력된 전화번호로 기프티콘 문자를 발송해드려요.',
         '전화번호를 잘못 기입하실 경우 재전송해드리지 않고 있으니, 등록된 전화번호가 맞는지 꼭 확인해주세요.',

@@ -1,14 +1,9 @@
 import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { alert } from '../platform/dialogs';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
-import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
-import { GrayText } from '../ui/GrayText';
-import { ImageManager } from '../ui/ImageManager';
-import { Sheet } from '../ui/Sheet';
 import { claimSellerCoupon } from './claimSellerCoupon';
+import { FollowSheet } from './FollowSheet';
 
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
@@ -53,42 +48,14 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
     if (isClaimed) close();
   };
   return (
-    <Sheet
-      closeButton
+    <FollowSheet
+      button={{ text: '알림 설정하고 쿠폰받기', onPress: press }}
+      modalVisible={modalVisible}
       name="판매자 소식 알림"
-      onClose={() => setModalVisible(false)}
-      visible={modalVisible}
-    >
-      {(close) => (
-        <View style={styles.content}>
-          <ImageManager size={72} source="DoubleTicket" />
-          <BlackText
-            accessibilityRole="header"
-            fontSize={20}
-            fontWeight="bold"
-            text="판매자 소식을 받고 쿠폰도 받으세요"
-          />
-          <GrayText
-            dark
-            fontSize={15}
-            lineHeight={22}
-            text="할인 행사가 열리면 알림으로 알려 드려요."
-          />
-          <BasicButton
-            fontSize={20}
-            fontWeight="bold"
-            full
-            height={50}
-            onPress={() => press(close)}
-            red
-            text="알림 설정하고 쿠폰받기"
-          />
-        </View>
-      )}
-    </Sheet>
+      picture="DoubleTicket"
+      setModalVisible={setModalVisible}
+      text="할인 행사가 열리면 알림으로 알려 드려요."
+      title="판매자 소식을 받고 쿠폰도 받으세요"
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  content: { alignItems: 'center', gap: 14, paddingTop: 12, paddingBottom: 24 },
-});

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { alert } from '../platform/dialogs';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
-import { BlackText } from '../ui/BlackText';
 import { CouponType } from '../ui/CouponType';
+import { Heading } from '../ui/Heading';
 import { Sheet } from '../ui/Sheet';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowAlarmModal } from './FollowAlarmModal';
@@ -53,13 +53,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
     <>
       <Sheet closeButton name="쿠폰 모아보기" onClose={onClose} visible={open}>
         <View style={styles.content}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={20}
-            fontWeight="bold"
-            style={styles.title}
-            text="쿠폰 모아보기"
-          />
+          <Heading fontSize={20} style={styles.title} text="쿠폰 모아보기" />
           {couponList.map((offer) => (
             <SellerCouponCard
               isReceived={isHeld(offer)}

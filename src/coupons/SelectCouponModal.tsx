@@ -11,6 +11,7 @@ import { BasicButton } from '../ui/BasicButton';
 import { BasicEmptyView } from '../ui/BasicEmptyView';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
+import { Heading } from '../ui/Heading';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
 import { checkCoupon } from './couponRules';
@@ -102,12 +103,7 @@ const Choice = observer(function Choice({
 
   return (
     <>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        text="이용할 쿠폰 선택하기"
-      />
+      <Heading text="이용할 쿠폰 선택하기" />
       <Touchable
         accessibilityRole="radio"
         aria-checked={!chosenId}

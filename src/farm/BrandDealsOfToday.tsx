@@ -4,8 +4,8 @@ import { DealItemHorizontalList } from '../deals/time/DealItemHorizontalList';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { StoredPicture } from '../platform/StoredPicture';
-import { BlackText } from '../ui/BlackText';
 import { GrayText } from '../ui/GrayText';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
@@ -48,12 +48,7 @@ export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPress
       ListTitleComponent={() => (
         <View style={styles.title}>
           <View style={styles.line}>
-            <BlackText
-              accessibilityRole="header"
-              fontSize={18}
-              fontWeight="bold"
-              text="오늘의 브랜드딜"
-            />
+            <Heading text="오늘의 브랜드딜" />
             <Touchable
               hitSlop={12}
               onPress={() => {

@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ComponentType } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
+import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { GrovioBridgeScreen, GrovioCoffeeEventScreen } from './GrovioBridgeScreen';
 
@@ -36,7 +37,6 @@ test.each([
   ['a running farm', ...bridge, running, { isAlreadyExist: true, itemType: 'tomato' }],
   ['no farm', ...bridge, none, { isAlreadyExist: false }],
   ['no farm, from the event', ...coffee, none, { isAlreadyExist: false, ...event }],
-  ['no answer, from the event', ...coffee, undefined, event],
 ])('the game opens for a player with %s', async (_case, name, Landing, answer, expected) => {
   jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(answer as never);
   const log = jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
@@ -52,6 +52,14 @@ test.each([
     ...expected,
   });
   expect(log).toHaveBeenCalledWith('campaignPage', name);
+});
+
+test('without an answer nobody is asked to begin a farm', async () => {
+  jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(undefined);
+  await open(GrovioBridgeScreen, 'GrovioBridgeScreen');
+  fireEvent.press(screen.getByText('그로비오 시작하기'));
+  await waitFor(() => expect(ToastStore.toasts).toHaveLength(1));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('GrovioBridgeScreen');
 });
 
 test('an event that is not on for certain is over', async () => {

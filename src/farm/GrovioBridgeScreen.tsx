@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BasicHeaderWithShareButton } from '../links/BasicHeaderWithShareButton';
-import { farmEntry } from '../links/farmEntry';
+import { enterFarm } from '../links/enterFarm';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -26,11 +26,7 @@ interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {
-    navigation.navigate('GrovioMain', {
-      ...(await farmEntry()),
-      enteringType: 'normal',
-      ...(isEvent && { shareType }),
-    });
+    await enterFarm(navigation, { enteringType: 'normal', ...(isEvent && { shareType }) });
     BackendApis.recordEventLog('campaignPage', name);
   };
   return (

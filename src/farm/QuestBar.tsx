@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { bright, MissionBar } from '../missions/MissionBar';
+import { MissionBar } from '../missions/MissionBar';
+import { QuestSeconds } from '../missions/QuestSeconds';
 import { questOutcome } from '../missions/questOutcome';
 import { BackendApis } from '../net/BackendApis';
-import { WhiteTextTimer } from '../ui/WhiteTextTimer';
 
 interface Props {
   /** Of the quest. */
@@ -44,11 +44,7 @@ export function QuestBar({
       after={after}
       before={before}
       seconds={
-        <WhiteTextTimer
-          color={bright}
-          fontSize={24}
-          interval={1000}
-          onlySeconds
+        <QuestSeconds
           onTimeEnd={async () => {
             setOutcome(done);
             if (!(await onEnd())) setOutcome(questOutcome.failed);

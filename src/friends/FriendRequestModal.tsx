@@ -7,9 +7,9 @@ import { alert } from '../platform/dialogs';
 import { GreetingStore } from '../stores/GreetingStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { GrayText } from '../ui/GrayText';
+import { Heading } from '../ui/Heading';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
 import { acceptFriend, askFriend, learnRelation } from './friendship';
@@ -83,7 +83,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     >
       {(close) => (
         <View style={styles.card}>
-          <BlackText accessibilityRole="header" fontSize={20} fontWeight="bold" text="친구 요청" />
+          <Heading fontSize={20} text="친구 요청" />
           <View style={styles.lines}>
             <GrayText dark text="친구가 되면 팀구매, 후기 공유 등" />
             <GrayText dark text="주미보 내 활동을 공유할 수 있어요." />

@@ -5,7 +5,7 @@ import { labelLook } from '../ads/adSheetText';
 import { AdType } from '../ads/adVocabulary';
 import { type HouseAd, houseAds } from '../ads/houseAds';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
-import { farmEntry } from '../links/farmEntry';
+import { enterFarm } from '../links/enterFarm';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
@@ -42,7 +42,7 @@ async function selectContent(userId: string): Promise<Content | undefined> {
   return ads.load(userId);
 }
 
-async function follow(navigation: AppNavigation, { landingUrl, assistantApiResponse }: Content) {
+function follow(navigation: AppNavigation, { landingUrl, assistantApiResponse }: Content) {
   if (!landingUrl) return;
   if (/^https?:\/\//.test(landingUrl)) {
     return navigation.navigate('WebviewScreen', {
@@ -55,8 +55,8 @@ async function follow(navigation: AppNavigation, { landingUrl, assistantApiRespo
   if (landingUrl === 'Reduvuroreze') {
     return navigation.navigate('MainALargeCategoryTabNavigator', { screen: landingUrl });
   }
-  if (landingUrl !== 'GrovioMain') return navigation.navigate(landingUrl);
-  navigation.navigate(landingUrl, { isAlreadyExist: false, ...(await farmEntry()) });
+  if (landingUrl === 'GrovioMain') return enterFarm(navigation);
+  navigation.navigate(landingUrl);
 }
 
 const lines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');

@@ -1,10 +1,9 @@
 import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type LayoutChangeEvent, StyleSheet } from 'react-native';
+import type { LayoutChangeEvent } from 'react-native';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
-import { ImageManager } from '../ui/ImageManager';
-import { Touchable } from '../ui/Touchable';
+import { HeaderButton } from '../ui/HeaderButton';
 import { AppLinkHelper } from './AppLinkHelper';
 import { useShare } from './useShare';
 import { useShareLinks } from './useShareLinks';
@@ -87,25 +86,9 @@ export const BasicHeaderWithShareButton = observer(function BasicHeaderWithShare
       onLayout={onLayout}
       onPressBack={onPressBack}
       rightComponent={
-        !onPressBack && (
-          <Touchable accessibilityLabel="공유" onPress={press} style={styles.share}>
-            <ImageManager size={30} source="Share" />
-          </Touchable>
-        )
+        !onPressBack && <HeaderButton accessibilityLabel="공유" onPress={press} source="Share" />
       }
       title={title}
     />
   );
-});
-
-const styles = StyleSheet.create({
-  share: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    width: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -1,11 +1,11 @@
 import { mainStack } from '../navigation/mainStack';
 import { BackendApis } from '../net/BackendApis';
-import { farmEntry } from './farmEntry';
+import { enterFarm } from './enterFarm';
 import type { Pairs } from './linkActions';
 
-export async function openFarm(params: object) {
+export function openFarm(params: object) {
   mainStack.navigate('MainBottomTabNavigator');
-  mainStack.navigate('GrovioMain', { ...params, ...(await farmEntry()) });
+  return enterFarm(mainStack, params);
 }
 
 export const openFarmOf = ({ zumivoInvitorId, shareType }: Pairs) =>

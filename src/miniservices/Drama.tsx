@@ -33,8 +33,6 @@ const kakaoShare: KakaoSharing = {
 /** Openers whose own parameters the page wants, whatever link the user once came by. */
 const openersWithParams = ['ContentsTabScreen', 'grovio'];
 
-const pauseAfter = () => 300;
-
 /** Of the address that an event names only the pairs count: the page is always the dramas' own. */
 function addressOf(redirectUrl = '') {
   const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
@@ -108,7 +106,7 @@ export const Drama = observer(function Drama() {
       messages={pageMessages}
       onBackKey={() => page.tellBackKey({ type: 'backPress' })}
       page={page}
-      pauseAfter={pauseAfter}
+      pauseAfter={300}
       sessionIn="address"
       userAgent="drama"
     />

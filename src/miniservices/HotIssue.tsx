@@ -6,8 +6,8 @@ import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { IconButton } from '../ui/IconButton';
 import { ScreenMessage } from '../ui/ScreenMessage';
 
@@ -51,12 +51,7 @@ export function HotIssue() {
           source="Back"
           style={styles.back}
         />
-        <BlackText
-          accessibilityRole="header"
-          fontSize={16}
-          fontWeight="bold"
-          text={title || '지금 뜨고 있는 핫이슈!'}
-        />
+        <Heading fontSize={16} text={title || '지금 뜨고 있는 핫이슈!'} />
       </View>
       <BaseWebView
         injectedJavaScript={cleaning}

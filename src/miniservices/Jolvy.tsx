@@ -5,6 +5,7 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
 import { SessionPage } from '../hosts/SessionPage';
+import { senderNote } from '../hosts/senderNote';
 import {
   type KakaoSharing,
   othersOf,
@@ -52,8 +53,6 @@ const shareToNaverBand = (text: string, link: string) =>
   openOutside(
     `bandapp://create/post?text=${encodeURIComponent(text)}&route=${encodeURIComponent(link)}`,
   ).catch(() => alert('앱이 설치되어 있지 않습니다.'));
-
-const pauseAfter = () => 300;
 
 /** Puzzles that train the brain. */
 export const Jolvy = observer(function Jolvy() {
@@ -110,10 +109,7 @@ export const Jolvy = observer(function Jolvy() {
         sharing.invite(request, share, phoneNumber, (link) => [
           text,
           link,
-          '',
-          '--------',
-          '',
-          `${UserStore.userInfo.userName}님이 주미보 게임즈 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+          ...senderNote(UserStore.userInfo.userName, '주미보 게임즈'),
         ]),
     },
     { marker: '#uploadContacts', run: () => shareFriends(page) },
@@ -130,7 +126,7 @@ export const Jolvy = observer(function Jolvy() {
         messages={pageMessages}
         onBackKey={() => page.tellBackKey({ type: 'backPress' })}
         page={page}
-        pauseAfter={pauseAfter}
+        pauseAfter={300}
         sessionIn="neither"
         userAgent="jolvy"
       />

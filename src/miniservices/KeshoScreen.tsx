@@ -5,6 +5,7 @@ import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { serviceAddress } from '../hosts/aboutVisitor';
 import { SessionPage } from '../hosts/SessionPage';
+import { senderNote } from '../hosts/senderNote';
 import { useAdmission } from '../hosts/useAdmission';
 import { type KakaoSharing, type PageSharing, payloadOf } from '../hosts/usePageSharing';
 import { userInitialSetting } from '../hosts/userInitialSetting';
@@ -45,10 +46,7 @@ const writeInvitation = (link: string) => {
     '',
     '지금 케쇼로 기프티콘 무료로 받기',
     link,
-    '',
-    '--------',
-    '',
-    `${userName}님이 케쇼 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+    ...senderNote(userName, '케쇼'),
   ];
 };
 
@@ -58,8 +56,6 @@ function isMartOpen() {
   const toggle = UserStore.toggles.find(({ isKeshoOn }) => isKeshoOn);
   return isVesmaTeam || (toggle !== undefined && AB(_id, 'kesho0713', toggle.abRatio) === 'b');
 }
-
-const pauseAfter = () => 300;
 
 /** The mart, whose shelves empty while its owner is away. */
 export const KeshoScreen = observer(function KeshoScreen() {
@@ -124,7 +120,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
         messages={pageMessages}
         onBackKey={() => page.tellBackKey({ type: 'backPress' })}
         page={page}
-        pauseAfter={pauseAfter}
+        pauseAfter={300}
         userAgent="kesho"
       />
       <LineBannerAd placement="keshoBottom" />

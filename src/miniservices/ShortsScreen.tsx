@@ -7,6 +7,7 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { aboutVisitor, serviceAddress } from '../hosts/aboutVisitor';
 import { SessionPage } from '../hosts/SessionPage';
+import { senderNote } from '../hosts/senderNote';
 import { othersOf, type PageSharing, type ShareRequest } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { vibrate } from '../platform/vibration';
@@ -32,8 +33,6 @@ const inWords = (request: Partial<ShareRequest>): ShareRequest => ({
   shareType: request.shareType ?? 'shareVideo',
   title: request.title ?? '[주미보 비디오] 재밌는 영상 보고 돈도 벌어요.',
 });
-
-const pauseAfter = () => 300;
 
 const Videos = observer(function Videos() {
   const { navigation, page, go, sharing, messages } = useServiceHost();
@@ -92,10 +91,7 @@ const Videos = observer(function Videos() {
         sharing.invite(inWords(request), share, phoneNumber, (link) => [
           text,
           link,
-          '',
-          '--------',
-          '',
-          `${UserStore.userInfo.userName}님이 주미보 비디오 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+          ...senderNote(UserStore.userInfo.userName, '주미보 비디오'),
         ]),
     },
     { marker: '#uploadContacts', run: () => shareFriends(page) },
@@ -111,7 +107,7 @@ const Videos = observer(function Videos() {
         mediaPlaybackRequiresUserAction={false}
         messages={pageMessages}
         page={page}
-        pauseAfter={pauseAfter}
+        pauseAfter={300}
         sessionIn="address"
         userAgent="shorts"
       />

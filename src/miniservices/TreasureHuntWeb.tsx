@@ -52,8 +52,6 @@ const writeInvitation = (link: string) => {
   ];
 };
 
-const pauseAfter = () => 300;
-
 /** Three games on pages of their own: the treasure hunt, the onions and a word game. */
 export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
@@ -137,7 +135,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
         messages={pageMessages}
         onBackKey={() => page.tellBackKey({ type: 'backPressTH' })}
         page={page}
-        pauseAfter={pauseAfter}
+        pauseAfter={300}
         userAgent="treasureHuntWeb"
       />
       <LineBannerAd placement="treasureHunterBottom" />

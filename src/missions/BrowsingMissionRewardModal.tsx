@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { StoredPicture } from '../platform/StoredPicture';
-import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { MainButton } from '../ui/MainButton';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
@@ -22,12 +22,7 @@ export const BrowsingMissionRewardModal = ({ visible, onClose }: Props) => (
   >
     {(close) => (
       <View style={styles.card}>
-        <BlackText
-          accessibilityRole="header"
-          fontSize={20}
-          fontWeight="bold"
-          text="구경하기 완료!"
-        />
+        <Heading fontSize={20} text="구경하기 완료!" />
         <View style={styles.box}>
           <StoredPicture
             fit="contain"

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AnimatedNumber } from '../ui/AnimatedNumber';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { RewardBox } from './RewardBox';
@@ -32,7 +32,7 @@ export function RewardEnvelopeModal({
       name="축하합니다!"
       style={styles.letter}
     >
-      <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="축하합니다!" />
+      <Heading text="축하합니다!" />
       <TextAtom
         color={ColorPalette.gray60}
         fontSize={12}

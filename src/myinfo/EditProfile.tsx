@@ -12,7 +12,6 @@ import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { FullPageLoading } from '../ui/FullPageLoading';
 import { ImageManager } from '../ui/ImageManager';
 import { portraitOf } from '../ui/portraitOf';
 import { TextAtom } from '../ui/TextAtom';
@@ -51,53 +50,49 @@ export const EditProfile = observer(function EditProfile() {
   };
 
   return (
-    <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border title="프로필 수정하기" />}>
-        <View style={styles.form}>
-          <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
-            <Avatar size={64} {...portraitOf(userImageUri, false, 64)} />
-            <View style={styles.camera}>
-              <ImageManager size={20} source="Camera" />
-            </View>
-          </Touchable>
-          {phoneNumber !== '' && (
-            <View style={styles.phone}>
-              <BlackText text={`전화번호: ${phoneNumber}`} />
-              <BasicButton
-                fontSize={13}
-                grayText
-                height={36}
-                onPress={() => navigation.navigate('VerifyNewPhoneNumberScreen')}
-                text="전화번호 변경"
-              />
-            </View>
-          )}
-          <LoginTextInput
-            accessibilityLabel="이름"
-            onChangeText={setTypedName}
-            onSubmitEditing={() => run(save)}
-            value={name}
-          />
-          <TextAtom color={ColorPalette.gray60} text="프로필 사진과 이름을 입력해주세요." />
-          <View style={styles.save}>
-            <FormButton onPress={() => run(save)} text="완료" />
+    <FormFrame isBusy={isBusy} header={<BasicHeader border title="프로필 수정하기" />}>
+      <View style={styles.form}>
+        <Touchable accessibilityLabel="프로필 사진 바꾸기" onPress={changeProfilePhoto}>
+          <Avatar size={64} {...portraitOf(userImageUri, false, 64)} />
+          <View style={styles.camera}>
+            <ImageManager size={20} source="Camera" />
           </View>
-          <View aria-hidden style={styles.foot}>
-            <Touchable onPress={openInvitation} style={styles.hidden} />
-            <Touchable
-              onPress={() => navigation.navigate('DailyCheckInPointDeal')}
-              style={styles.hidden}
+        </Touchable>
+        {phoneNumber !== '' && (
+          <View style={styles.phone}>
+            <BlackText text={`전화번호: ${phoneNumber}`} />
+            <BasicButton
+              fontSize={13}
+              grayText
+              height={36}
+              onPress={() => navigation.navigate('VerifyNewPhoneNumberScreen')}
+              text="전화번호 변경"
             />
           </View>
+        )}
+        <LoginTextInput
+          accessibilityLabel="이름"
+          onChangeText={setTypedName}
+          onSubmitEditing={() => run(save)}
+          value={name}
+        />
+        <TextAtom color={ColorPalette.gray60} text="프로필 사진과 이름을 입력해주세요." />
+        <View style={styles.save}>
+          <FormButton onPress={() => run(save)} text="완료" />
         </View>
-      </FormFrame>
-      {isBusy && <FullPageLoading />}
-    </View>
+        <View aria-hidden style={styles.foot}>
+          <Touchable onPress={openInvitation} style={styles.hidden} />
+          <Touchable
+            onPress={() => navigation.navigate('DailyCheckInPointDeal')}
+            style={styles.hidden}
+          />
+        </View>
+      </View>
+    </FormFrame>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   form: { alignItems: 'center', gap: 16, padding: 24 },
   camera: {
     position: 'absolute',

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { TextAtom } from '../ui/TextAtom';
 
 const title = '가입 대기 안내';
@@ -15,13 +15,7 @@ const paragraphs = [
 /** For somebody whose sign-up waits for its turn. Nothing closes it. */
 export const SignUpWaitingModal = ({ showModal = false }: { showModal?: boolean }) => (
   <CenterCard name={title} style={styles.card} visible={showModal} width={280}>
-    <BlackText
-      accessibilityRole="header"
-      fontSize={16}
-      fontWeight="bold"
-      style={styles.title}
-      text={title}
-    />
+    <Heading fontSize={16} style={styles.title} text={title} />
     {paragraphs.map((text) => (
       <TextAtom color={ColorPalette.gray60} key={text} lineHeight={19} text={text} />
     ))}

@@ -14,7 +14,6 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
-import { FullPageLoading } from '../ui/FullPageLoading';
 import { useIsOpen } from '../ui/useIsOpen';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
@@ -66,22 +65,21 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
   };
 
   return (
-    <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border title="새 휴대폰 번호 인증" />}>
-        <View style={styles.form}>
-          <PhoneNumberRow isProved={isProved} label="새 휴대폰 번호" verification={verification} />
-          {sentAt !== undefined && !isProved && (
-            <CodeSection onVerify={() => run(verify)} verification={verification} />
-          )}
-          {isProved && <FormButton onPress={() => run(update)} text="번호 업데이트하기" />}
-        </View>
-      </FormFrame>
-      {(isAsking || isBusy) && <FullPageLoading />}
-    </View>
+    <FormFrame
+      isBusy={isAsking || isBusy}
+      header={<BasicHeader border title="새 휴대폰 번호 인증" />}
+    >
+      <View style={styles.form}>
+        <PhoneNumberRow isProved={isProved} label="새 휴대폰 번호" verification={verification} />
+        {sentAt !== undefined && !isProved && (
+          <CodeSection onVerify={() => run(verify)} verification={verification} />
+        )}
+        {isProved && <FormButton onPress={() => run(update)} text="번호 업데이트하기" />}
+      </View>
+    </FormFrame>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   form: { gap: 28, paddingHorizontal: 16, paddingTop: 24 },
 });

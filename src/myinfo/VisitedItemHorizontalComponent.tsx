@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -8,7 +7,7 @@ import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { matchLoadedState } from '../ui/lists/matchLoadedState';
+import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
@@ -37,15 +36,7 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
   const navigation = useAppNavigation();
   const { state, ref, handleLoaded, ...slot } =
     useLoadedProductState<UserProducts<RecentViewedProduct>>();
-  const products = useMemo(
-    () =>
-      matchLoadedState(state, {
-        loaded: ({ data }) => data.products.slice(0, most),
-        error: () => [],
-        _: () => undefined,
-      }),
-    [state],
-  );
+  const products = useFirstProducts(state, ({ products }) => products, most);
   return (
     <View>
       <LoaderSlot {...slot}>

@@ -1,11 +1,7 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { CartBackendApis } from './CartBackendApis';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 const totals = { count: 2, totalPrice: 9000, totalQuantity: 3 };
 const none = { count: 0, totalPrice: 0, totalQuantity: 0 };

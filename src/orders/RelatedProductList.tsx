@@ -1,12 +1,10 @@
 import { type ReactElement, useRef } from 'react';
-import { PagedItemList } from '../catalog/legacy/PagedItemList';
-import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
+import { ProductGrid } from '../catalog/legacy/ProductGrid';
 import { useItemPages } from '../catalog/legacy/useItemPages';
 import { BackendApis } from '../net/BackendApis';
 import type { ItemIndex } from '../net/endpoints/recommendations';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { queryKeys } from '../stores/queryKeys';
-import { EmptyItemComponent } from '../ui/EmptyItemComponent';
 
 const pageSize = 32;
 const numberOf = (entry: ItemIndex) => Number(typeof entry === 'object' ? entry.index : entry);
@@ -51,16 +49,12 @@ export function RelatedProductList({ itemId, source, isFrom, type, header }: Pro
     },
   });
   return (
-    <PagedItemList
-      EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+    <ProductGrid
       emptyText="아직 준비된 상품이 없어요."
       isFrom={isFrom}
       ListHeaderComponent={header}
-      mainDataRenderFunction={(item, from, index) => (
-        <ProductGridCard index={index} isFrom={from} item={item} key={item._id} type={type} />
-      )}
-      numColumns={2}
       pages={pages}
+      type={type}
     />
   );
 }

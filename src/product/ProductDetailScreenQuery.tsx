@@ -1,7 +1,9 @@
 import { useRoute } from '@react-navigation/native';
-import { startTransition, use, useState } from 'react';
+import { observer } from 'mobx-react-lite';
+import { startTransition, use, useDeferredValue, useState } from 'react';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { UserStore } from '../stores/UserStore';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
 import { productQueryVariables } from './productQueryVariables';
@@ -12,9 +14,14 @@ interface Props {
   isAnswered: Promise<void>;
 }
 
-export function ProductDetailScreenQuery({ params, isAnswered }: Props) {
-  use(isAnswered);
+export const ProductDetailScreenQuery = observer(function ProductDetailScreenQuery({
+  params,
+  isAnswered,
+}: Props) {
   const [attempt, setAttempt] = useState(0);
+  // Whoever signs in has other wishes. The page stays until they are known.
+  const userId = useDeferredValue(UserStore.userInfo._id);
+  use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     graphql`
       query ProductDetailScreenQueryQuery(
@@ -40,7 +47,7 @@ export function ProductDetailScreenQuery({ params, isAnswered }: Props) {
     `,
     productQueryVariables(params),
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
-    { fetchPolicy: 'network-only', fetchKey: `${useRoute().key} ${attempt}` },
+    { fetchPolicy: 'network-only', fetchKey: `${useRoute().key} ${attempt} ${userId}` },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
   return (
@@ -52,4 +59,4 @@ export function ProductDetailScreenQuery({ params, isAnswered }: Props) {
       holidays={holidays}
     />
   );
-}
+});

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { postMessage } from '../hosts/appBridge/AppBridgePage';
+import { MissionBar } from '../missions/MissionBar';
+import { QuestSeconds } from '../missions/QuestSeconds';
 import { questOutcome } from '../missions/questOutcome';
 import { tellOfFailedQuest } from '../missions/tellOfFailedQuest';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
 import { StoredPicture } from '../platform/StoredPicture';
 import { resize } from '../ui/resize';
-import { WhiteText } from '../ui/WhiteText';
-import { WhiteTextTimer } from '../ui/WhiteTextTimer';
 
 /** What the farming game hands on with a mission. */
 interface MissionPayload {
@@ -74,27 +74,18 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     setHasFailed(true);
     tellOfFailedQuest();
   };
-  const countdown = (promise: string) => (
-    <View style={styles.bar}>
-      {hasEnded ? (
-        <WhiteText text={hasFailed ? questOutcome.failed : questOutcome.booked} />
-      ) : (
-        <>
-          <WhiteText text="상품을 " />
-          <WhiteTextTimer
-            color="#FFF1A1"
-            fontSize={24}
-            interval={1000}
-            onlySeconds
-            onTimeEnd={end}
-            timerMinutes={browsingMinutes}
-            timeStamp={startedAt}
-          />
-          <WhiteText text={promise} />
-        </>
-      )}
-    </View>
-  );
+  const countdown = (promise: string) =>
+    hasEnded ? (
+      <MissionBar before={hasFailed ? questOutcome.failed : questOutcome.booked} />
+    ) : (
+      <MissionBar
+        after={promise}
+        before="상품을 "
+        seconds={
+          <QuestSeconds onTimeEnd={end} timerMinutes={browsingMinutes} timeStamp={startedAt} />
+        }
+      />
+    );
 
   const isShown =
     isBannerOnly ||
@@ -129,13 +120,4 @@ const styles = StyleSheet.create({
   // The page's round buttons stand above it.
   strip: { paddingTop: 56 },
   banner: { width: '100%', aspectRatio: 359 / 91, backgroundColor: '#000000' },
-  bar: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignContent: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 40,
-    backgroundColor: '#212121',
-  },
 });

@@ -42,8 +42,12 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
         onSearched: () => completeSearchMission(params),
       }),
   );
+  const { _id: userId, needsLogin } = UserStore.userInfo;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever signs in has searched for other things
   useEffect(() => {
     visit.history.load();
+  }, [visit, userId]);
+  useEffect(() => {
     return () => {
       visit.close();
       // Whoever saw pictures for adults while searching has to ask for them again.
@@ -62,7 +66,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
 
   const viewedProducts = useLoadedProductState<UserProducts<RecentViewedProduct>>();
   const { data: repurchaseItems } = useGetRepurchaseItems();
-  const { banner, sheet } = useSignUpOffer(UserStore.userInfo.needsLogin, visit.sessionQueries);
+  const { banner, sheet } = useSignUpOffer(needsLogin, visit.sessionQueries);
   const { popularQueries } = visit.history;
   const { hasNumberedLabels } = variant;
   const recommended = useMemo(

@@ -16,6 +16,7 @@ export class SearchHistory {
   }
 
   async load() {
+    this.recentQueries = [];
     const popular = onlyTexts(await BackendApis.getAssociatedSearchQuery());
     if (popular) runInAction(() => (this.popularQueries = popular));
     const recent = onlyTexts(await BackendApis.getRecentQueries());

@@ -9,7 +9,6 @@ import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { VerticalListRenderItem } from '../catalog/VerticalListRenderItem';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { ItemStore } from '../stores/ItemStore';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import type { LoadedState } from '../ui/lists/useLoadedState';
@@ -89,8 +88,6 @@ const Sections = observer(function Sections({
   const { onProductImpression } = useProductImpression({
     initialComponent: params.initialComponent,
     isFrom: context.resultIsFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const listProps = useProductListImpression({
     data: products,

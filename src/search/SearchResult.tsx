@@ -24,7 +24,6 @@ import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
 import { announce } from '../platform/announce';
-import { ItemStore } from '../stores/ItemStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
@@ -142,7 +141,6 @@ export const SearchResult = memo(
       const { onViewableItemsChanged } = useCatalogImpression<Card>({
         initialComponent: null,
         isFrom: isFromSearch,
-        journeyblock: ItemStore.journeyBlock,
         query,
         type: 'searchResult_vertical',
       });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
@@ -26,12 +27,7 @@ export const CouponSellerExplainModal = ({ modalVisible, setModalVisible }: Prop
   >
     <View style={styles.content}>
       <ImageManager size={94} source="SellerCoupon" />
-      <BlackText
-        accessibilityRole="header"
-        fontSize={20}
-        fontWeight="bold"
-        text="판매자 쿠폰은 어떻게 쓰나요?"
-      />
+      <Heading fontSize={20} text="판매자 쿠폰은 어떻게 쓰나요?" />
       <View style={styles.steps}>
         {steps.map((step, place) => (
           <View key={step} style={styles.step}>

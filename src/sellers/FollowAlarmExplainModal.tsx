@@ -1,13 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { FollowSheet } from '../coupons/FollowSheet';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import { BasicButton } from '../ui/BasicButton';
-import { BlackText } from '../ui/BlackText';
-import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
 import type { CloseLayer } from '../ui/ModalLayer';
-import { Sheet } from '../ui/Sheet';
-import { TextAtom } from '../ui/TextAtom';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { changeSellerInfo } from './useGetSellerBasicInfo';
 
@@ -40,46 +34,14 @@ export function FollowAlarmExplainModal({
       });
     });
   return (
-    <Sheet
-      borderRadius={10}
-      closeButton
+    <FollowSheet
+      button={{ text: '이벤트 소식을 들을래요', onPress: press, disabled: isBusy }}
+      modalVisible={modalVisible}
       name="판매자 이벤트 소식"
-      onClose={() => setModalVisible(false)}
-      visible={modalVisible}
-    >
-      {(close) => (
-        <View style={styles.content}>
-          <ImageManager size={72} source="BellRed" />
-          <BlackText
-            accessibilityRole="header"
-            fontSize={20}
-            fontWeight="bold"
-            text="팔로우했어요!"
-          />
-          <TextAtom
-            color={ColorPalette.gray60}
-            fontSize={15}
-            lineHeight={22}
-            style={styles.text}
-            text={'할인 행사와 새 상품 소식을\n가장 먼저 알려 드릴까요?'}
-          />
-          <BasicButton
-            disabled={isBusy}
-            fontSize={18}
-            fontWeight="bold"
-            full
-            height={50}
-            onPress={() => press(close)}
-            red
-            text="이벤트 소식을 들을래요"
-          />
-        </View>
-      )}
-    </Sheet>
+      picture="BellRed"
+      setModalVisible={setModalVisible}
+      text={'할인 행사와 새 상품 소식을\n가장 먼저 알려 드릴까요?'}
+      title="팔로우했어요!"
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  content: { alignItems: 'center', gap: 14, paddingTop: 16, paddingBottom: 32 },
-  text: { textAlign: 'center' },
-});

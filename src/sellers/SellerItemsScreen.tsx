@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PagedItemList } from '../catalog/legacy/PagedItemList';
-import { ProductGridCard } from '../catalog/legacy/ProductGridCard';
+import { ProductGrid } from '../catalog/legacy/ProductGrid';
 import { useItemPages } from '../catalog/legacy/useItemPages';
 import { isNotExpiredCoupons } from '../coupons/expiringCoupons';
 import { SellerCouponFloatingButton } from '../coupons/SellerCouponFloatingButton';
@@ -17,7 +16,6 @@ import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
-import { EmptyItemComponent } from '../ui/EmptyItemComponent';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { CouponSellerExplainModal } from './CouponSellerExplainModal';
 import { FollowAlarmExplainModal } from './FollowAlarmExplainModal';
@@ -118,8 +116,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
       <BasicHeader fontWeight="bold" title={sellerDisplayName} />
       {/* Whoever can spend a coupon here is reminded of it all the way down. */}
       {coupon && guide}
-      <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+      <ProductGrid
         emptyText="지금은 판매 중인 상품이 없어요."
         isFrom={isFrom}
         ListHeaderComponent={
@@ -136,25 +133,16 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
             {!coupon && guide}
           </>
         }
-        mainDataRenderFunction={(item, from, index) => (
-          <ProductGridCard
-            index={index}
-            isFrom={from}
-            item={item}
-            key={item._id}
-            pageParams={({ dealType, attachedDealType }) => ({
-              initialComponent: initialComponent || cardType,
-              payload: {
-                hasBySellerSpecialCoupon:
-                  coupon !== undefined &&
-                  dealsWithCoupon.includes(String(dealType ?? attachedDealType)),
-              },
-            })}
-            type={cardType}
-          />
-        )}
-        numColumns={2}
+        pageParams={({ dealType, attachedDealType }) => ({
+          initialComponent: initialComponent || cardType,
+          payload: {
+            hasBySellerSpecialCoupon:
+              coupon !== undefined &&
+              dealsWithCoupon.includes(String(dealType ?? attachedDealType)),
+          },
+        })}
         pages={pages}
+        type={cardType}
       />
       {isRewarded && <GrovioPurchaseRewardIndicateButton />}
       <SellerCouponFloatingButton bySellerCoupons={coupon} />

@@ -1,21 +1,19 @@
 import { Suspense, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment, useLazyLoadQuery } from 'react-relay';
 import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { alert } from '../platform/dialogs';
-import { toastFailure } from '../stores/user/toast';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
-import { ColorPalette } from '../ui/ColorPalette';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { LifeCycleHandler } from '../ui/LifeCycleHandler';
+import { Heading } from '../ui/Heading';
 import { useScreenAttempt } from '../ui/screenLayout';
+import { TextArea } from '../ui/TextArea';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
+import { LeaveOnFailure } from './LeaveOnFailure';
 import { QuestionNotes } from './QuestionNotes';
 import { changeQuestionCount, questionListOf } from './questionList';
 import { useCreateProductQuestion } from './useCreateProductQuestion';
@@ -33,17 +31,12 @@ const tellFailure = (reason?: string | null) =>
 /** Takes a question to the seller of a product. */
 export function AddItemQuestionScreen() {
   const { productId = '' } = useRouteParams('AddItemQuestionScreen');
-  const closeScreen = useCloseScreen();
-  const leave = () => {
-    toastFailure();
-    closeScreen();
-  };
   return (
-    <ErrorBoundary fallback={() => <LifeCycleHandler onMount={leave} withoutDependency />}>
+    <LeaveOnFailure>
       <Suspense fallback={<AddProductQuestionScreenLayout />}>
         <AddProductQuestionScreenQuery key={productId} productId={productId} />
       </Suspense>
-    </ErrorBoundary>
+    </LeaveOnFailure>
   );
 }
 
@@ -147,22 +140,12 @@ const AddProductQuestionScreenLayout = ({
     }
   >
     <View style={styles.form}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={16}
-        fontWeight="bold"
-        text="궁금한 내용을 질문해주세요"
-      />
-      <TextInput
+      <Heading fontSize={16} text="궁금한 내용을 질문해주세요" />
+      <TextArea
         accessibilityLabel="문의 내용"
-        allowFontScaling={false}
         editable={Boolean(onChange)}
-        multiline
         onChangeText={onChange}
         placeholder="오늘 구매하면 언제쯤 도착할까요?"
-        placeholderTextColor={ColorPalette.gray60}
-        style={styles.text}
-        textAlignVertical="top"
         value={value}
       />
       <QuestionNotes />
@@ -180,14 +163,4 @@ const AddProductQuestionScreenLayout = ({
 
 const styles = StyleSheet.create({
   form: { gap: 16, padding: 16 },
-  text: {
-    height: 120,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: ColorPalette.line,
-    fontSize: 15,
-    lineHeight: 21,
-    color: ColorPalette.text,
-  },
 });

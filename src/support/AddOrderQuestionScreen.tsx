@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -14,12 +14,13 @@ import { inKorea } from '../text/inKorea';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { FullPageLoading } from '../ui/FullPageLoading';
 import { FullWidthButton } from '../ui/FullWidthButton';
+import { Heading } from '../ui/Heading';
 import { ListState } from '../ui/lists/ListState';
 import { PhotoPickerRow } from '../ui/PhotoPickerRow';
 import { ReasonRows } from '../ui/ReasonRows';
 import { ScreenMessage } from '../ui/ScreenMessage';
+import { TextArea } from '../ui/TextArea';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { usePhotoPicker } from '../ui/usePhotoPicker';
 import { orderStatusLabel } from './orderStatusLabels';
@@ -90,7 +91,7 @@ async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
-    <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+    <Heading fontSize={16} text={title} />
     {children}
   </View>
 );
@@ -125,59 +126,52 @@ function OrderQuestionForm({ order }: { order: Order }) {
 
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
-    <View style={styles.screen}>
-      <FormFrame
-        header={
-          <BasicHeader
-            border
-            confirmMessage={losesText}
-            confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
-            title="판매자 문의"
-          />
-        }
-      >
-        <Section title="주문 정보">
-          <BlackText numberOfLines={1} text={`상품명: ${order.itemInfo.itemTitle}`} />
-          <BlackText text={`주문 일자: ${inKorea(order.payedAt).format('YYYY년 M월 D일 H시')}`} />
-          <BlackText text={`주문 상태: ${orderStatusLabel(origin)}`} />
-        </Section>
-        <View style={styles.band} />
-        <Section title="문의 유형">
-          {reasons ? (
-            <View accessibilityRole="radiogroup">
-              <ReasonRows chosen={chosen} onChoose={setChosen} reasons={reasons} />
-            </View>
-          ) : (
-            <ListState count={1} isLoading onRetry={() => {}} />
-          )}
-        </Section>
-        <View style={styles.band} />
-        <Section title="문의 내용">
-          <TextInput
-            accessibilityLabel="문의 내용"
-            allowFontScaling={false}
-            multiline
-            onChangeText={setText}
-            placeholder="주문한 음식을 냉장 보관해도 괜찮을까요?"
-            placeholderTextColor={ColorPalette.gray60}
-            style={styles.text}
-            textAlignVertical="top"
-            value={text}
-          />
-        </Section>
-        <Section title="사진 첨부">
-          <PhotoPickerRow
-            isPicking={isPicking}
-            onPress={pick}
-            photos={photos.map(({ sourceUri }) => sourceUri)}
-          />
-          <QuestionNotes />
-        </Section>
-        <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />
-      </FormFrame>
-      {/* A photo that is still being read would stay behind. */}
-      {(isBusy || isPicking) && <FullPageLoading />}
-    </View>
+    <FormFrame
+      // A photo that is still being read would stay behind.
+      isBusy={isBusy || isPicking}
+      header={
+        <BasicHeader
+          border
+          confirmMessage={losesText}
+          confirmTitle={isTouched ? '작성 중인 문의가 있어요' : ''}
+          title="판매자 문의"
+        />
+      }
+    >
+      <Section title="주문 정보">
+        <BlackText numberOfLines={1} text={`상품명: ${order.itemInfo.itemTitle}`} />
+        <BlackText text={`주문 일자: ${inKorea(order.payedAt).format('YYYY년 M월 D일 H시')}`} />
+        <BlackText text={`주문 상태: ${orderStatusLabel(origin)}`} />
+      </Section>
+      <View style={styles.band} />
+      <Section title="문의 유형">
+        {reasons ? (
+          <View accessibilityRole="radiogroup">
+            <ReasonRows chosen={chosen} onChoose={setChosen} reasons={reasons} />
+          </View>
+        ) : (
+          <ListState count={1} isLoading onRetry={() => {}} />
+        )}
+      </Section>
+      <View style={styles.band} />
+      <Section title="문의 내용">
+        <TextArea
+          accessibilityLabel="문의 내용"
+          onChangeText={setText}
+          placeholder="주문한 음식을 냉장 보관해도 괜찮을까요?"
+          value={text}
+        />
+      </Section>
+      <Section title="사진 첨부">
+        <PhotoPickerRow
+          isPicking={isPicking}
+          onPress={pick}
+          photos={photos.map(({ sourceUri }) => sourceUri)}
+        />
+        <QuestionNotes />
+      </Section>
+      <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />
+    </FormFrame>
   );
 }
 
@@ -193,17 +187,6 @@ export function AddOrderQuestionScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: ColorPalette.white },
   section: { gap: 10, padding: 16 },
   band: { height: 8, backgroundColor: ColorPalette.ground },
-  text: {
-    minHeight: 120,
-    padding: 12,
-    borderWidth: 1,
-    borderColor: ColorPalette.line,
-    borderRadius: 8,
-    fontSize: 15,
-    lineHeight: 21,
-    color: ColorPalette.text,
-  },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
+import { RadioRing } from '../ui/RadioRing';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
@@ -36,9 +37,10 @@ export const AddQuestionSelectCardLayout = ({
         {titleNode}
         {priceNode}
       </View>
-      <View style={[styles.ring, isSelected && styles.selected]}>
-        {isSelected && <View style={styles.dot} />}
-      </View>
+      <RadioRing
+        color={isSelected ? ColorPalette.red : ColorPalette.gray30}
+        isChosen={isSelected}
+      />
     </View>
   </Touchable>
 );
@@ -56,15 +58,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   image: { width: 76, height: 76, borderRadius: 8, overflow: 'hidden' },
   words: { flex: 1, gap: 6 },
-  ring: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 20,
-    height: 20,
-    borderWidth: 1.5,
-    borderColor: ColorPalette.gray30,
-    borderRadius: 10,
-  },
-  selected: { borderColor: ColorPalette.red },
-  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: ColorPalette.red },
 });

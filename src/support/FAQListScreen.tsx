@@ -3,8 +3,8 @@ import { FlatList, StyleSheet, TextInput, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import type { ShownFaq } from '../net/endpoints/support';
 import { onlyRecords } from '../net/onlyRecords';
-import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ListState } from '../ui/lists/ListState';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -97,13 +97,7 @@ export function FAQListScreen() {
               );
             })}
           </View>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={18}
-            fontWeight="bold"
-            style={styles.heading}
-            text={category}
-          />
+          <Heading style={styles.heading} text={category} />
         </View>
       }
       renderItem={({ item }) => (

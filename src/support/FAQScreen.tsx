@@ -7,6 +7,7 @@ import type { FaqCategory } from '../net/endpoints/support';
 import { onlyRecords } from '../net/onlyRecords';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { ListState } from '../ui/lists/ListState';
 import { TextAtom } from '../ui/TextAtom';
@@ -111,13 +112,7 @@ export function FAQScreen() {
                 );
               })}
             </View>
-            <BlackText
-              accessibilityRole="header"
-              fontSize={20}
-              fontWeight="bold"
-              style={styles.heading}
-              text={category}
-            />
+            <Heading fontSize={20} style={styles.heading} text={category} />
           </View>
         )
       }

@@ -1,26 +1,18 @@
 import { Suspense } from 'react';
 import { graphql, useLazyLoadQuery } from 'react-relay';
-import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { toastFailure } from '../stores/user/toast';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { LifeCycleHandler } from '../ui/LifeCycleHandler';
 import { ListState } from '../ui/lists/ListState';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
+import { LeaveOnFailure } from './LeaveOnFailure';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 
 /** What buyers ask about a product. */
 export function ItemQuestionScreen() {
   const { productId = '' } = useRouteParams('ItemQuestionScreen');
-  const closeScreen = useCloseScreen();
-  const leave = () => {
-    toastFailure();
-    closeScreen();
-  };
   return (
-    <ErrorBoundary fallback={() => <LifeCycleHandler onMount={leave} withoutDependency />}>
+    <LeaveOnFailure>
       <Suspense
         fallback={
           <ProductQuestionScreenLayout>
@@ -30,7 +22,7 @@ export function ItemQuestionScreen() {
       >
         <ProductQuestionScreenQuery productId={productId} />
       </Suspense>
-    </ErrorBoundary>
+    </LeaveOnFailure>
   );
 }
 

@@ -5,7 +5,6 @@ import { ProductImpression } from '../catalog/ProductImpression';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
 import { DropdownButton } from '../ui/DropdownButton';
@@ -87,8 +86,6 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
 
   const source = { recent, heart: wished, prePay: undefined }[filter.value];
@@ -148,10 +145,7 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
             keyExtractor={(row, place) => `${idOf(row)} ${place}`}
             ListFooterComponent={
               loaded?.products.length ? (
-                <NextPage
-                  onReached={() => source?.ref.current?.loadMore()}
-                  pages={{ ...loaded, data: loaded.products }}
-                />
+                <NextPage onReached={() => source?.ref.current?.loadMore()} pages={loaded} />
               ) : (
                 <ListState
                   count={rows.length}

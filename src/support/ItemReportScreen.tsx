@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
 import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
@@ -14,6 +14,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
+import { TextArea } from '../ui/TextArea';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -113,16 +114,12 @@ export function ItemReportScreen() {
             </View>
           )}
         </View>
-        <TextInput
+        <TextArea
           accessibilityLabel="신고 내용"
-          allowFontScaling={false}
           autoFocus
-          multiline
           onChangeText={setText}
           placeholder={placeholder}
-          placeholderTextColor={ColorPalette.gray60}
-          style={[styles.box, styles.text, { height: height * 0.35 }]}
-          textAlignVertical="top"
+          style={{ height: height * 0.35 }}
           value={text}
         />
         <View style={styles.notice}>
@@ -170,6 +167,5 @@ const styles = StyleSheet.create({
   },
   reasons: { position: 'absolute', top: 48, right: 0, left: 0 },
   reason: { minHeight: 50, justifyContent: 'center', paddingHorizontal: 12 },
-  text: { padding: 12, fontSize: 14, lineHeight: 20, color: ColorPalette.text },
   notice: { gap: 8, padding: 16, borderRadius: 8, backgroundColor: ColorPalette.ground },
 });

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -32,13 +33,7 @@ export function MakeQuestion({ openChannelTalk }: { openChannelTalk: () => void 
   useFocusEffect(useCallback(() => tellFaqLog({ type: 'question_pageview' }), []));
   return (
     <ScrollView contentContainerStyle={styles.content} style={styles.screen}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={20}
-        fontWeight="bold"
-        style={styles.heading}
-        text="어떤 점이 궁금하신가요?"
-      />
+      <Heading fontSize={20} style={styles.heading} text="어떤 점이 궁금하신가요?" />
       <Card
         examples="상품 문의, 출고, 배송 등"
         onPress={() => navigation.navigate('OrderQuestionSelection', {})}

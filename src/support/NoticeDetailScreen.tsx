@@ -6,6 +6,7 @@ import { inKorea } from '../text/inKorea';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { RedText } from '../ui/RedText';
 import { ScreenLoading } from '../ui/ScreenLoading';
 import { TextAtom } from '../ui/TextAtom';
@@ -30,13 +31,7 @@ export function NoticeDetailScreen() {
       <BasicHeader border fontWeight="bold" title="공지사항" />
       {notice ? (
         <ScrollView contentContainerStyle={styles.notice}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={18}
-            fontWeight="bold"
-            lineHeight={26}
-            text={notice.title}
-          />
+          <Heading lineHeight={26} text={notice.title} />
           <TextAtom
             color={ColorPalette.gray60}
             fontSize={13}

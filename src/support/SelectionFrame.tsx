@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BasicHeader } from '../ui/BasicHeader';
-import { BlackText } from '../ui/BlackText';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullWidthButton } from '../ui/FullWidthButton';
+import { Heading } from '../ui/Heading';
 
 interface Props {
   children: ReactNode;
@@ -17,13 +17,7 @@ interface Props {
 export const SelectionFrame = ({ children, canConfirm, onConfirm }: Props) => (
   <View style={styles.screen}>
     <BasicHeader border fontWeight="bold" title="문의하기" />
-    <BlackText
-      accessibilityRole="header"
-      fontSize={18}
-      fontWeight="bold"
-      style={styles.heading}
-      text="문의하실 상품을 선택해주세요"
-    />
+    <Heading style={styles.heading} text="문의하실 상품을 선택해주세요" />
     <View style={styles.content}>{children}</View>
     <BottomBar>
       <View style={styles.bar}>

@@ -1,8 +1,6 @@
-import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BasicHeader } from './BasicHeader';
-import { ImageManager } from './ImageManager';
-import { Touchable } from './Touchable';
+import { HeaderButton } from './HeaderButton';
 
 interface Props {
   title: string;
@@ -20,27 +18,13 @@ export function BasicHeaderWithSearchButton(props: Props) {
       {...props}
       rightComponent={
         !props.onPressBack && (
-          <Touchable
+          <HeaderButton
             accessibilityLabel="검색"
             onPress={() => navigation.navigate('SearchScreen')}
-            style={styles.search}
-          >
-            <ImageManager size={30} source="Search" />
-          </Touchable>
+            source="Search"
+          />
         )
       }
     />
   );
 }
-
-const styles = StyleSheet.create({
-  search: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    width: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-});

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
 import { CenterCard } from './CenterCard';
+import { Heading } from './Heading';
 import { Touchable } from './Touchable';
 import { WhiteText } from './WhiteText';
 
@@ -26,7 +27,7 @@ export function ConfirmModal({
 }: Props) {
   return (
     <CenterCard name={title || message} style={styles.card} visible={isVisible} width="80%">
-      <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={title} />
+      <Heading text={title} />
       <BlackText fontSize={16} lineHeight={24} text={message} />
       <View style={styles.buttons}>
         {cancel && (

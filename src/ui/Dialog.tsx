@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
 import { CenterCard } from './CenterCard';
 import { ColorPalette } from './ColorPalette';
+import { Heading } from './Heading';
 import type { ModalLayerProps } from './ModalLayer';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
@@ -34,11 +35,8 @@ export function Dialog({ title, message, children, buttons, ...layerProps }: Pro
         <>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.content}>
             {title && (
-              <BlackText
-                accessibilityRole="header"
+              <Heading
                 color={ColorPalette.gray90}
-                fontSize={18}
-                fontWeight="bold"
                 lineHeight={26}
                 style={styles.text}
                 text={title}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
+import { RadioRing } from './RadioRing';
 import { Sheet } from './Sheet';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
@@ -44,9 +45,7 @@ export const DropdownBottomSheet = <Choice extends Row>({
               style={styles.row}
             >
               <TextAtom color={color} fontSize={15} text={row.text} />
-              <View style={[styles.ring, { borderColor: color }]}>
-                {isSelected && <View style={styles.dot} />}
-              </View>
+              <RadioRing color={color} isChosen={isSelected} />
             </Touchable>
           );
         })}
@@ -64,13 +63,4 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: 48,
   },
-  ring: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 20,
-    height: 20,
-    borderWidth: 1.5,
-    borderRadius: 10,
-  },
-  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: ColorPalette.red },
 });

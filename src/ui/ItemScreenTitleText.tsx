@@ -9,6 +9,7 @@ import {
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
+import { Heading } from './Heading';
 import { ImageManager } from './ImageManager';
 import { RedText } from './RedText';
 import { Touchable } from './Touchable';
@@ -70,13 +71,7 @@ export function ItemScreenTitleText({
       onPress={onPress}
       style={[styles.title, { paddingTop, paddingBottom }]}
     >
-      <BlackText
-        accessibilityRole="header"
-        fontSize={fontSize}
-        fontWeight="bold"
-        style={styles.text}
-        text={text}
-      />
+      <Heading fontSize={fontSize} style={styles.text} text={text} />
       {reviewNumText !== '' && (
         <BlackText
           fontSize={fontSize}

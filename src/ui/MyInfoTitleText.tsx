@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { GrayText } from './GrayText';
+import { Heading } from './Heading';
 import { ImageManager } from './ImageManager';
 import { RedText } from './RedText';
 import { Touchable } from './Touchable';
@@ -40,13 +40,7 @@ export function MyInfoTitleText({
   }
   return (
     <Touchable activeOpacity={activeOpacity} onPress={onPress} style={[style, styles.title]}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={fontSize}
-        fontWeight="bold"
-        style={styles.text}
-        text={text}
-      />
+      <Heading fontSize={fontSize} style={styles.text} text={text} />
       <View style={styles.gap} />
       {more && (
         <>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { announce } from '../platform/announce';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
+import { Heading } from './Heading';
 import { Touchable } from './Touchable';
 import { WhiteText } from './WhiteText';
 
@@ -26,13 +27,7 @@ export function ScreenMessage({ title, text, onRetry }: ScreenMessageProps) {
 
   return (
     <View style={styles.screen}>
-      <BlackText
-        accessibilityRole="header"
-        text={title}
-        fontSize={20}
-        fontWeight="bold"
-        style={styles.text}
-      />
+      <Heading text={title} fontSize={20} style={styles.text} />
       <BlackText
         text={text}
         fontSize={15}

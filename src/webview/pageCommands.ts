@@ -20,7 +20,7 @@ const argumentIn = (address: string, marker: string) =>
 export interface PageCommands {
   table: readonly PageCommand[];
   /** For how long after this address no other is looked at, in milliseconds: pages change theirs in bursts. */
-  pauseAfter?: (address: string) => number;
+  pauseAfter?: number | ((address: string) => number);
 }
 
 /**
@@ -37,10 +37,10 @@ export function createCommandReader() {
     }, forMs);
   };
 
-  return (address: string, { table, pauseAfter }: PageCommands) => {
+  return (address: string, { table, pauseAfter = 0 }: PageCommands) => {
     const now = Date.now();
     if (now < pausedUntil) return;
-    pausedUntil = now + (pauseAfter?.(address) ?? 0);
+    pausedUntil = now + (typeof pauseAfter === 'number' ? pauseAfter : pauseAfter(address));
     for (const { marker, hasArgument, guardMs, goesOn, run } of table) {
       if (!address.includes(marker) || (guardMs && held === marker)) continue;
       if (guardMs) hold(marker, guardMs);

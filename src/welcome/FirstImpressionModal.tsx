@@ -4,7 +4,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { StoredPicture } from '../platform/StoredPicture';
 import { GreetingStore } from '../stores/GreetingStore';
 import { CenterCard } from '../ui/CenterCard';
-import { CloseButton } from '../ui/CloseButton';
+import { CrossButton } from '../ui/CrossButton';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -40,7 +40,7 @@ export function FirstImpressionModal({ modalConfig, setShowModal }: Props) {
     >
       {(close) => (
         <>
-          <CloseButton onPress={() => close()} size={21} style={styles.close} />
+          <CrossButton onPress={() => close()} size={21} style={styles.close} />
           <Touchable
             accessibilityLabel="자세히 보기"
             onPress={

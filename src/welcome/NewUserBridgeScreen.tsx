@@ -6,6 +6,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -67,12 +68,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   return (
     <ScrollView contentContainerStyle={{ paddingVertical: 24 }} style={styles.screen}>
       <View style={styles.greeting}>
-        <BlackText
-          accessibilityRole="header"
-          fontSize={24}
-          fontWeight="bold"
-          text={`${shortened(UserStore.userInfo.userName)}님, 환영해요!`}
-        />
+        <Heading fontSize={24} text={`${shortened(UserStore.userInfo.userName)}님, 환영해요!`} />
         <BlackText
           fontSize={18}
           fontWeight="bold"

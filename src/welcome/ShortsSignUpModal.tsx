@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { KakaoLoginButton } from '../auth/KakaoLoginButton';
 import { LoginButton } from '../auth/LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from '../auth/loginConstants';
 import { useKakaoSignIn } from '../auth/useKakaoSignIn';
@@ -8,6 +9,7 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { FullPageLoading } from '../ui/FullPageLoading';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
@@ -25,14 +27,7 @@ export function ShortsSignUpModal() {
     <CenterCard closeButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (
         <View style={styles.card}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={20}
-            fontWeight="bold"
-            lineHeight={28}
-            style={styles.title}
-            text={title}
-          />
+          <Heading fontSize={20} lineHeight={28} style={styles.title} text={title} />
           <ImageManager size={72} source="ShortsSelected" style={styles.picture} />
           <BlackText
             fontSize={15}
@@ -41,13 +36,8 @@ export function ShortsSignUpModal() {
             style={styles.title}
             text="지금 로그인하고 비디오를 시청해보세요"
           />
-          <LoginButton
-            backgroundColor="#FEE500"
-            fontWeight="bold"
+          <KakaoLoginButton
             onPress={() => signIn({ origin, logLocation, onEnd: dismiss, onError: dismiss })}
-            size={20}
-            source={LOGIN_TYPES.KAKAO}
-            text="카카오톡으로 3초만에 계속하기"
           />
           <LoginButton
             borderColor="#BDBDBD"

@@ -1,5 +1,5 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductImpression } from '../catalog/ProductImpression';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
@@ -7,7 +7,6 @@ import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { toastFailure } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -36,12 +35,9 @@ function HeartScreenBody({ isFrom, onFailed }: { isFrom: string; onFailed: () =>
   }, [isMissing]);
 
   const loaded = state._s === 'loaded' ? state.data : undefined;
-  const pages = useMemo(() => loaded && { ...loaded, data: loaded.products }, [loaded]);
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const listProps = useProductListImpression({
     data: loaded?.products ?? nothing,
@@ -58,8 +54,8 @@ function HeartScreenBody({ isFrom, onFailed }: { isFrom: string; onFailed: () =>
             {...listProps}
             {...scrollViewProps}
             ListFooterComponent={
-              pages?.data.length ? (
-                <NextPage onReached={() => ref.current?.loadMore()} pages={pages} />
+              loaded?.products.length ? (
+                <NextPage onReached={() => ref.current?.loadMore()} pages={loaded} />
               ) : (
                 <ListState
                   count={0}

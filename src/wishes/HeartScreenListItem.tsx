@@ -13,7 +13,7 @@ import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { CrossButton } from '../ui/CrossButton';
 import { Touchable } from '../ui/Touchable';
 import type { HeartScreenListItem_Product$key } from './__generated__/HeartScreenListItem_Product.graphql';
 import { useDeleteWishProduct } from './useDeleteWishProduct';
@@ -104,13 +104,12 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           </View>
         </View>
       </Touchable>
-      <Touchable
+      <CrossButton
         accessibilityLabel={`${title} 찜 삭제`}
         onPress={handleDeleteWish}
+        size={16}
         style={styles.delete}
-      >
-        <ImageManager size={16} source="DeleteSmall" />
-      </Touchable>
+      />
     </View>
   );
 });
@@ -121,13 +120,5 @@ const styles = StyleSheet.create({
   picture: { width: 96, height: 96, borderRadius: 4 },
   words: { flex: 1, justifyContent: 'space-between', gap: 8, paddingRight: 48 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 4 },
-  delete: {
-    position: 'absolute',
-    top: 4,
-    right: 4,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  delete: { position: 'absolute', top: 4, right: 4 },
 });

@@ -1,7 +1,7 @@
 import { useScrollToTop } from '@react-navigation/native';
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductCardContainer } from '../catalog/cards/HorizontalProductCardContainer';
 import { HorizontalProductCardSkeleton } from '../catalog/cards/HorizontalProductCardSkeleton';
@@ -11,7 +11,6 @@ import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -44,12 +43,9 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   const [attempt, setAttempt] = useState(0);
 
   const loaded = state._s === 'loaded' ? state.data : undefined;
-  const pages = useMemo(() => loaded && { ...loaded, data: loaded.products }, [loaded]);
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const listProps = useProductListImpression({
     data: loaded?.products ?? nothing,
@@ -89,9 +85,9 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
             {...scrollViewProps}
             flashListRef={list}
             ListFooterComponent={
-              pages?.data.length ? (
-                <NextPage onReached={() => ref.current?.loadMore()} pages={pages}>
-                  {pages.hasNext && <Placeholders count={2} />}
+              loaded?.products.length ? (
+                <NextPage onReached={() => ref.current?.loadMore()} pages={loaded}>
+                  {loaded.hasNext && <Placeholders count={2} />}
                 </NextPage>
               ) : (
                 <ListState

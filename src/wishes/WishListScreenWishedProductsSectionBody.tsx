@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, type ReactNode, useMemo } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
-import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { GrayText } from '../ui/GrayText';
+import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { matchLoadedState } from '../ui/lists/matchLoadedState';
+import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -34,10 +34,7 @@ const WishListScreenWishedProductsSectionLayout = observer(
     return (
       <View>
         <View style={styles.title}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={18}
-            fontWeight="bold"
+          <Heading
             numberOfLines={1}
             style={styles.name}
             text={HorizontalTitleComponent('likedItems')}
@@ -63,15 +60,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const navigation = useAppNavigation();
     const { state, ref, handleLoaded, ...slot } =
       useLoadedProductState<UserProducts<WishProduct>>();
-    const products = useMemo(
-      () =>
-        matchLoadedState(state, {
-          loaded: ({ data }) => data.products.slice(0, shown),
-          error: () => [],
-          _: () => undefined,
-        }),
-      [state],
-    );
+    const products = useFirstProducts(state, ({ products }) => products, shown);
     const openAll = () => {
       // What is seen on the next screen still counts for this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -4,16 +4,15 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
-import { GrayText } from '../../ui/GrayText';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { Touchable } from '../../ui/Touchable';
 import { ArrivalRibbon } from '../cards/ArrivalRibbon';
 import { RankBadge } from '../cards/RankBadge';
+import { BuyersText } from './BuyersText';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { ItemPriceText } from './ItemPriceText';
 import { openLegacyItem } from './openLegacyItem';
@@ -29,10 +28,6 @@ interface Props {
   empty?: boolean;
 }
 
-/** From here on it is worth telling how many have bought. */
-const manyBuyers = 100;
-const cheap = 1000;
-
 /** A product as a row of its own. */
 export const ItemOfUserComponent = observer(function ItemOfUserComponent({
   item,
@@ -43,7 +38,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
 }: Props) {
   const navigation = useAppNavigation();
   if (empty || !item) return <EmptyItemComponent type="oneColumn" />;
-  const { _id, itemTitle, mainImageUris, teamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
+  const { _id, itemTitle, mainImageUris } = item;
   const isRanked = type === 'SmallCategoryBest';
   const open = () => {
     if (!checkNavigateInappropriate(navigation, item)) return;
@@ -74,14 +69,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
         />
         <ItemPriceText itemInfo={item} priceTextV2 />
         <RatingComponentVer2 item={item} />
-        {totalOrderQuantity > manyBuyers && teamPurchasePrice > cheap && (
-          <GrayText
-            dark
-            fontSize={12}
-            numberOfLines={1}
-            text={`${withCommas(totalOrderQuantity)}명 구매 완료`}
-          />
-        )}
+        <BuyersText item={item} manyBuyers={100} />
       </View>
     </Touchable>
   );

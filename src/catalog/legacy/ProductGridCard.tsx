@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -8,10 +7,10 @@ import { UserStore } from '../../stores/UserStore';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { Touchable } from '../../ui/Touchable';
 import { BadgePill } from '../cards/BadgePill';
 import { COUPON_BADGE } from '../cards/badges';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
+import { HalfRowCard } from './HalfRowCard';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { openLegacyItem } from './openLegacyItem';
 
@@ -73,28 +72,20 @@ export const ProductGridCard = observer(function ProductGridCard({
     });
   };
   return (
-    <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
-      <Touchable activeOpacity={1} onPress={open} testID="product-card">
-        <ProductItemCardBase
-          arrivalBadgeType={ItemInfoFormulator.getArrivalBadgeType(item)}
-          dealBadgeNode={badges.map((badge) => <BadgePill key={badge.title} {...badge} />)}
-          discountRate={ItemInfoFormulator.getDiscountRate(item)}
-          imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
-          isCouponAppliedPrice={ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice'}
-          originalPrice={individualPurchasePrice}
-          priceLabel={hasBySellerSpecialCoupon ? '더블할인가' : undefined}
-          ratingCount={getRatingCount}
-          ratingScore={Math.ceil(getRating * 10) / 10}
-          salePrice={ItemInfoFormulator.getDisplayedPrice(item)}
-          title={item.itemTitle ?? ''}
-        />
-      </Touchable>
-    </View>
+    <HalfRowCard activeOpacity={1} index={index} onPress={open}>
+      <ProductItemCardBase
+        arrivalBadgeType={ItemInfoFormulator.getArrivalBadgeType(item)}
+        dealBadgeNode={badges.map((badge) => <BadgePill key={badge.title} {...badge} />)}
+        discountRate={ItemInfoFormulator.getDiscountRate(item)}
+        imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
+        isCouponAppliedPrice={ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice'}
+        originalPrice={individualPurchasePrice}
+        priceLabel={hasBySellerSpecialCoupon ? '더블할인가' : undefined}
+        ratingCount={getRatingCount}
+        ratingScore={Math.ceil(getRating * 10) / 10}
+        salePrice={ItemInfoFormulator.getDisplayedPrice(item)}
+        title={item.itemTitle ?? ''}
+      />
+    </HalfRowCard>
   );
-});
-
-const styles = StyleSheet.create({
-  half: { width: '50%', paddingBottom: 24 },
-  left: { paddingLeft: 16, paddingRight: 5 },
-  right: { paddingLeft: 5, paddingRight: 16 },
 });

@@ -2,6 +2,7 @@ import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { type ReactNode, type Ref, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import type { BaseRecyclingListProps } from '../../ui/lists/BaseRecyclingList';
 import { ListWithScrollToTop } from '../ListWithScrollToTop';
 import { useItemListImpressions } from './useItemListImpressions';
@@ -16,7 +17,8 @@ interface Props
   /** Until they are there, placeholders stand in their place and nothing more is asked for. */
   data?: readonly LegacyItem[];
   mainDataRenderFunction: (item: LegacyItem, isFrom: string, index: number) => ReactNode;
-  EmptyComponent: (index: number) => ReactNode;
+  /** A placeholder of another shape. */
+  EmptyComponent?: (index: number) => ReactNode;
   /** The list's label in the records of what was seen. */
   isFrom: string;
   numColumns?: 1 | 2;
@@ -29,9 +31,15 @@ const placeholders = [undefined, undefined, undefined, undefined];
 export function VerticalItemList({
   data,
   mainDataRenderFunction,
-  EmptyComponent,
   isFrom,
   numColumns = 1,
+  EmptyComponent = (index) => (
+    <EmptyItemComponent
+      index={index}
+      key={index}
+      type={numColumns === 1 ? 'oneColumn' : 'twoColumn'}
+    />
+  ),
   flatListRef,
   onEndReached,
   ...listProps

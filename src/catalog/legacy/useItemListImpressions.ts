@@ -1,7 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { ItemStore } from '../../stores/ItemStore';
 import { IMPRESSION_VIEWABILITY_CONFIG } from '../IMPRESSION_VIEWABILITY_CONFIG';
 import { useListImpressions } from '../useListImpressions';
 import { useProductImpression_Legacy } from './useProductImpression_Legacy';
@@ -28,7 +27,6 @@ export function useItemListImpressions<Row>({
   const logImpression = useProductImpression_Legacy({
     initialComponent: params?.initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
     query: params?.query,
   });
   const type = isHorizontal ? 'unknown_horizontal' : 'unknown_vertical';

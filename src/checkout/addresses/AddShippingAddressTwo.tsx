@@ -4,7 +4,6 @@ import { FormFrame } from '../../auth/FormFrame';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type AddressForm, emptyAddressForm, sendAddress } from './AddressForm';
@@ -29,26 +28,22 @@ export function AddShippingAddressTwo() {
       navigation.navigate('ShippingAddress', { origin });
   };
   return (
-    <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border title="새 배송지 추가하기(2/2)" />}>
-        <View style={styles.fields}>
-          <ReceivingFields form={form} onChange={(changes) => setForm({ ...form, ...changes })} />
-        </View>
-        <FullWidthButton
-          bold
-          fontSize={18}
-          height={52}
-          onPress={() => run(submit)}
-          red
-          text="배송지 추가하기"
-        />
-      </FormFrame>
-      {isBusy && <FullPageLoading />}
-    </View>
+    <FormFrame isBusy={isBusy} header={<BasicHeader border title="새 배송지 추가하기(2/2)" />}>
+      <View style={styles.fields}>
+        <ReceivingFields form={form} onChange={(changes) => setForm({ ...form, ...changes })} />
+      </View>
+      <FullWidthButton
+        bold
+        fontSize={18}
+        height={52}
+        onPress={() => run(submit)}
+        red
+        text="배송지 추가하기"
+      />
+    </FormFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   fields: { gap: 20, paddingHorizontal: 16, paddingVertical: 24 },
 });

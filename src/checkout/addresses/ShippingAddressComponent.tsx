@@ -5,7 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { receivingLines, withHyphens } from '../../text/addressText';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ImageManager } from '../../ui/ImageManager';
+import { CrossButton } from '../../ui/CrossButton';
 import { SquareCheckbox } from '../../ui/SquareCheckbox';
 import { Touchable } from '../../ui/Touchable';
 
@@ -36,13 +36,13 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
           <BlackText color={ColorPalette.gray60} key={position} lineHeight={20} text={line} />
         ))}
       </Touchable>
-      <Touchable
+      <CrossButton
         accessibilityLabel={`${recipient} 배송지 삭제`}
         onPress={() => UserStore.deleteUserAddress(addressId)}
+        size={16}
+        source="Delete"
         style={styles.delete}
-      >
-        <ImageManager size={16} source="Delete" />
-      </Touchable>
+      />
     </View>
   );
 });
@@ -51,13 +51,5 @@ const styles = StyleSheet.create({
   row: { backgroundColor: ColorPalette.white },
   address: { gap: 4, paddingVertical: 16, paddingLeft: 16, paddingRight: 48 },
   person: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 8, marginBottom: 4 },
-  delete: {
-    position: 'absolute',
-    top: 4,
-    right: 4,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  delete: { position: 'absolute', top: 4, right: 4 },
 });

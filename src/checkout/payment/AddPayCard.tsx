@@ -10,7 +10,6 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { useIsOpen } from '../../ui/useIsOpen';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -89,66 +88,62 @@ export function AddPayCard() {
   );
 
   return (
-    <View style={styles.screen}>
-      <FormFrame header={<BasicHeader border title="새 카드 등록하기" />}>
-        <View style={styles.fields}>
-          <LabelledField label="카드 번호">
-            <View style={styles.row}>
-              {field(0)}
-              {field(1)}
-              {field(2)}
-              {field(3)}
-            </View>
-          </LabelledField>
-          {step.current >= 1 && (
-            <View style={styles.halves}>
-              <LabelledField label="유효 기간" style={styles.half}>
+    <FormFrame isBusy={isBusy} header={<BasicHeader border title="새 카드 등록하기" />}>
+      <View style={styles.fields}>
+        <LabelledField label="카드 번호">
+          <View style={styles.row}>
+            {field(0)}
+            {field(1)}
+            {field(2)}
+            {field(3)}
+          </View>
+        </LabelledField>
+        {step.current >= 1 && (
+          <View style={styles.halves}>
+            <LabelledField label="유효 기간" style={styles.half}>
+              <View style={styles.row}>
+                {field(4)}
+                {field(5)}
+              </View>
+            </LabelledField>
+            {step.current >= 2 ? (
+              <LabelledField label="비밀번호 앞 2자리" style={styles.half}>
                 <View style={styles.row}>
-                  {field(4)}
-                  {field(5)}
+                  {field(6)}
+                  <BlackText fontSize={18} fontWeight="bold" style={styles.rest} text="**" />
                 </View>
               </LabelledField>
-              {step.current >= 2 ? (
-                <LabelledField label="비밀번호 앞 2자리" style={styles.half}>
-                  <View style={styles.row}>
-                    {field(6)}
-                    <BlackText fontSize={18} fontWeight="bold" style={styles.rest} text="**" />
-                  </View>
-                </LabelledField>
-              ) : (
-                <View style={styles.half} />
-              )}
-            </View>
-          )}
-          {step.current >= 3 && (
-            <LabelledField label="주민번호 앞 6자리">
-              <View style={styles.row}>{field(7)}</View>
-              <BlackText
-                color={ColorPalette.gray60}
-                fontSize={13}
-                text="* 법인카드는 사업자등록번호 10자리"
-              />
-            </LabelledField>
-          )}
-        </View>
-        {step.current >= 4 && (
-          <FullWidthButton
-            bold
-            fontSize={18}
-            height={52}
-            onPress={() => run(register)}
-            red
-            text="등록하기"
-          />
+            ) : (
+              <View style={styles.half} />
+            )}
+          </View>
         )}
-      </FormFrame>
-      {isBusy && <FullPageLoading />}
-    </View>
+        {step.current >= 3 && (
+          <LabelledField label="주민번호 앞 6자리">
+            <View style={styles.row}>{field(7)}</View>
+            <BlackText
+              color={ColorPalette.gray60}
+              fontSize={13}
+              text="* 법인카드는 사업자등록번호 10자리"
+            />
+          </LabelledField>
+        )}
+      </View>
+      {step.current >= 4 && (
+        <FullWidthButton
+          bold
+          fontSize={18}
+          height={52}
+          onPress={() => run(register)}
+          red
+          text="등록하기"
+        />
+      )}
+    </FormFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   fields: { gap: 24, paddingHorizontal: 16, paddingTop: 24, paddingBottom: 36 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   field: { flex: 1, minWidth: 0 },

@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
+import { Heading } from '../../ui/Heading';
+import { MainButton } from '../../ui/MainButton';
 
 const title = '카카오페이 정기결제';
 const paragraphs = [
@@ -28,13 +28,11 @@ export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props)
   >
     {(close) => (
       <>
-        <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+        <Heading fontSize={16} text={title} />
         {paragraphs.map((text) => (
           <BlackText color={ColorPalette.gray60} key={text} lineHeight={21} text={text} />
         ))}
-        <Touchable onPress={() => close()} style={styles.button}>
-          <WhiteText fontSize={16} fontWeight="bold" text="확인" />
-        </Touchable>
+        <MainButton onPress={() => close()} text="확인" />
       </>
     )}
   </CenterCard>
@@ -42,12 +40,4 @@ export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props)
 
 const styles = StyleSheet.create({
   card: { gap: 12, padding: 20 },
-  button: {
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginTop: 4,
-    borderRadius: 8,
-    backgroundColor: ColorPalette.red,
-  },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { BasicButton } from '../../ui/BasicButton';
 import { CenterCard } from '../../ui/CenterCard';
-import { CloseButton } from '../../ui/CloseButton';
+import { CrossButton } from '../../ui/CrossButton';
 import { TextAtom } from '../../ui/TextAtom';
 import { gifticonNotice } from './gifticonWords';
 
@@ -28,7 +28,7 @@ export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
           fontWeight="bold"
           text="모바일 쿠폰 유의사항"
         />
-        <CloseButton onPress={() => close()} source="Delete" style={styles.close} />
+        <CrossButton onPress={() => close()} source="Delete" style={styles.close} />
         <TextAtom color="#5D5F68" fontSize={13} lineHeight={20} text={gifticonNotice} />
         <BasicButton
           borderRadius={12}

@@ -5,8 +5,8 @@ import { TypedHorizontalItemListV3 } from '../../catalog/TypedHorizontalItemList
 import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { ItemStore } from '../../stores/ItemStore';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
@@ -39,7 +39,7 @@ function useOfferPages() {
 export const CouponTitle = ({ text }: { text: string }) => (
   <View style={styles.title}>
     <View style={styles.stroke} />
-    <BlackText accessibilityRole="header" fontSize={20} fontWeight="bold" text={text} />
+    <Heading fontSize={20} text={text} />
   </View>
 );
 

@@ -16,6 +16,7 @@ import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
@@ -128,12 +129,7 @@ const SectionTitle = observer(function SectionTitle({
   return (
     <View style={styles.title}>
       <ImageManager size={24} source="Trophy" />
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        text={`${title} 실시간 순위`}
-      />
+      <Heading text={`${title} 실시간 순위`} />
       <BlackText fontSize={12} fontWeight="bold" text={`(${hour}시 기준)`} />
       {UserStore.toggles.some(({ bestDealSeeMore }) => bestDealSeeMore) && (
         <Touchable

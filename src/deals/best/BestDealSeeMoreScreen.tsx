@@ -5,9 +5,9 @@ import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { goBackOnce } from '../../ui/goBackOnce';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 
@@ -58,7 +58,7 @@ function Head({ title }: { title: string }) {
         <ImageManager size={24} source="Back" />
       </Touchable>
       <ImageManager size={24} source="Trophy" />
-      <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text={title} />
+      <Heading text={title} />
     </View>
   );
 }

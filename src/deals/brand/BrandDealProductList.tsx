@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { ProductGridCard } from '../../catalog/legacy/ProductGridCard';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { MissionBar } from '../../missions/MissionBar';
+import { QuestSeconds } from '../../missions/QuestSeconds';
 import { questOutcome } from '../../missions/questOutcome';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -11,12 +12,9 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
 import { SlideAnimation } from '../../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../../ui/WhiteText';
-import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 
 const pictureRatio = 78 / 29;
 
@@ -26,24 +24,24 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
     'BrandDealProductItemListScreen',
   );
   if (isCleared)
-    return <WhiteText text={`상품을 구매하면 ${reward ?? '고급비료 5개, 물 1000g'}을 받아요!`} />;
-  if (grovioQuestLinkEnteredAt && !hasEnded) {
     return (
-      <>
-        <WhiteText text="상품을 " />
-        <WhiteTextTimer
-          fontSize={24}
-          interval={1000}
-          onlySeconds
-          onTimeEnd={onTimeEnd}
-          timerMinutes={timer}
-          timeStamp={grovioQuestLinkEnteredAt}
-        />
-        <WhiteText text={missionText} />
-      </>
+      <MissionBar before={`상품을 구매하면 ${reward ?? '고급비료 5개, 물 1000g'}을 받아요!`} />
     );
-  }
-  return hasEnded && <WhiteText text={questOutcome.booked} />;
+  if (grovioQuestLinkEnteredAt && !hasEnded)
+    return (
+      <MissionBar
+        after={missionText}
+        before="상품을 "
+        seconds={
+          <QuestSeconds
+            onTimeEnd={onTimeEnd}
+            timerMinutes={timer}
+            timeStamp={grovioQuestLinkEnteredAt}
+          />
+        }
+      />
+    );
+  return <MissionBar before={hasEnded ? questOutcome.booked : ''} />;
 }
 
 /** The products of one deal, below the banner that led to them. */
@@ -74,27 +72,13 @@ export function BrandDealProductList({ pages }: { pages: ItemPages }) {
           />
         </SlideAnimation>
       )}
-      {isQuest && (
-        <View style={styles.reward}>
-          <RewardText hasEnded={hasEnded} onTimeEnd={() => setHasEnded(true)} />
-        </View>
-      )}
+      {isQuest && <RewardText hasEnded={hasEnded} onTimeEnd={() => setHasEnded(true)} />}
       {!isScrolled && <Divider width={width} />}
-      <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+      <ProductGrid
+        dealType={dealType}
+        type={enteringComponent}
         isFrom={`${adType}#${enteringComponent ?? 'default'}`}
         ListHeaderComponent={<View style={styles.head} />}
-        mainDataRenderFunction={(item, isFrom, index) => (
-          <ProductGridCard
-            dealType={dealType}
-            index={index}
-            isFrom={isFrom}
-            item={item}
-            key={item._id}
-            type={enteringComponent}
-          />
-        )}
-        numColumns={2}
         pages={pages}
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
       />
@@ -105,12 +89,5 @@ export function BrandDealProductList({ pages }: { pages: ItemPages }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  reward: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 40,
-    backgroundColor: '#212121',
-  },
   head: { height: 16 },
 });

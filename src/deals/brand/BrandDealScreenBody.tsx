@@ -5,7 +5,6 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { BrandDealItemV2 } from './BrandDealItemV2';
 
 interface Props extends Pick<ComponentProps<typeof PagedItemList>, 'pages' | 'flatListRef'> {
@@ -33,7 +32,6 @@ export function BrandDealScreenBody({ brands, ...list }: Props) {
       {brands}
       <PagedItemList
         {...list}
-        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="오늘은 준비된 상품이 모두 팔렸어요."
         ItemSeparatorComponent={Gap}
         isFrom={isFrom}

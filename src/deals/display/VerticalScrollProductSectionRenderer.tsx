@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ProductImpression } from '../../catalog/ProductImpression';
 import { useProductImpression } from '../../catalog/useProductImpression';
-import { ItemStore } from '../../stores/ItemStore';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
 import { matchLoadedState } from '../../ui/lists/matchLoadedState';
 import { useLoadedState } from '../../ui/lists/useLoadedState';
@@ -48,8 +47,6 @@ export function VerticalScrollProductSectionRenderer({
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const columns = Math.max(1, columnCount ?? 2);
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];

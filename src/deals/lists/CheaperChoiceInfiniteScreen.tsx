@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { ProductGridCard } from '../../catalog/legacy/ProductGridCard';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -8,7 +7,6 @@ import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
@@ -26,17 +24,13 @@ export function CheaperChoiceInfiniteScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader title="타사에서 구매한 제품보다 더 저렴해요!" />
-      <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
+      <ProductGrid
         isFrom={name}
         ListHeaderComponent={<Missed amount={missedSavings(pages.items ?? [])} />}
-        mainDataRenderFunction={(item, isFrom, index) => (
-          <ProductGridCard index={index} isFrom={isFrom} item={item} key={item._id} type={name} />
-        )}
-        numColumns={2}
         onRefresh={pages.refresh}
         pages={pages}
         refreshing={pages.isRefreshing}
+        type={name}
       />
     </View>
   );

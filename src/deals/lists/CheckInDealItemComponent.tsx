@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { HalfRowCard } from '../../catalog/legacy/HalfRowCard';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
@@ -14,7 +15,6 @@ import { BlackText } from '../../ui/BlackText';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 
 /** One point of the check-in pays this many won. */
 const wonPerPoint = 10;
@@ -54,42 +54,37 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
       isFrom,
     });
   return (
-    <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
-      <Touchable onPress={open} style={styles.card} testID="product-card">
-        <StoredPicture
-          style={styles.picture}
-          uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
-        />
-        <BlackText lineHeight={19} numberOfLines={2} style={styles.title} text={itemTitle} />
-        <FormerPrice formerPrice={individualPurchasePrice} price={priceWithoutPoints} />
-        <FormerPrice
+    <HalfRowCard index={index} onPress={open} style={styles.card}>
+      <StoredPicture
+        style={styles.picture}
+        uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
+      />
+      <BlackText lineHeight={19} numberOfLines={2} style={styles.title} text={itemTitle} />
+      <FormerPrice formerPrice={individualPurchasePrice} price={priceWithoutPoints} />
+      <FormerPrice
+        fontWeight="bold"
+        formerPrice={priceWithoutPoints}
+        price={price}
+        rate={wholeRate(teamPurchasePrice, individualPurchasePrice)}
+      />
+      <View style={styles.line}>
+        {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
+        <RedText fontSize={16} fontWeight="bold" text={won(price)} />
+      </View>
+      <View style={styles.points}>
+        <TextAtom
+          color="#C9252E"
+          fontSize={12}
           fontWeight="bold"
-          formerPrice={priceWithoutPoints}
-          price={price}
-          rate={wholeRate(teamPurchasePrice, individualPurchasePrice)}
+          text={pointText(minDiscountAmount)}
         />
-        <View style={styles.line}>
-          {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
-          <RedText fontSize={16} fontWeight="bold" text={won(price)} />
-        </View>
-        <View style={styles.points}>
-          <TextAtom
-            color="#C9252E"
-            fontSize={12}
-            fontWeight="bold"
-            text={pointText(minDiscountAmount)}
-          />
-        </View>
-        <RatingComponentVer2 item={item} />
-      </Touchable>
-    </View>
+      </View>
+      <RatingComponentVer2 item={item} />
+    </HalfRowCard>
   );
 });
 
 const styles = StyleSheet.create({
-  half: { width: '50%', paddingBottom: 24 },
-  left: { paddingLeft: 16, paddingRight: 5 },
-  right: { paddingLeft: 5, paddingRight: 16 },
   card: { gap: 4 },
   picture: { width: '100%', aspectRatio: 1, borderRadius: 8 },
   title: { minHeight: 38, marginTop: 4 },

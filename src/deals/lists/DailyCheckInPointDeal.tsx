@@ -5,9 +5,8 @@ import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
@@ -30,7 +29,6 @@ export function DailyCheckInPointDeal() {
     <View style={styles.screen}>
       <BasicHeader border fontSize={18} fontWeight="bold" title="포인트 10배 찬스" />
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
         emptyText="지금은 포인트로 살 수 있는 상품이 없어요."
         isFrom="CheckInDeal"
         ListHeaderComponent={<Banner />}
@@ -50,13 +48,7 @@ function Banner() {
   return (
     <View style={styles.head}>
       <ImageManager source="CheckInDealBackground" style={{ width, height: (width / 375) * 245 }} />
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        style={styles.title}
-        text="이번 주 인기상품 모음전"
-      />
+      <Heading style={styles.title} text="이번 주 인기상품 모음전" />
     </View>
   );
 }

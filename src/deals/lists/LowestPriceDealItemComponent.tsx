@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { HalfRowCard } from '../../catalog/legacy/HalfRowCard';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
@@ -13,7 +14,6 @@ import { won } from '../../text/won';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface ComparedItem extends LegacyItem {
@@ -51,43 +51,38 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
   const open = () =>
     openDealItem(navigation, item, { type: 'timeDeal', enteringComponent, isFrom });
   return (
-    <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
-      <Touchable onPress={open} style={styles.card} testID="product-card">
-        <View>
-          <StoredPicture
-            style={styles.picture}
-            uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
-          />
-          {rate > 0 && (
-            <View style={styles.badge}>
-              <ImageManager source="LowestPriceDealItemCardRectangle" style={styles.ribbon} />
-              <WhiteText fontSize={15} fontWeight="bold" text={rate} />
-              <WhiteText fontSize={10} text="%" />
-            </View>
-          )}
-        </View>
-        {shop && (
-          <TextAtom
-            color={shop.color}
-            fontSize={12}
-            fontWeight="bold"
-            text={`${shop.name} 최저가 ${won(outsidePrice)}`}
-          />
+    <HalfRowCard index={index} onPress={open} style={styles.card}>
+      <View>
+        <StoredPicture
+          style={styles.picture}
+          uri={getSafeThumbnail(item, UserStore.isSafeSearchOff)}
+        />
+        {rate > 0 && (
+          <View style={styles.badge}>
+            <ImageManager source="LowestPriceDealItemCardRectangle" style={styles.ribbon} />
+            <WhiteText fontSize={15} fontWeight="bold" text={rate} />
+            <WhiteText fontSize={10} text="%" />
+          </View>
         )}
-        <TextAtom color="#18191B" lineHeight={19} numberOfLines={2} text={itemTitle} />
-        <View style={styles.line}>
-          <FormerPrice color="#767676" formerPrice={individualPurchasePrice} price={price} />
-          <RedPrice fontSize={18} price={price} />
-        </View>
-      </Touchable>
-    </View>
+      </View>
+      {shop && (
+        <TextAtom
+          color={shop.color}
+          fontSize={12}
+          fontWeight="bold"
+          text={`${shop.name} 최저가 ${won(outsidePrice)}`}
+        />
+      )}
+      <TextAtom color="#18191B" lineHeight={19} numberOfLines={2} text={itemTitle} />
+      <View style={styles.line}>
+        <FormerPrice color="#767676" formerPrice={individualPurchasePrice} price={price} />
+        <RedPrice fontSize={18} price={price} />
+      </View>
+    </HalfRowCard>
   );
 });
 
 const styles = StyleSheet.create({
-  half: { width: '50%', paddingBottom: 24 },
-  left: { paddingLeft: 16, paddingRight: 5 },
-  right: { paddingLeft: 5, paddingRight: 16 },
   card: { gap: 6 },
   picture: {
     width: '100%',

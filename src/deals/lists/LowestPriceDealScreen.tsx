@@ -8,7 +8,6 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { ImageManager } from '../../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { LowestPriceDealItemComponent } from './LowestPriceDealItemComponent';
@@ -41,7 +40,6 @@ export function LowestPriceDealScreen() {
     <View style={styles.screen}>
       <BasicHeader fontSize={18} fontWeight="bold" title="초저가상점" />
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent index={index} key={index} />}
         emptyText="지금은 진행 중인 특가가 없어요."
         isFrom="LowestPriceDealScreen"
         ListHeaderComponent={

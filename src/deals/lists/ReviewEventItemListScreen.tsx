@@ -7,9 +7,8 @@ import { newId } from '../../platform/newId';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { withCommas } from '../../text/withCommas';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
+import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
@@ -37,7 +36,6 @@ export function ReviewEventItemListScreen() {
   return (
     <View style={styles.screen}>
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="지금은 참여할 수 있는 상품이 없어요."
         footStyle={styles.foot}
         isFrom="reviewDeal"
@@ -74,13 +72,7 @@ function Head({
         uri={resize(storedPictures.reviewEvent, Math.round(width * 2), 800)}
       />
       <View style={styles.panel}>
-        <BlackText
-          accessibilityRole="header"
-          fontSize={20}
-          fontWeight="bold"
-          style={styles.title}
-          text="쿠폰별 상품 목록"
-        />
+        <Heading fontSize={20} style={styles.title} text="쿠폰별 상품 목록" />
         <View accessibilityRole="tablist" style={styles.tabs}>
           {couponValues.map((value) => {
             const isChosen = value === couponValue;

@@ -10,6 +10,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GetRatingCount } from '../../ui/GetRatingCount';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
 
@@ -28,12 +29,7 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
     <View style={styles.section}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        text="추첨 참여 후 주어지는 초특가 기회!"
-      />
+      <Heading text="추첨 참여 후 주어지는 초특가 기회!" />
       <Touchable
         onPress={() =>
           openLegacyItem(navigation, {

@@ -11,10 +11,10 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { ListState } from '../../ui/lists/ListState';
+import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
-import { Touchable } from '../../ui/Touchable';
-import { WhiteText } from '../../ui/WhiteText';
 import { claimLotteryCoupon } from './claimLotteryCoupon';
 import { LotteryEndItemComponent } from './LotteryEndItemComponent';
 import { isLaterDraw } from './lotteryDraws';
@@ -70,16 +70,14 @@ export function LotteryResultScreen() {
               {total > worthATotal && (
                 <GrayText dark fontSize={12} style={styles.centred} text={`포함 총 ${total}명`} />
               )}
-              <Touchable
+              <MainButton
                 onPress={() =>
                   navigation.navigate('MainBottomTabNavigator', {
                     screen: 'MainALargeCategoryTabNavigator',
                   })
                 }
-                style={styles.button}
-              >
-                <WhiteText fontSize={16} fontWeight="bold" text="홈으로 돌아가 계속 쇼핑하기" />
-              </Touchable>
+                text="홈으로 돌아가 계속 쇼핑하기"
+              />
               <View style={styles.notes}>
                 <BlackText fontWeight="bold" text="추가 안내" />
                 {notes.map((note) => (
@@ -130,15 +128,7 @@ export function LotteryResultScreen() {
   );
 }
 
-const Title = ({ text }: { text: string }) => (
-  <BlackText
-    accessibilityRole="header"
-    fontSize={18}
-    fontWeight="bold"
-    style={styles.centred}
-    text={text}
-  />
-);
+const Title = ({ text }: { text: string }) => <Heading style={styles.centred} text={text} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
@@ -149,12 +139,5 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   winner: { width: '33.3%', paddingVertical: 6, textAlign: 'center' },
   foot: { gap: 16, paddingTop: 16, paddingBottom: 40, paddingHorizontal: 16 },
-  button: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: ColorPalette.red,
-  },
   notes: { gap: 6, padding: 16, borderRadius: 8, backgroundColor: ColorPalette.ground },
 });

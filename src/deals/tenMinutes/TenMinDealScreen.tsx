@@ -15,7 +15,6 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { useServerTime } from '../../ui/useServerTime';
@@ -92,7 +91,6 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
       )}
       {!isQuest && <TenMinDealTimer times={times} />}
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="오늘 준비된 상품이 없어요."
         isFrom={isFrom}
         ListHeaderComponent={

@@ -8,8 +8,7 @@ import { useProductListImpression } from '../../catalog/useProductListImpression
 import type { LoadedTheme, ThemeProduct } from '../../categories/ThemeProductsLoader';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { ItemStore } from '../../stores/ItemStore';
-import { BlackText } from '../../ui/BlackText';
+import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../../ui/lists/NextPage';
@@ -31,8 +30,6 @@ export function ThemeProductList({ theme, screenName, loadMore }: Props) {
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
   });
   const listProps = useProductListImpression<ThemeProduct>({
     data: theme.data,
@@ -99,13 +96,7 @@ function Banner({ meta }: { meta: LoadedTheme['meta'] }) {
           uri={resize(meta.imageUri, Math.round(width * 2), Math.round((width * 2) / ratio))}
         />
       )}
-      <BlackText
-        accessibilityRole="header"
-        fontSize={20}
-        fontWeight="bold"
-        style={styles.title}
-        text={meta?.screenTitle ?? ''}
-      />
+      <Heading fontSize={20} style={styles.title} text={meta?.screenTitle ?? ''} />
     </View>
   );
 }

@@ -8,7 +8,6 @@ import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWi
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
-import { ItemStore } from '../../stores/ItemStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../../ui/lists/ListState';
@@ -66,8 +65,6 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const { onViewableItemsChanged } = useCatalogImpression<TimeDealCard>({
     initialComponent,
     isFrom,
-    journeyblock: ItemStore.journeyBlock,
-    query: null,
     type: 'timeDealList_vertical',
   });
   const listProps = useTypedVerticalListWithHeaderV3<TimeDealCard>({

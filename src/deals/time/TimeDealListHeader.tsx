@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { hourInKorea } from '../../text/hoursInKorea';
-import { BlackText } from '../../ui/BlackText';
+import { Heading } from '../../ui/Heading';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { useServerTime } from '../../ui/useServerTime';
@@ -53,13 +53,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   if (deals.pages.hasFailed || deals.brandDealTypeHeader?.length === 0) return null;
   return (
     <View style={styles.brands}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        style={styles.title}
-        text="오늘의 브랜드딜"
-      />
+      <Heading style={styles.title} text="오늘의 브랜드딜" />
       <BrandDealTypeHeader
         activeId={deals.activeBrandDealId}
         brandDealTypeHeader={deals.brandDealTypeHeader}

@@ -1,9 +1,10 @@
+import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { useListLoader } from '../../ui/lists/useListLoader';
 import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
 import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
-import { useScreenAttempt } from '../../ui/screenLayout';
+import { useUserAttempt } from '../../wishes/useUserAttempt';
 import type {
   VisitedTimeDealLoader_User$data,
   VisitedTimeDealLoader_User$key,
@@ -24,7 +25,10 @@ interface Props {
 const pageSize = 12;
 
 /** Fetches what the buyer has looked at and can have cheaper in this hour. Draws nothing. */
-export function VisitedTimeDealLoader({ onLoaded, ref }: Props) {
+export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
+  onLoaded,
+  ref,
+}: Props) {
   const { me } = useLazyLoadQuery<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
@@ -34,7 +38,7 @@ export function VisitedTimeDealLoader({ onLoaded, ref }: Props) {
       }
     `,
     {},
-    { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
+    { fetchKey: useUserAttempt(), fetchPolicy: 'store-and-network' },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,
@@ -74,4 +78,4 @@ export function VisitedTimeDealLoader({ onLoaded, ref }: Props) {
   const { pages, loadNext } = usePages({ ...paging, connection: data?.visitedDealProducts });
   useListLoader({ loaded: pages, onLoaded, ref, loadNext, pageSize, refetch: paging.refetch });
   return null;
-}
+});

@@ -1,9 +1,8 @@
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../../catalog/HorizontalProductRow';
-import { BlackText } from '../../ui/BlackText';
+import { Heading } from '../../ui/Heading';
 import { LoaderSlot } from '../../ui/lists/LoaderSlot';
-import { matchLoadedState } from '../../ui/lists/matchLoadedState';
+import { useFirstProducts } from '../../ui/lists/useFirstProducts';
 import { useLoadedProductState } from '../../ui/lists/useLoadedState';
 import type { CatalogLoadState } from '../../ui/lists/usePages';
 import { VisitedTimeDealItem, VisitedTimeDealItemSkeleton } from './VisitedTimeDealItem';
@@ -21,15 +20,7 @@ const most = 12;
 export function VisitedTimeDealSection({ enteringComponent, isFrom, isViewable }: Props) {
   const visited = useLoadedProductState<CatalogLoadState<VisitedTimeDeal>>();
   const { state } = visited;
-  const products = useMemo(
-    () =>
-      matchLoadedState(state, {
-        loaded: ({ data }) => data.data.slice(0, most),
-        error: () => [],
-        _: () => undefined,
-      }),
-    [state],
-  );
+  const products = useFirstProducts(state, ({ data }) => data, most);
   return (
     <View>
       <LoaderSlot {...visited}>
@@ -37,13 +28,7 @@ export function VisitedTimeDealSection({ enteringComponent, isFrom, isViewable }
       </LoaderSlot>
       {products?.length !== 0 && (
         <View style={styles.section}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={18}
-            fontWeight="bold"
-            style={styles.title}
-            text="조회하신 상품을 더 저렴하게!"
-          />
+          <Heading style={styles.title} text="조회하신 상품을 더 저렴하게!" />
           <HorizontalProductRow
             cardWidth={128}
             height={256}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { BlackText } from '../../ui/BlackText';
+import { Heading } from '../../ui/Heading';
 import { DealItemHorizontalList } from './DealItemHorizontalList';
 
 interface Props {
@@ -24,13 +24,7 @@ export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isVie
   const listName = `${enteringComponent}_visitedTimeDealItems`;
   return (
     <View>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={18}
-        fontWeight="bold"
-        style={{ marginVertical: 8 }}
-        text="더 저렴하게 구매하고 보상은 그대로!"
-      />
+      <Heading style={{ marginVertical: 8 }} text="더 저렴하게 구매하고 보상은 그대로!" />
       <DealItemHorizontalList
         enteringComponent={listName}
         extraDiscountDisplayed

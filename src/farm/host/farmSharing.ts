@@ -1,5 +1,6 @@
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
+import { senderNote } from '../../hosts/senderNote';
 import type { KakaoSharing, PageSharing } from '../../hosts/usePageSharing';
 import { othersOf, type ShareRequest } from '../../hosts/usePageSharing';
 import { storedPictures } from '../../ui/storedPictures';
@@ -146,8 +147,5 @@ export const textMessageOf = (userName: string, link: string) => [
   '',
   '지금 그로비오하고 무료과일 받기',
   link,
-  '',
-  '--------',
-  '',
-  `${userName}님이 그로비오 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+  ...senderNote(userName, '그로비오'),
 ];

@@ -4,7 +4,6 @@ import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { ImageManager } from '../../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
@@ -49,7 +48,6 @@ export function AllBrandDealScreen() {
       title="브랜드딜"
     >
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="오늘은 준비된 상품이 모두 팔렸어요."
         isFrom={`AllBrandDealScreen_${enteringComponent}`}
         ItemSeparatorComponent={Gap}

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
@@ -32,7 +33,15 @@ interface Props extends DealRowProps {
 const whole = 300;
 
 /** A product of a deal with its picture at the left, and how much of it is sold. */
-export function DealRow({ item, badge, unit, most, children, dealType, ...context }: Props) {
+export const DealRow = observer(function DealRow({
+  item,
+  badge,
+  unit,
+  most,
+  children,
+  dealType,
+  ...context
+}: Props) {
   const navigation = useAppNavigation();
   const { itemTitle, totalOrderQuantity: sold } = item;
   return (
@@ -54,7 +63,7 @@ export function DealRow({ item, badge, unit, most, children, dealType, ...contex
       </View>
     </Touchable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: {

@@ -1,6 +1,6 @@
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
@@ -51,7 +51,7 @@ export function GrovioAdPurchaseScreen() {
       ratio={ratio}
       title={title}
     >
-      <FarmItemList
+      <ProductGrid
         isFrom={enteringComponent}
         onRefresh={pages.refresh}
         pages={pages}

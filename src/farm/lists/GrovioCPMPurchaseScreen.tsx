@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import {
   BrowsingQuestTimerHeader,
   type QuestListEvents,
@@ -6,7 +7,6 @@ import {
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { getEnteringComponentAdTypeConfig, useAdvertisedItems } from './useAdvertisedItems';
@@ -58,7 +58,7 @@ export function GrovioCPMPurchaseScreen() {
       header={<BasicHeader fontWeight="bold" title={title} />}
       journeyBlock={enteringComponent}
     >
-      <FarmItemList
+      <ProductGrid
         isFrom={enteringComponent}
         onEndReachedThreshold={2}
         onScroll={(event) => quest.current?.onScroll(event)}

@@ -1,11 +1,10 @@
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { useNewBrandDealQueries } from '../../deals/brand/useNewBrandDealQueries';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
-import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
@@ -60,7 +59,6 @@ export function GrovioDealScreen() {
       {isOfBrands && UserStore.toggles.some(({ grovioBrandUI }) => grovioBrandUI === true) ? (
         <PagedItemList
           {...list}
-          EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
           emptyText="지금은 준비된 상품이 없어요."
           mainDataRenderFunction={(item, isFrom) => (
             <BrandDealItemList
@@ -73,7 +71,7 @@ export function GrovioDealScreen() {
           )}
         />
       ) : (
-        <FarmItemList {...list} dealType={dealType} type={label} />
+        <ProductGrid {...list} dealType={dealType} type={label} />
       )}
     </FarmScreen>
   );

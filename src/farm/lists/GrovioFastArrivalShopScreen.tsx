@@ -1,6 +1,6 @@
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { useIndexedItems } from '../useIndexedItems';
 
@@ -19,7 +19,7 @@ export function GrovioFastArrivalShopScreen() {
   });
   return (
     <FarmScreen image={image} journeyBlock={enteringComponent} ratio={ratio} title={title}>
-      <FarmItemList
+      <ProductGrid
         dealType={enteringComponent}
         isFrom={`grovioFastArrivalShop#${enteringLocation || 'default'}`}
         onRefresh={pages.refresh}

@@ -1,5 +1,6 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -8,7 +9,6 @@ import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { Dialog } from '../../ui/Dialog';
 import { storedPictures } from '../../ui/storedPictures';
-import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { useHarvestItems } from './useHarvestItems';
 
@@ -72,7 +72,7 @@ export function GrovioHarvestScreen() {
       journeyBlock={enteringComponent}
       title="그로비오 수확"
     >
-      <FarmItemList
+      <ProductGrid
         dealType={enteringComponent}
         emptyText="지금은 수확할 수 있는 상품이 없어요."
         isFrom={enteringComponent}

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { SearchButton } from '../../categories/SearchButton';
 import { BrandDealItemV2 } from '../../deals/brand/BrandDealItemV2';
 import { BrandDealTypeHeader } from '../../deals/brand/BrandDealTypeHeader';
@@ -16,8 +17,6 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
-import { FarmItemList } from '../FarmItemList';
 import { finishQuest } from '../finishQuest';
 import { brandDealEntry, reportOf } from './brandDealEntries';
 
@@ -95,11 +94,10 @@ export function GrovioNewBrandDealScreen() {
       )}
       <View style={styles.gap} />
       {isGrid ? (
-        <FarmItemList {...list} dealType={dealType} type={journey} />
+        <ProductGrid {...list} dealType={dealType} type={journey} />
       ) : (
         <PagedItemList
           {...list}
-          EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
           emptyText="오늘은 준비된 상품이 모두 팔렸어요."
           flatListRef={deals.flatListRef as never}
           ItemSeparatorComponent={Gap}

@@ -1,9 +1,9 @@
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { asObject } from '../../text/asObject';
 import { YellowText } from '../../ui/YellowText';
-import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
@@ -51,7 +51,7 @@ export function GrovioSellerFarmPurchaseScreen() {
       ratio={ratio}
       title={title}
     >
-      <FarmItemList
+      <ProductGrid
         isFrom={enteringComponent}
         onRefresh={pages.refresh}
         pages={pages}

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { FarmItemList } from '../FarmItemList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
@@ -34,7 +34,7 @@ export function GrovioWinnerDealScreen() {
       ratio={ratio}
       title={title}
     >
-      <FarmItemList
+      <ProductGrid
         dealType="Winner"
         isFrom={`grovioWinnerDeal#${enteringLocation}`}
         onRefresh={pages.refresh}

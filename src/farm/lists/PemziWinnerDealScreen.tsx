@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
 import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -11,7 +12,6 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { FarmItemList } from '../FarmItemList';
 import { bannerRatio } from '../FarmScreen';
 import { useWinnerItems } from './useWinnerItems';
 
@@ -43,7 +43,7 @@ export function PemziWinnerDealScreen() {
         isBooked={isBooked}
         mission={mission}
       />
-      <FarmItemList
+      <ProductGrid
         dealType="Winner"
         isFrom="grovioWinnerDeal"
         onRefresh={pages.refresh}

@@ -9,7 +9,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { EmptyItemComponent } from '../../ui/EmptyItemComponent';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -68,7 +67,6 @@ export function PriceSortDealScreen() {
         })}
       </View>
       <PagedItemList
-        EmptyComponent={(index) => <EmptyItemComponent key={index} type="oneColumn" />}
         emptyText="지금은 이 가격의 특가가 없어요."
         isFrom={`PriceSortDealScreen(${enteringComponent})`}
         ItemSeparatorComponent={Gap}

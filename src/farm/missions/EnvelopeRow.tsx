@@ -3,6 +3,7 @@ import { inKorea } from '../../text/inKorea';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -29,12 +30,7 @@ export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
   const when = next.isAfter(inKorea(new Date())) ? later : '지금';
   return (
     <View style={styles.ground}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={24}
-        fontWeight="bold"
-        text="돈봉투를 매일 4시간마다 받아요"
-      />
+      <Heading fontSize={24} text="돈봉투를 매일 4시간마다 받아요" />
       <GrayText dark fontSize={16} text="*구매 보상은 최대 1일 1회 지급됩니다." />
       <View style={styles.card}>
         <View style={[styles.bubble, { marginLeft: Math.min(openToday, 3) * 52 }]}>

@@ -8,19 +8,12 @@ import { AnimatedNumber } from '../../ui/AnimatedNumber';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { PartingFigures } from '../../ui/PartingFigures';
 import { WhiteText } from '../../ui/WhiteText';
 
-const Title = () => (
-  <BlackText
-    accessibilityRole="header"
-    fontSize={24}
-    fontWeight="bold"
-    lineHeight={34}
-    text="축하합니다!"
-  />
-);
+const Title = () => <Heading fontSize={24} lineHeight={34} text="축하합니다!" />;
 const Caption = () => <GrayText dark fontSize={14} fontWeight="bold" text="획득 보상" />;
 
 type Layer = Pick<RewardBoxProps, 'visible' | 'close'>;
@@ -83,10 +76,7 @@ export function MissionRewardModal({
 /** After a mission of the check-in: buying from the same list pays, too. */
 export const GoldEnvelopePurchaseNudgeModal = (layer: Layer) => (
   <RewardBox {...layer} buttonText="확인" name="황금 돈봉투를 드려요!">
-    <BlackText
-      accessibilityRole="header"
-      fontSize={18}
-      fontWeight="bold"
+    <Heading
       lineHeight={26}
       style={styles.centred}
       text={'여기서 물건을 구매하시면\n황금 돈봉투를 드려요!'}

@@ -1,6 +1,7 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BannerCarousel } from '../../deals/banners/BannerCarousel';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
@@ -15,6 +16,7 @@ import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
@@ -146,6 +148,16 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
     Boolean(UserStore.userInfo.isVesmaTeam),
   );
   useEffect(() => UserStore.setShortsClicked(false), []);
+  const content = useRef<ScrollView>(null);
+  // A link opens this screen a second time, above its tab.
+  useFocusEffect(
+    useCallback(() => {
+      tabScrollRefs.contents = {
+        scrollToOffset: ({ offset, animated }) =>
+          content.current?.scrollTo({ y: offset, animated }),
+      };
+    }, []),
+  );
 
   const pressBanner = ({ contentType, contentInfo }: ContentsTabEntry) => {
     BackendApis.recordEventLog('contentsTab_banner', 'clickedBanner');
@@ -163,14 +175,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader back={false} border title="콘텐츠" />
-      <ScrollView
-        contentContainerStyle={styles.content}
-        ref={(view) => {
-          tabScrollRefs.contents = view && {
-            scrollToOffset: ({ offset, animated }) => view.scrollTo({ y: offset, animated }),
-          };
-        }}
-      >
+      <ScrollView contentContainerStyle={styles.content} ref={content}>
         {notice && (
           <Touchable
             onPress={() => {
@@ -239,13 +244,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
       >
         {(close) => (
           <View style={styles.card}>
-            <BlackText
-              accessibilityRole="header"
-              fontSize={24}
-              fontWeight="bold"
-              style={styles.centred}
-              text={notice?.title}
-            />
+            <Heading fontSize={24} style={styles.centred} text={notice?.title} />
             <ScrollView style={{ maxHeight: 0.4 * height }}>
               {(notice?.body ?? '').split('\\n').map((line, place) => (
                 <BlackText

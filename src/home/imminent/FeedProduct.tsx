@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
@@ -32,8 +33,6 @@ interface Props {
   isEventDeal?: boolean;
 }
 
-const cheap = 1000;
-
 /** Title, price, score and buyers of a product in a feed. */
 export function FeedProduct({
   item,
@@ -42,7 +41,6 @@ export function FeedProduct({
   titleLines = 2,
   isEventDeal,
 }: Props) {
-  const { teamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
     <View style={styles.words}>
@@ -67,14 +65,7 @@ export function FeedProduct({
       ) : (
         <ZeroReviewComponent style={{}} />
       )}
-      {totalOrderQuantity > manyBuyers && teamPurchasePrice > cheap && (
-        <GrayText
-          dark
-          fontSize={12}
-          numberOfLines={1}
-          text={`${withCommas(totalOrderQuantity)}명 구매 완료`}
-        />
-      )}
+      <BuyersText item={item} manyBuyers={manyBuyers} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { AppConfig } from '../../config/AppConfig';
-import { farmEntry } from '../../links/farmEntry';
+import { enterFarm } from '../../links/enterFarm';
 import { farmNotice } from '../../links/farmNotice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
@@ -10,7 +10,6 @@ import { ItemStore } from '../../stores/ItemStore';
 import { MainStackStore } from '../../stores/MainStackStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { UserStore } from '../../stores/UserStore';
-import { toastFailure } from '../../stores/user/toast';
 import { openEventPageOrTell } from '../../webview/openEventPageOrTell';
 import { arrangeQuickLinks } from './arrangeQuickLinks';
 import { IconList } from './IconList';
@@ -49,15 +48,13 @@ export function useQuickLinks(
       },
     });
 
-  const openFarm = async () => {
+  const openFarm = () => {
     const notice = farmNotice();
     if (notice) return alert(notice.title, notice.text, [{ text: '확인' }]);
     const { needsLogin, permanentMarks } = UserStore.userInfo;
     record(IconList.grovio.screen);
     if (needsLogin && permanentMarks?.grovioFlag !== 'v2') return offerFarm();
-    const entry = await farmEntry();
-    if (entry) navigation.navigate('GrovioMain', entry);
-    else toastFailure();
+    return enterFarm(navigation);
   };
 
   const openWatermelon = async () => {

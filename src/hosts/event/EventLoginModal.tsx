@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { LoginButton } from '../../auth/LoginButton';
+import { KakaoLoginButton } from '../../auth/KakaoLoginButton';
 import { useKakaoSignIn } from '../../auth/useKakaoSignIn';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
@@ -64,14 +64,7 @@ export function EventLoginModal({
         style={[styles.text, styles.callToAction]}
         text={text2}
       />
-      <LoginButton
-        backgroundColor="#FEE500"
-        fontWeight="bold"
-        onPress={onPressKakaoLogin}
-        size={20}
-        source="Kakao"
-        text="카카오톡으로 3초만에 계속하기"
-      />
+      <KakaoLoginButton onPress={onPressKakaoLogin} />
       {isSigningIn && <FullPageLoading />}
     </CenterCard>
   );

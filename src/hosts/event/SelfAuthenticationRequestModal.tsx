@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
-import { CloseButton } from '../../ui/CloseButton';
+import { CrossButton } from '../../ui/CrossButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
@@ -34,7 +34,7 @@ export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSucc
       <Touchable onPress={goToAuthentication} style={styles.button}>
         <WhiteText fontSize={16} fontWeight="bold" text="간편 본인인증 하러가기" />
       </Touchable>
-      <CloseButton onPress={() => setShowModal(false)} size={21} style={styles.close} />
+      <CrossButton onPress={() => setShowModal(false)} size={21} style={styles.close} />
     </CenterCard>
   );
 }

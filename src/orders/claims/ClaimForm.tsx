@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { refundOf } from '../../stores/order/refundOf';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
@@ -8,15 +8,17 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
+import { Heading } from '../../ui/Heading';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { TextArea } from '../../ui/TextArea';
 
 /** At present there is one way to settle a claim and one to fetch the parcel. */
 export const settlement = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
-    <BlackText accessibilityRole="header" fontSize={17} fontWeight="bold" text={title} />
+    <Heading fontSize={17} text={title} />
     {children}
   </View>
 );
@@ -71,15 +73,12 @@ export function ClaimForm({
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
           <Section title={question}>
             {children}
-            <TextInput
+            <TextArea
               accessibilityLabel="상세 내용"
               maxLength={2000}
-              multiline
               onChangeText={onChangeDetail}
               placeholder="상세 내용을 작성해 주세요."
-              placeholderTextColor={ColorPalette.gray60}
               style={styles.detail}
-              textAlignVertical="top"
               value={detail}
             />
           </Section>
@@ -118,15 +117,6 @@ const styles = StyleSheet.create({
   content: { gap: 8, paddingBottom: 24 },
   section: { gap: 10, padding: 16, backgroundColor: ColorPalette.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
-  detail: {
-    minHeight: 80,
-    padding: 12,
-    borderWidth: 1,
-    borderColor: ColorPalette.line,
-    borderRadius: 8,
-    color: ColorPalette.text,
-    fontSize: 15,
-    lineHeight: 21,
-  },
+  detail: { minHeight: 80 },
   foot: { paddingVertical: 10, backgroundColor: ColorPalette.white },
 });

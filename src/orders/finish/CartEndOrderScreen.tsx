@@ -12,6 +12,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
@@ -102,7 +103,7 @@ const Section = ({
 }) => (
   <View style={styles.section}>
     <View style={styles.title}>
-      <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+      <Heading fontSize={16} text={title} />
       {note && <TextAtom color={ColorPalette.gray60} text={note} />}
     </View>
     {children}

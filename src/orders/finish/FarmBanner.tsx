@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { farmEntry } from '../../links/farmEntry';
+import { enterFarm } from '../../links/enterFarm';
 import { farmNotice } from '../../links/farmNotice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { toastFailure } from '../../stores/user/toast';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
@@ -20,11 +19,9 @@ export const FarmBanner = observer(function FarmBanner() {
   const { registeredAt } = UserStore.userInfo;
   const isNew = Date.now() - Date.parse(String(registeredAt)) < newMemberMs;
   if (!isNew || farmNotice()) return null;
-  const open = async () => {
+  const open = () => {
     BackendApis.recordEventLog('endOrderBanner', 'grovio');
-    const entry = await farmEntry();
-    if (entry) navigation.navigate('GrovioMain', entry);
-    else toastFailure();
+    enterFarm(navigation);
   };
   return (
     <Touchable accessibilityLabel="무료 농장 그로비오 시작하기" onPress={open}>

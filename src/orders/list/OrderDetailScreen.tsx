@@ -11,6 +11,7 @@ import { receivingLines, withHyphens } from '../../text/addressText';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
@@ -21,7 +22,7 @@ import { DateStatusText } from './orderWords';
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
-    <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text={title} />
+    <Heading fontSize={16} text={title} />
     {children}
   </View>
 );
@@ -109,7 +110,7 @@ function OrderInfo({ order }: { order: Order }) {
     <View style={styles.content}>
       <View style={styles.white}>
         <View style={styles.head}>
-          <BlackText accessibilityRole="header" fontSize={16} fontWeight="bold" text="주문 상품" />
+          <Heading fontSize={16} text="주문 상품" />
         </View>
         <ItemSummaryComponent
           border={false}

@@ -5,6 +5,7 @@ import type { Order } from '../../net/records/Order';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
+import { Heading } from '../../ui/Heading';
 import { RedText } from '../../ui/RedText';
 import { OrderShareButtons } from './OrderShareButtons';
 import { PartingTitle } from './PartingTitle';
@@ -53,12 +54,7 @@ export function TeamJoinOrderEndModal({
     >
       <View style={styles.card}>
         {isLotteryItem ? (
-          <BlackText
-            accessibilityRole="header"
-            fontSize={20}
-            fontWeight="bold"
-            text="추첨 신청 완료!"
-          />
+          <Heading fontSize={20} text="추첨 신청 완료!" />
         ) : (
           <PartingTitle fontSize={20}>팀구매 성공!</PartingTitle>
         )}

@@ -9,7 +9,6 @@ import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVertical
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
-import { ItemStore } from '../../stores/ItemStore';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { NextPage } from '../../ui/lists/NextPage';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
@@ -43,7 +42,6 @@ export function useRelatedProducts(
     initialComponent,
     isFrom: params.isFrom,
     query: params.query,
-    journeyblock: ItemStore.journeyBlock,
     type: 'relatedProduct_vertical',
   });
   const list = useTypedVerticalListWithHeaderV3<RelatedCard>({

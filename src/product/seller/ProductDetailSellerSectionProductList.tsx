@@ -64,7 +64,6 @@ export const ProductDetailSellerSectionProductList = observer(
       isFrom,
       initialComponent,
       journeyblock: journeyBlock,
-      query: null,
     });
     const list = useTypedHorizontalItemListV3({
       data: rows,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
 import { Sheet } from '../../ui/Sheet';
 
@@ -53,12 +54,7 @@ export const ExplainBaroArriveBottomModal = ({
   <Sheet grabBar={false} name="바로도착 배송안내" onClose={setModalVisible} visible={modalVisible}>
     {(close) => (
       <View style={styles.sheet}>
-        <BlackText
-          accessibilityRole="header"
-          fontSize={20}
-          fontWeight="bold"
-          text="바로도착 배송안내"
-        />
+        <Heading fontSize={20} text="바로도착 배송안내" />
         <Region kind="today" title="서울/경기 일부 - 당일도착" />
         <Region kind="tomorrow" title="서울/경기 제외 - 익일도착" />
         <View style={styles.rule} />

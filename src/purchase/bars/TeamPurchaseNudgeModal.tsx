@@ -3,6 +3,7 @@ import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -30,12 +31,7 @@ export function TeamPurchaseNudgeModal({
     <CenterCard closeButton name="혼자 구매하기" onClose={onClose} visible={visible} width={335}>
       {(close) => (
         <View style={styles.card}>
-          <BlackText
-            accessibilityRole="header"
-            fontSize={18}
-            fontWeight="bold"
-            text="혼자 구매하기"
-          />
+          <Heading text="혼자 구매하기" />
           <View style={styles.row}>
             <ImageManager size={40} source="EmptyProfile" />
             <View style={styles.texts}>

@@ -11,6 +11,7 @@ import { useLoadRelatedProductListQuery } from '../../product/related/useLoadRel
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
+import { Heading } from '../../ui/Heading';
 import type { CloseLayer } from '../../ui/ModalLayer';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
@@ -89,12 +90,7 @@ function RelatedProducts({ productId }: { productId: string }) {
   if (pages?.data.length === 0) return null;
   return (
     <View style={styles.related}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={16}
-        fontWeight="bold"
-        text="추천 상품 리스트"
-      />
+      <Heading fontSize={16} text="추천 상품 리스트" />
       {queryRef && (
         <ErrorBoundary onError={list.giveUp}>
           <Suspense>

@@ -5,6 +5,7 @@ import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
+import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
@@ -41,7 +42,7 @@ export function PriceComparisonModal({
     <CenterCard closeButton name="가격비교" onClose={onClose} visible width={335}>
       {(close) => (
         <View style={styles.card}>
-          <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="가격비교" />
+          <Heading text="가격비교" />
           <View style={styles.product}>
             <StoredPicture style={styles.picture} uri={resize(itemImageUrl, 160)} />
             <View style={styles.texts}>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { RadioRing } from '../../ui/RadioRing';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { type OptionButtonProps, optionButtonStyles } from './DefaultOptionButton';
@@ -35,9 +36,10 @@ export function WithPriceOptionButton({
         onPress={handlePressOption}
         style={styles.choice}
       >
-        <View style={[styles.ring, checked && styles.chosenRing]}>
-          {checked && <View style={styles.dot} />}
-        </View>
+        <RadioRing
+          color={checked ? ColorPalette.priceRed : ColorPalette.gray30}
+          isChosen={checked}
+        />
         <View style={styles.texts}>
           <OptionLabel type={labelType} />
           <TextAtom
@@ -65,15 +67,4 @@ const styles = StyleSheet.create({
   card: { width: '100%', borderRadius: 8 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, padding: 12 },
   texts: { flex: 1, gap: 2 },
-  ring: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 20,
-    height: 20,
-    borderWidth: 1.5,
-    borderColor: ColorPalette.gray30,
-    borderRadius: 10,
-  },
-  chosenRing: { borderColor: ColorPalette.priceRed },
-  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: ColorPalette.priceRed },
 });

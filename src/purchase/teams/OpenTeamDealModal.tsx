@@ -2,9 +2,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { TeamDealInfo } from '../../net/records/Order';
 import { getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
-import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
@@ -29,7 +29,7 @@ export const OpenTeamDealModal = ({
   <CenterCard dim={0.33} name="팀구매" onClose={onClose} visible={showModal} width="80%">
     {(close) => (
       <View style={styles.card}>
-        <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" text="팀구매" />
+        <Heading text="팀구매" />
         <View style={styles.line}>
           <RedText text={`${Math.max(team.teamDealThreshold - team.membersInfo.length, 0)}명`} />
           <TextAtom color={ColorPalette.gray60} text=" 더 참여하면 배송 시작" />

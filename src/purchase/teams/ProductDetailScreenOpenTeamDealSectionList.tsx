@@ -8,7 +8,6 @@ import { TypedHorizontalItemListV3 } from '../../catalog/TypedHorizontalItemList
 import { useProductImpression } from '../../catalog/useProductImpression';
 import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
 import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
-import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { Skeleton } from '../../ui/lists/Skeleton';
@@ -114,8 +113,6 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
     const { onProductImpression } = useProductImpression({
       isFrom,
       initialComponent,
-      journeyblock: ItemStore.journeyBlock,
-      query: null,
     });
     const list = useTypedHorizontalItemListV3({
       data: rows,

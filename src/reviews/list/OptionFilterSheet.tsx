@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { Sheet } from '../../ui/Sheet';
 import { TextAtom } from '../../ui/TextAtom';
@@ -49,13 +50,7 @@ export function OptionFilterSheet({
   };
   return (
     <Sheet closeButton hasOwnScroll height={320} name={title} onClose={onClose} visible={visible}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={16}
-        fontWeight="bold"
-        style={styles.title}
-        text={title}
-      />
+      <Heading fontSize={16} style={styles.title} text={title} />
       <View style={styles.levels}>
         <ScrollView horizontal showsHorizontalScrollIndicator={false}>
           {levels.map(({ optionName }, place) => (

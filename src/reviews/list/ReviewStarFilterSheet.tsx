@@ -2,6 +2,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { ModalLayer } from '../../ui/ModalLayer';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
@@ -29,12 +30,7 @@ export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width
             style={[styles.panel, { width, paddingTop: top, transform: [{ translateX }] }]}
           >
             <View style={styles.head}>
-              <BlackText
-                accessibilityRole="header"
-                fontSize={16}
-                fontWeight="bold"
-                text="별점별 후기"
-              />
+              <Heading fontSize={16} text="별점별 후기" />
               <Touchable onPress={() => choose(0)} style={styles.reset}>
                 <BlackText fontSize={13} text="초기화" />
               </Touchable>

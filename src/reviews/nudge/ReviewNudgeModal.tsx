@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -12,9 +12,11 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
-import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { CrossButton } from '../../ui/CrossButton';
+import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
+import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useGreeting } from '../../welcome/useGreeting';
@@ -166,14 +168,8 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       visible={isItsTurn && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
     >
-      <CloseButton onPress={pressClose} source="Delete" style={styles.close} />
-      <BlackText
-        accessibilityRole="header"
-        fontSize={22}
-        fontWeight="bold"
-        style={styles.centred}
-        text="상품은 만족스러우셨나요?"
-      />
+      <CrossButton onPress={pressClose} source="Delete" style={styles.close} />
+      <Heading fontSize={22} style={styles.centred} text="상품은 만족스러우셨나요?" />
       <BlackText
         lineHeight={20}
         numberOfLines={2}
@@ -200,19 +196,15 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
         <BlackText text={captions[ratingScore]} />
       )}
       {!isSubmitted && ratingScore > 0 && mayWriteText() && (
-        <TextInput
+        <TextArea
           accessibilityLabel="한마디"
-          allowFontScaling={false}
-          multiline
           onChangeText={setText}
           placeholder={
             ratingScore > 3
               ? '(선택) 좋았던 점을 자유롭게 적어주세요!'
               : '(선택) 아쉬웠던 점이 있으셨다면 자유롭게 적어주세요!'
           }
-          placeholderTextColor={ColorPalette.gray60}
           style={styles.text}
-          textAlignVertical="top"
           value={text}
         />
       )}
@@ -258,16 +250,7 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', top: 4, right: 4 },
   centred: { textAlign: 'center' },
   picture: { width: 92, height: 92, borderRadius: 24 },
-  text: {
-    alignSelf: 'stretch',
-    height: 80,
-    padding: 10,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: ColorPalette.line,
-    fontSize: 14,
-    color: ColorPalette.text,
-  },
+  text: { alignSelf: 'stretch', minHeight: 80, maxHeight: 120 },
   button: {
     alignSelf: 'stretch',
     minHeight: 48,

@@ -9,6 +9,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
 import { resize } from '../../ui/resize';
@@ -55,13 +56,7 @@ export function ReviewExperienceTab() {
   if (hasAgreed) return <Products />;
   return (
     <ScrollView contentContainerStyle={styles.agreement} style={styles.white}>
-      <BlackText
-        accessibilityRole="header"
-        fontSize={20}
-        fontWeight="bold"
-        style={styles.title}
-        text="주미보 체험단 참여 동의서"
-      />
+      <Heading fontSize={20} style={styles.title} text="주미보 체험단 참여 동의서" />
       {rules.map((rule, place) => (
         <BlackText fontSize={15} key={rule} lineHeight={22} text={`${place + 1}.  ${rule}`} />
       ))}

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { GetRating } from '../GetRating';
@@ -39,34 +40,18 @@ export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, chil
         />
       ))}
     </PhotoPickerRow>
-    <View style={styles.question}>
-      <BlackText
-        fontSize={15}
-        lineHeight={21}
-        style={styles.centred}
-        text="배송, 포장, 질문 응대 등 판매자에 대한 만족도는 어떠셨나요?"
-      />
-      <GetRating
-        name="판매자 만족도"
-        ratingScore={form.serviceScore}
-        setRatingScore={(serviceScore) => change({ serviceScore })}
-        size={40}
-      />
-    </View>
-    <View style={styles.question}>
-      <BlackText
-        fontSize={15}
-        lineHeight={21}
-        style={styles.centred}
-        text="이 상품의 품질에 대해 얼마나 만족하셨나요?"
-      />
-      <GetRating
-        name="상품 만족도"
-        ratingScore={form.ratingScore}
-        setRatingScore={(ratingScore) => change({ ratingScore })}
-        size={40}
-      />
-    </View>
+    <StarsQuestion
+      name="판매자 만족도"
+      ratingScore={form.serviceScore}
+      setRatingScore={(serviceScore) => change({ serviceScore })}
+      text="배송, 포장, 질문 응대 등 판매자에 대한 만족도는 어떠셨나요?"
+    />
+    <StarsQuestion
+      name="상품 만족도"
+      ratingScore={form.ratingScore}
+      setRatingScore={(ratingScore) => change({ ratingScore })}
+      text="이 상품의 품질에 대해 얼마나 만족하셨나요?"
+    />
     <Touchable
       accessibilityRole="checkbox"
       aria-checked={form.isAnonymous}
@@ -77,17 +62,25 @@ export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, chil
       <BlackText text="익명으로 올리기" />
     </Touchable>
     {children}
-    <TextInput
+    <TextArea
       accessibilityLabel="구매 후기"
-      allowFontScaling={false}
-      multiline
       onChangeText={(text) => change({ text })}
       placeholder="구매 후기 및 이용 경험을 자세히 작성해 주세요."
-      placeholderTextColor={ColorPalette.gray60}
       style={styles.text}
-      textAlignVertical="top"
       value={form.text}
     />
+  </View>
+);
+
+const StarsQuestion = ({
+  text,
+  ...stars
+}: Pick<ComponentProps<typeof GetRating>, 'name' | 'ratingScore' | 'setRatingScore'> & {
+  text: string;
+}) => (
+  <View style={styles.question}>
+    <BlackText fontSize={15} lineHeight={21} style={styles.centred} text={text} />
+    <GetRating {...stars} size={40} />
   </View>
 );
 
@@ -96,14 +89,5 @@ const styles = StyleSheet.create({
   question: { alignItems: 'center', gap: 10 },
   centred: { textAlign: 'center' },
   anonymous: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-  text: {
-    height: 150,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: ColorPalette.line,
-    fontSize: 15,
-    lineHeight: 21,
-    color: ColorPalette.text,
-  },
+  text: { minHeight: 150 },
 });

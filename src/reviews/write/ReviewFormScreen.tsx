@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
 import { BasicButton } from '../../ui/BasicButton';
 import { BasicHeader, losesText } from '../../ui/BasicHeader';
-import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ReviewFields } from './ReviewFields';
 
 interface Props extends ComponentProps<typeof ReviewFields> {
@@ -33,39 +32,36 @@ export function ReviewFormScreen({
   // A photo that is still being read would stay behind.
   const isBusy = isSending || fields.isPicking;
   return (
-    <View style={styles.screen}>
-      <FormFrame
-        header={
-          <BasicHeader
-            border
-            confirmMessage={losesText}
-            confirmTitle={fields.isTouched ? '작성 중인 후기가 있어요' : ''}
-            isFromReviewModal={leadsHome}
-            title={title}
-          />
-        }
-      >
-        {summary}
-        <ReviewFields {...fields} />
-        {note}
-        <View style={styles.submit}>
-          <BasicButton
-            disabled={isBusy}
-            fontSize={15}
-            fontWeight="bold"
-            height={48}
-            onPress={onSubmit}
-            red
-            text={submitText}
-          />
-        </View>
-      </FormFrame>
-      {isBusy && <FullPageLoading />}
-    </View>
+    <FormFrame
+      isBusy={isBusy}
+      header={
+        <BasicHeader
+          border
+          confirmMessage={losesText}
+          confirmTitle={fields.isTouched ? '작성 중인 후기가 있어요' : ''}
+          isFromReviewModal={leadsHome}
+          title={title}
+        />
+      }
+    >
+      {summary}
+      <ReviewFields {...fields} />
+      {note}
+      <View style={styles.submit}>
+        <BasicButton
+          disabled={isBusy}
+          fontSize={15}
+          fontWeight="bold"
+          height={48}
+          onPress={onSubmit}
+          red
+          text={submitText}
+        />
+      </View>
+    </FormFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   submit: { marginTop: 16, paddingHorizontal: 16 },
 });

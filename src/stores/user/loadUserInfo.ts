@@ -1,7 +1,9 @@
+import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
+import { forgetFormerUser } from '../forgetFormerUser';
 import { forThisSession } from '../forThisSession';
 import { loadUserCoupons } from './coupons';
 import { isAttendanceOver, isEnvelopeMissionOver, isMeetUpOver } from './expiry';
@@ -83,9 +85,13 @@ export async function loadUserInfo(
   if (!answer.data?._id || hasSignedUp) return [undefined, undefined, undefined];
 
   const record = withoutWhatIsOver(answer.data);
-  userState.setUserInfo(record);
-  keepFriends(record);
-  userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+  const former = userState.userInfo;
+  runInAction(() => {
+    userState.setUserInfo(record);
+    if (former._id && former._id !== record._id) forgetFormerUser(former);
+    keepFriends(record);
+    userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+  });
 
   loadUserCoupons();
   loadToggles();

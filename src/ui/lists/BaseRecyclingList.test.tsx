@@ -3,15 +3,9 @@ import { lazy, Suspense } from 'react';
 import { Text } from 'react-native';
 import { BaseRecyclingList } from './BaseRecyclingList';
 
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
-  const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
-  return {
-    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
-    measureParentSize: box(900),
-    measureFirstChildLayout: box(900),
-    measureItemLayout: box(100),
-  };
-});
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('./fixedLayout').fixedLayout(900, 100),
+);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -4,7 +4,7 @@ import { LoadMoreMarker } from './LoadMoreMarker';
 import type { CatalogLoadState } from './usePages';
 
 interface Props {
-  pages: CatalogLoadState<unknown>;
+  pages: Pick<CatalogLoadState<unknown>, 'hasNext' | 'endCursor' | 'failure'>;
   /** Asks for the next page. */
   onReached: () => void;
   /** Stands below the rows while all is well. */
@@ -18,7 +18,8 @@ interface Props {
 export const NextPage = ({ pages, onReached, children }: Props) =>
   pages.failure ? (
     <ListState
-      count={pages.data.length}
+      // There are rows above it.
+      count={1}
       hasFailed
       isLoading={pages.failure === 'retrying'}
       onRetry={onReached}

@@ -2,15 +2,15 @@ import { StyleSheet, type TouchableOpacityProps } from 'react-native';
 import { ImageManager } from './ImageManager';
 import { Touchable } from './Touchable';
 
-interface Props extends Pick<TouchableOpacityProps, 'disabled' | 'onPress' | 'style'> {
+interface Props extends TouchableOpacityProps {
   /** Of the cross. A finger always finds enough room. */
   size?: number;
   /** The name of a packaged picture. */
   source?: string;
 }
 
-/** The cross that closes a sheet or a card. */
-export const CloseButton = ({ size = 20, source = 'DeleteSmall', style, ...touch }: Props) => (
+/** Closes a sheet or a card. One that takes something away says what. */
+export const CrossButton = ({ size = 20, source = 'DeleteSmall', style, ...touch }: Props) => (
   <Touchable accessibilityLabel="닫기" {...touch} style={[styles.button, style]}>
     <ImageManager size={size} source={source} />
   </Touchable>

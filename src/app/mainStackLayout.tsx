@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import { Fragment, type ReactNode } from 'react';
+import type { MainStackRoute } from '../navigation/routes';
+import { UserStore } from '../stores/UserStore';
+import { screenLayout } from '../ui/screenLayout';
+
+/** They list what one user has, and nobody types there. */
+const ownLists: readonly string[] = [
+  'ArrivedItemsScreen',
+  'CheckInCouponScreen',
+  'CouponListScreen',
+  'DailyCheckInCashBackHistoryScreen',
+  'FindFriendsInContactsScreen',
+  'FriendScreen',
+  'GifticonScreen',
+  'MyOrderListScreen',
+  'OrderDetailScreen',
+  'OrderQuestionSelection',
+  'PrePayItemsScreen',
+  'QuestionScreen',
+  'QuestionTabNavigator',
+  'RefundExchangeScreen',
+  'TotalItemReviewScreen',
+] satisfies MainStackRoute[];
+
+/** Begins anew for another user. */
+const OwnList = observer(function OwnList({ children }: { children: ReactNode }) {
+  return <Fragment key={UserStore.userInfo._id}>{children}</Fragment>;
+});
+
+/** The layout of every full screen. One that stays open while somebody else signs in loads what they have. */
+export const mainStackLayout = ({
+  route,
+  children,
+}: {
+  route: { name: string };
+  children: ReactNode;
+}) =>
+  screenLayout({
+    children: ownLists.includes(route.name) ? <OwnList>{children}</OwnList> : children,
+  });

@@ -1,0 +1,20 @@
+import { StyleSheet, type TouchableOpacityProps, View } from 'react-native';
+import { Touchable } from '../../ui/Touchable';
+
+interface Props extends TouchableOpacityProps {
+  /** The place in the list: it decides on which side the wide margin lies. */
+  index: number;
+}
+
+/** A product that shares its row with another one. */
+export const HalfRowCard = ({ index, ...touch }: Props) => (
+  <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
+    <Touchable {...touch} testID="product-card" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  half: { width: '50%', paddingBottom: 24 },
+  left: { paddingLeft: 16, paddingRight: 5 },
+  right: { paddingLeft: 5, paddingRight: 16 },
+});

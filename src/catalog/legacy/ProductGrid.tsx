@@ -1,0 +1,27 @@
+import type { ComponentProps } from 'react';
+import { PagedItemList } from './PagedItemList';
+import { ProductGridCard } from './ProductGridCard';
+
+interface Props
+  extends Omit<ComponentProps<typeof PagedItemList>, 'mainDataRenderFunction' | 'numColumns'>,
+    Pick<ComponentProps<typeof ProductGridCard>, 'type' | 'dealType' | 'pageParams'> {}
+
+/** An older product list in two columns. */
+export const ProductGrid = ({ type, dealType, pageParams, ...list }: Props) => (
+  <PagedItemList
+    emptyText="지금은 준비된 상품이 없어요."
+    {...list}
+    mainDataRenderFunction={(item, isFrom, index) => (
+      <ProductGridCard
+        dealType={dealType}
+        index={index}
+        isFrom={isFrom}
+        item={item}
+        key={item._id}
+        pageParams={pageParams}
+        type={type}
+      />
+    )}
+    numColumns={2}
+  />
+);

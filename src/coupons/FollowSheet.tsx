@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { BasicButton } from '../ui/BasicButton';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
+import { ImageManager } from '../ui/ImageManager';
+import type { CloseLayer } from '../ui/ModalLayer';
+import { Sheet } from '../ui/Sheet';
+import { TextAtom } from '../ui/TextAtom';
+
+interface Props {
+  modalVisible: boolean;
+  setModalVisible: (isVisible: boolean) => void;
+  name: string;
+  /** The name of a packaged picture. */
+  picture: string;
+  title: string;
+  text: string;
+  button: { text: string; onPress: (close: CloseLayer) => void; disabled?: boolean };
+}
+
+/** Offers news of a seller. */
+export const FollowSheet = ({
+  modalVisible,
+  setModalVisible,
+  name,
+  picture,
+  title,
+  text,
+  button,
+}: Props) => (
+  <Sheet
+    borderRadius={10}
+    closeButton
+    name={name}
+    onClose={() => setModalVisible(false)}
+    visible={modalVisible}
+  >
+    {(close) => (
+      <View style={styles.content}>
+        <ImageManager size={72} source={picture} />
+        <Heading fontSize={20} text={title} />
+        <TextAtom
+          color={ColorPalette.gray60}
+          fontSize={15}
+          lineHeight={22}
+          style={styles.text}
+          text={text}
+        />
+        <BasicButton
+          {...button}
+          fontSize={20}
+          fontWeight="bold"
+          full
+          height={50}
+          onPress={() => button.onPress(close)}
+          red
+        />
+      </View>
+    )}
+  </Sheet>
+);
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 14, paddingTop: 16, paddingBottom: 24 },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,37 @@
+import { QueryObserver } from '@tanstack/react-query';
+import { testBackend } from '../../backend/startTestBackend';
+import { AuthStore } from './AuthStore';
+import { connectRequests } from './connectRequests';
+import { OrderStore } from './OrderStore';
+import { queryClient } from './queryClient';
+import { UserStore } from './UserStore';
+
+const backend = testBackend();
+beforeAll(connectRequests);
+
+async function signIn(record: object) {
+  const { data } = await backend.local('act', { do: 'user', ...record });
+  AuthStore.setToken(data.token);
+  await UserStore.loadUserInfo();
+}
+
+test.each([
+  ['a member leaves nothing', {}, { list: undefined, orders: 0 }],
+  ['a guest leaves what is on the screen', { needsLogin: true }, { list: 'theirs', orders: 1 }],
+])('%s to whoever comes next', async (_case, former, left) => {
+  await signIn(former);
+  OrderStore.setLoadedMyInfoOrdersList(['2026. 12. 24.']);
+  let answer: Promise<string> = Promise.resolve('theirs');
+  const list = new QueryObserver(queryClient, { queryKey: ['shown'], queryFn: () => answer });
+  const close = list.subscribe(() => {});
+  await queryClient.prefetchQuery({ queryKey: ['seen before'], queryFn: () => answer });
+
+  // The next answers may never come.
+  answer = new Promise(() => {});
+  await signIn({ phoneNumber: '01088889999' });
+  expect(list.getCurrentResult().data).toBe(left.list);
+  expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(left.orders);
+  expect(queryClient.getQueryData(['seen before'])).toBeUndefined();
+  close();
+  queryClient.clear();
+});

@@ -1,0 +1,42 @@
+import type { UserInfo } from '../net/records/UserInfo';
+import { getRelayEnvironment } from '../net/relayEnvironment';
+import { orderState } from './order/orderState';
+import { queryClient } from './queryClient';
+import { userState } from './user/userState';
+
+/**
+ * Somebody else uses the device from now on. What a member had must not be on any screen then, however the next answers
+ * turn out. The lists that a guest looks at stay where they are until they are opened again, and so does every cart: it
+ * moves along.
+ */
+export function forgetFormerUser({ needsLogin: wasGuest }: UserInfo) {
+  getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
+  queryClient.removeQueries({ type: 'inactive' });
+  if (wasGuest) return;
+  queryClient.resetQueries();
+
+  orderState.setSelectedCouponInfo({});
+  orderState.setLoadedUserOrdersList([]);
+  orderState.setLoadedUserArrivedOrdersList([]);
+  orderState.setLoadedUserOrdersCancelList([]);
+  orderState.setLoadedMyInfoOrdersList([]);
+  orderState.setMyInfoOrderCounts({});
+  orderState.setUserOrderData([]);
+  orderState.setSharingOrdersInfo([]);
+  orderState.setGrovioPhotoReviewItemsInfo([]);
+
+  userState.setUserProperties({});
+  userState.setUserQuestions([]);
+  userState.setCouponsInfo([]);
+  userState.setCreatedCouponGifts([]);
+  userState.setAccumulatedPoints(0);
+  userState.setUserContactsInfo([]);
+  userState.setGiftEventContactInfo([]);
+  userState.setPotentialFriendIds([]);
+  userState.setPotentialFriendsInfo([]);
+  userState.setFriendActivities([]);
+  userState.setFriendFeeds([]);
+  userState.setPressedProfile({});
+  userState.setLotteryItemResults({});
+  userState.setIsSafeSearchOff(false);
+}

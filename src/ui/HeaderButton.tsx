@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { ImageManager } from './ImageManager';
+import { Touchable } from './Touchable';
+
+interface Props {
+  accessibilityLabel: string;
+  /** The name of a packaged picture. */
+  source: string;
+  onPress: () => void;
+}
+
+/** Stands at the right end of a `BasicHeader`. */
+export const HeaderButton = ({ source, ...touch }: Props) => (
+  <Touchable {...touch} style={styles.button}>
+    <ImageManager size={30} source={source} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    width: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+
+interface Props {
+  isChosen: boolean;
+  color: string;
+}
+
+/** Marks one choice among several with a dot. The row around it takes the press. */
+export const RadioRing = ({ isChosen, color }: Props) => (
+  <View style={[styles.ring, { borderColor: color }]}>
+    {isChosen && <View style={[styles.dot, { backgroundColor: color }]} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  ring: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 20,
+    height: 20,
+    borderWidth: 1.5,
+    borderRadius: 10,
+  },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+});

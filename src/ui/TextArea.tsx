@@ -1,0 +1,27 @@
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { ColorPalette } from './ColorPalette';
+
+/** Takes a text of several lines. */
+export const TextArea = ({ style, ...props }: TextInputProps) => (
+  <TextInput
+    allowFontScaling={false}
+    multiline
+    placeholderTextColor={ColorPalette.gray60}
+    textAlignVertical="top"
+    {...props}
+    style={[styles.box, style]}
+  />
+);
+
+const styles = StyleSheet.create({
+  box: {
+    minHeight: 120,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: ColorPalette.line,
+    borderRadius: 8,
+    fontSize: 15,
+    lineHeight: 21,
+    color: ColorPalette.text,
+  },
+});
