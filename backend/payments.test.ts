@@ -202,3 +202,18 @@ test('who buys from the list of the review event is promised its coupon, and nob
   expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
   expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
 });
+
+test.each([
+  ['Grovio_secretScratchRewardScreen', 'grovio-backend/games/local/state', { water: 30 }],
+  ['Jolvy_Browsing', 'services/rewards?of=Jolvy', { length: 1 }],
+])(
+  'a purchase that began in %s earns what was promised there, once',
+  async (label, path, earned) => {
+    const buyer = await buyerWith('01011112222');
+    const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
+    const entry = entryOf(buyer, { itemInfo });
+    await buy(buyer, entry);
+    await pay(buyer, entry);
+    expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(earned);
+  },
+);
