@@ -10,8 +10,8 @@ import {
   isObjectType,
 } from 'graphql';
 import { categoryTree } from './categories';
-import { createBackend } from './createBackend';
 import { products, special } from './seeds/productList';
+import { startTestBackend } from './startTestBackend';
 
 const schema = buildSchema(readFileSync(join(__dirname, '../schema.graphql'), 'utf8'));
 
@@ -33,17 +33,11 @@ function everyField(type: GraphQLNamedType, depth: number): string {
   return `{ __typename ${asked.join(' ')} }`;
 }
 
-let backend: Awaited<ReturnType<typeof createBackend>>;
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let token = '';
 
-async function call(method: string, path: string, body?: unknown) {
-  const response = await fetch(backend.origin + path, {
-    method,
-    headers: { 'content-type': 'application/json', 'x-access-token': token },
-    body: body === undefined ? undefined : JSON.stringify(body),
-  });
-  return response.json();
-}
+const call = (method: string, path: string, body?: unknown) =>
+  backend.call(method, path, body, token);
 
 async function ask(query: string, variables: object = {}) {
   const { data, errors } = await call('POST', '/bff/graphql', { query, variables });
@@ -52,7 +46,7 @@ async function ask(query: string, variables: object = {}) {
 }
 
 beforeEach(async () => {
-  backend = await createBackend();
+  backend = await startTestBackend();
   ({ token } = (await call('POST', '/backend/users/pre-login', {})).data);
 });
 afterEach(() => backend.close());

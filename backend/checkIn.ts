@@ -1,6 +1,6 @@
 import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
-import { rewardsOf } from './farmQuests';
+import { give } from './farm';
 import { dayOf } from './seeds/koreanDays';
 import { type Call, type Feature, numberOf, Refusal, userOf } from './server/Backend';
 import { shownOrder } from './shownOrder';
@@ -109,7 +109,7 @@ export function checkIn(books: Books): Feature {
           return { status: 403 };
         if (points.of(user) < offer.cost) return { status: 400 };
         points.add(user, -offer.cost, 'water', type);
-        rewardsOf(user).water += offer.water;
+        give(user, { water: offer.water });
         return { status: 200 };
       },
       'PUT /backend/users/daily-check-in/coupons': (call) => {

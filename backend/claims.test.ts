@@ -1,27 +1,17 @@
 import type { Order } from '../src/net/records/Order';
 import type { UserInfo } from '../src/net/records/UserInfo';
 import { refundOf } from '../src/stores/order/refundOf';
-import { createBackend } from './createBackend';
 import { products } from './seeds/productList';
+import { testBackend } from './startTestBackend';
 
-let backend: Awaited<ReturnType<typeof createBackend>>;
+const backend = testBackend();
 let token = '';
-beforeAll(async () => {
-  backend = await createBackend();
-});
-afterAll(() => backend.close());
 beforeEach(() => call('POST', '/__local/reset'));
 
-async function call(method: string, path: string, body?: object) {
-  const answer = await fetch(backend.origin + path, {
-    method,
-    body: body && JSON.stringify(body),
-    headers: { 'x-access-token': token, ...(body && { 'content-type': 'application/json' }) },
-  });
-  return answer.json();
-}
+const call = (method: string, path: string, body?: unknown) =>
+  backend.call(method, path, body, token);
 const act = async (name: string, order: object) =>
-  (await call('POST', '/__local/act', { do: name, ...order })).data;
+  (await backend.local('act', { do: name, ...order })).data;
 
 const product = products.find(
   ({ deal, soldOut, variants }) =>

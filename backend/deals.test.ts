@@ -1,25 +1,14 @@
 import { createBooks } from './books/createBooks';
-import { createBackend } from './createBackend';
 import { deals, productsIn } from './deals';
 import { MovableClock } from './server/MovableClock';
+import { testBackend } from './startTestBackend';
 
 const books = createBooks(new MovableClock());
-let backend: Awaited<ReturnType<typeof createBackend>>;
-beforeAll(async () => {
-  backend = await createBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
-async function call(method: string, path: string, body?: object, token = '') {
-  const answer = await fetch(backend.origin + path, {
-    method,
-    body: body && JSON.stringify(body),
-    headers: { 'x-access-token': token, ...(body && { 'content-type': 'application/json' }) },
-  });
-  return answer.json();
-}
+const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);
 const act = async (name: string, order: object) =>
-  (await call('POST', '/__local/act', { do: name, ...order })).data;
+  (await backend.local('act', { do: name, ...order })).data;
 const at = (time: string) => act('clock', { now: `2026-12-23T${time}+09:00` });
 
 const query = `query ($id: String!, $type: String) {

@@ -1,5 +1,5 @@
 import type { Books } from './books/createBooks';
-import { rewardsOf } from './farmQuests';
+import { give } from './farm';
 import { dayOf } from './seeds/koreanDays';
 import { type Call, type Feature, userOf } from './server/Backend';
 
@@ -70,7 +70,7 @@ export function farmFriends({ accounts, clock, farmInvitations }: Books): Featur
         const user = userOf(call);
         const inviter = inviterOf(call);
         if (!user.needsLogin && inviter && farmInvitations.add('visit', inviter, user))
-          rewardsOf(inviter).water += waterForVisit;
+          give(inviter, { water: waterForVisit });
         return { status: 200 };
       },
     },

@@ -1,10 +1,6 @@
-import { startTestBackend } from './startTestBackend';
+import { testBackend } from './startTestBackend';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 test('a quest can be done again from midnight in Korea on', async () => {
   const { data } = await backend.local('act', { do: 'user', phoneNumber: '01088889999' });

@@ -1,24 +1,14 @@
-import type { User } from './books/Accounts';
 import type { Books } from './books/createBooks';
 import { deals, endOf, productsIn } from './deals';
+import { finish, finishedOn, type Reward } from './farm';
 import { dealItem, legacyItem } from './legacyItems';
-import { dayOf } from './seeds/koreanDays';
 import { type Call, type Feature, listOf, userOf } from './server/Backend';
 import { newId } from './server/newId';
 
-interface Reward {
-  water?: number;
-  fertilizer?: number;
-}
-
-/** What somebody has earned around the game and finds in it. */
-export function rewardsOf(user: User) {
-  user.farmRewards ??= { water: 0, fertilizer: 0 };
-  return user.farmRewards as Required<Reward>;
-}
-
 /** Paths below "/grovio-backend/games" that report a quest, and what each pays once a day. */
 const quests: Record<string, (body: Record<string, unknown>) => Reward> = {
+  'grovio-quest-list/complete-browsing-ad-item': () => ({ fertilizer: 1 }),
+  'grovio-quest-list/complete-ten-min-deal-browsing': () => ({ water: 30 }),
   'grovio-quest-list/complete-brand-deal-browsing-ad-item': () => ({ water: 30 }),
   'grovio-quest-list/complete-winner-deal-browsing-ad-item': () => ({ water: 10 }),
   'grovio-quest-list/complete/recommend-item': ({ addedValue }) => ({
@@ -45,21 +35,8 @@ const pageSize = 32;
 
 /** The quests of the farming game, and the shops that belong to them. */
 export function farmQuests(books: Books): Feature {
-  const today = () => dayOf(books.clock.now());
-
-  const paidOf = (call: Call) => (userOf(call).paidQuests ?? []) as string[];
-
-  /** Pays once a day for each name. Gives false if that was done before. */
-  function pay(call: Call, name: string, reward: Reward): boolean {
-    const user = userOf(call);
-    const entry = `${today()} ${name}`;
-    if (paidOf(call).includes(entry)) return false;
-    user.paidQuests = [...paidOf(call), entry];
-    const rewards = rewardsOf(user);
-    rewards.water += reward.water ?? 0;
-    rewards.fertilizer += reward.fertilizer ?? 0;
-    return true;
-  }
+  const pay = (call: Call, name: string, reward: Reward) =>
+    finish(books.clock.now(), userOf(call), name, reward);
 
   const items = (ids: readonly unknown[], { origin }: Call) =>
     ids
@@ -98,13 +75,15 @@ export function farmQuests(books: Books): Feature {
         // There are many treasures, each with a little water.
         const isTreasure = questType === 'adTreasureHuntIndividual';
         const rewardInfo = { water: isTreasure ? 1 : 10 };
-        pay(call, `${event} ${isTreasure ? newId() : questType}`, rewardInfo);
-        return { status: 200, data: { success: true, rewardInfo } };
+        const success = pay(call, `${event} ${isTreasure ? newId() : questType}`, rewardInfo);
+        return { status: 200, data: { success, ...(success && { rewardInfo }) } };
       },
-      'GET /grovio-backend/games/daily-event-quest': () => ({
-        status: 200,
-        data: { questInfo: { adTreasureHuntComplete: [] } },
-      }),
+      'GET /grovio-backend/games/daily-event-quest': (call) => {
+        const finished = finishedOn(books.clock.now(), userOf(call));
+        const complete = `${call.query.event} adTreasureHuntComplete`;
+        const adTreasureHuntComplete = finished.filter((name) => name === complete);
+        return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
+      },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
       'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
       'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
@@ -165,19 +144,15 @@ export function farmQuests(books: Books): Feature {
         status: 200,
         data: { validAdItemList: listOf(body.adItemList) },
       }),
-      'GET /backend/items/grovio-harvest-items': (call) => {
-        const start = Number(call.query.loadedItemsNum ?? 0);
-        const affordable = onSale().filter(
-          ({ variants }) => variants[0]!.teamPurchasePrice <= Number(call.query.priceUpperLimit),
-        );
-        return {
-          status: 200,
-          data: affordable.slice(start, start + pageSize).map((product) => ({
-            ...legacyItem(product, call.origin),
-            psp: product.variants[0]!.teamPurchasePrice,
-          })),
-        };
-      },
+      /** Whoever has grown one crop may have another. */
+      'GET /backend/items/grovio-harvest-items': (call) => ({
+        status: 200,
+        data: Number(call.query.loadedItemsNum)
+          ? []
+          : books.products.all
+              .filter(({ isGrovioItem, soldOut }) => isGrovioItem && !soldOut)
+              .map((product) => ({ ...legacyItem(product, call.origin), psp: 0 })),
+      }),
       'GET /backend/items/brand-deal-items': (call) => ({
         status: 200,
         data: page('newBrandDeal', call),
@@ -201,7 +176,9 @@ export function farmQuests(books: Books): Feature {
         status: pay(call, `webtoon ${call.body.missionType?.type}`, {}) ? 200 : 202,
       }),
       'GET /grovio-backend/games/get-last-cleared-invite-quest-time': (call) => ({
-        buttonClickable: !paidOf(call).includes(`${today()} cleared-invite-quest`),
+        buttonClickable: !finishedOn(books.clock.now(), userOf(call)).includes(
+          'cleared-invite-quest',
+        ),
       }),
     },
   };

@@ -1,4 +1,5 @@
 import type { Books } from './books/createBooks';
+import { give } from './farm';
 import { hostedPage, inPage } from './hostedPage';
 import { picturesOf } from './seeds/productList';
 import { type Call, type Feature, Refusal, userOf } from './server/Backend';
@@ -63,12 +64,13 @@ export function livePages({ missionRewards, products }: Books): Feature {
       }),
       /** Pays once for each broadcast. */
       'POST /ads/api/v1/ads/rewards': (call) => {
-        const { _id } = userOf(call);
-        const earned = missionRewards.get(_id) ?? new Set();
+        const user = userOf(call);
+        const earned = missionRewards.get(user._id) ?? new Set();
         const name = nameOf(call.body.adId);
         if (earned.has(name)) return { responseType: 'ERROR', data: { success: false } };
-        missionRewards.set(_id, earned.add(name));
+        missionRewards.set(user._id, earned.add(name));
         const rewards = [{ itemType: 'water', amount: 20 }];
+        give(user, { water: 20 });
         return { responseType: 'SUCCESS', data: { success: true, rewards } };
       },
 

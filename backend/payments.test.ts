@@ -1,26 +1,15 @@
 import type { Order } from '../src/net/records/Order';
 import type { UserInfo } from '../src/net/records/UserInfo';
 import { refundOf } from '../src/stores/order/refundOf';
-import { createBackend } from './createBackend';
 import { products } from './seeds/productList';
+import { testBackend } from './startTestBackend';
 
-let backend: Awaited<ReturnType<typeof createBackend>>;
-beforeAll(async () => {
-  backend = await createBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 beforeEach(() => call('POST', '/__local/reset'));
 
-async function call(method: string, path: string, body?: object, token = '') {
-  const answer = await fetch(backend.origin + path, {
-    method,
-    body: body && JSON.stringify(body),
-    headers: { 'x-access-token': token, ...(body && { 'content-type': 'application/json' }) },
-  });
-  return answer.json();
-}
+const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);
 const act = async (name: string, order: object) =>
-  (await call('POST', '/__local/act', { do: name, ...order })).data;
+  (await backend.local('act', { do: name, ...order })).data;
 
 const product = products.find(
   ({ deal, soldOut, variants, teamDealThreshold, itemIndex }) =>
@@ -213,3 +202,18 @@ test('who buys from the list of the review event is promised its coupon, and nob
   expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
   expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
 });
+
+test.each([
+  ['Grovio_secretScratchRewardScreen', 'grovio-backend/games/local/state', { water: 30 }],
+  ['Jolvy_Browsing', 'services/rewards?of=Jolvy', { length: 1 }],
+])(
+  'a purchase that began in %s earns what was promised there, once',
+  async (label, path, earned) => {
+    const buyer = await buyerWith('01011112222');
+    const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
+    const entry = entryOf(buyer, { itemInfo });
+    await buy(buyer, entry);
+    await pay(buyer, entry);
+    expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(earned);
+  },
+);

@@ -4,6 +4,7 @@ import type { Books } from './books/createBooks';
 import type { Order } from './books/OrderBook';
 import { cardRefusals } from './cardRefusals';
 import { sendCrop } from './farm';
+import { rewardPurchase } from './purchaseRewards';
 import { NotForSale, reckonOrder } from './reckonOrder';
 import { type Call, type Feature, listOf, userOf } from './server/Backend';
 import { shownOrder } from './shownOrder';
@@ -93,6 +94,7 @@ export function payments(books: Books): Feature {
         };
         products.setStock(product, variant, variant.stock - quantity);
         if (product.isGrovioItem) sendCrop(user);
+        rewardPurchase(books, user, order);
         if (coupon) coupon.usedAt = now;
         if (points > 0) pointBook.add(user, -points);
         if (!order.isTeamDeal || product.isGrovioItem) {

@@ -5,7 +5,7 @@ import { type Call, type Feature, Refusal, userOf } from './server/Backend';
 import { games, services } from './services';
 
 /** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
-const speech = (leaving: unknown) => `<script>
+const speech = (leaving: unknown, missions: string) => `<script>
   const leave = () => {
     const saying = ${inScript(leaving)};
     if (typeof saying === 'string') location.hash = saying;
@@ -13,8 +13,8 @@ const speech = (leaving: unknown) => `<script>
   };
   let token;
   const showRewards = async () => {
-    if (!token || document.hidden) return;
-    const answer = await fetch('/services/rewards', { headers: { 'x-access-token': token } });
+    if (!token || document.hidden || !rewards.textContent) return;
+    const answer = await fetch('/services/rewards?of=${missions}', { headers: { 'x-access-token': token } });
     rewards.textContent = '받은 보상 ' + (await answer.json()).data.length + '개';
   };
   document.addEventListener('message', ({ data }) => {
@@ -32,14 +32,23 @@ const speech = (leaving: unknown) => `<script>
 </script>`;
 
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
-export function servicePages({ missionRewards, products }: Books): Feature {
+export function servicePages({ clock, missionRewards, products }: Books): Feature {
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
       const key = folder ?? params.name!;
       const service = Object.hasOwn(table, key) && table[key];
       if (!service) throw new Refusal(404);
-      const { name, text, colour, leaving, mission, sayings, isUnderButton } = service;
+      const {
+        name,
+        text,
+        colour,
+        leaving,
+        mission,
+        missions = '',
+        sayings,
+        isUnderButton,
+      } = service;
       const look = `background: ${colour}${isUnderButton ? '; padding-top: 72px' : ''}`;
       const pictures = `${origin}/pictures/shop`;
       const earning = inPage(JSON.stringify(mission ?? null).replaceAll('SHOP_PICTURES', pictures));
@@ -51,7 +60,7 @@ export function servicePages({ missionRewards, products }: Books): Feature {
         name,
         `<div class="banner" style="${look}"><h1>${name}</h1>${text}</div>
 <p id="walked"></p>
-<p id="rewards">받은 보상</p>
+<p id="rewards">${mission ? '받은 보상' : ''}</p>
 ${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
 <p><button onclick="leave()">나가기</button></p>
 <details><summary>페이지 시험대</summary>
@@ -59,16 +68,19 @@ ${pageControls(headers, {
   [name]: [...sayings, ...(opensScreens ? [command('#navigate.', product)] : [])],
 })}
 </details>
-${speech(leaving)}`,
+${speech(leaving, missions)}`,
       );
     };
 
-  const reward = (name: string) => (call: Call) => {
-    const { enteringComponent = call.body.value, timeStamp } = call.body.payload ?? {};
+  /** A mission pays once, however often it is reported. */
+  const reward = (call: Call) => {
+    const {
+      enteringComponent = call.body.value,
+      timeStamp = clock.now().toISOString().slice(0, 16),
+    } = call.body.payload ?? {};
     const { _id } = userOf(call);
-    // A mission pays once, however often it is reported.
     const earned = missionRewards.get(_id) ?? new Set();
-    missionRewards.set(_id, earned.add([name, enteringComponent, timeStamp].join()));
+    missionRewards.set(_id, earned.add(`${enteringComponent} ${timeStamp}`));
     return { status: 200 };
   };
 
@@ -83,12 +95,14 @@ ${speech(leaving)}`,
 
       'GET /services/rewards': (call) => ({
         status: 200,
-        data: [...(missionRewards.get(userOf(call)._id) ?? [])],
+        data: [...(missionRewards.get(userOf(call)._id) ?? [])].filter((name) =>
+          name.startsWith(`${call.query.of}_`),
+        ),
       }),
-      'POST /backend/pemzi/data': reward('pemzi'),
-      'PUT /kesho-backend/user/reward/browsing': reward('kesho'),
-      'PUT /jolvy-backend/common/reward/browsing': reward('jolvy'),
-      'PUT /backend/treasureHunt/browsing/reward': reward('treasureHunt'),
+      'POST /backend/pemzi/data': reward,
+      'PUT /kesho-backend/user/reward/browsing': reward,
+      'PUT /jolvy-backend/common/reward/browsing': reward,
+      'PUT /backend/treasureHunt/browsing/reward': reward,
 
       'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
       'POST /backend/nubelo/set-specific-user-info': (call) => {

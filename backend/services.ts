@@ -9,6 +9,8 @@ interface Service {
   leaving: Saying;
   /** Leads to the products whose browsing the service rewards. */
   mission?: Saying;
+  /** With this begin the names of its missions. */
+  missions?: string;
   sayings: Saying[];
   /** The application's own button lies over the page's upper left corner. */
   isUnderButton?: boolean;
@@ -51,9 +53,13 @@ const game = (name: string, text: string, colour: string): Service => ({
   text,
   colour,
   leaving: { type: 'close' },
+  missions: 'TreasureHunt',
   mission: {
     type: 'navigate',
-    data: { screen: 'TreasureHuntMissionPurchaseScreen', payload: missionOf('TreasureHunt', name) },
+    data: {
+      screen: 'TreasureHuntMissionPurchaseScreen',
+      payload: missionOf('TreasureHunt', '보물찾기'),
+    },
   },
   sayings: [
     { type: 'ready' },
@@ -82,6 +88,7 @@ export const services: Record<string, Service> = {
     text: '걸은 만큼 혜택을 받아요',
     colour: '#2FA66A',
     leaving: { type: 'goBack' },
+    missions: 'Pemzi',
     mission: command('#purchase.', missionOf('Pemzi', '토브카')),
     sayings: [
       { type: 'ready' },
@@ -102,6 +109,7 @@ export const services: Record<string, Service> = {
     text: '걷고 나서 장을 봐요',
     colour: '#3C8DBC',
     leaving: { type: 'goBack' },
+    missions: 'Pemzi',
     mission: command('#purchase.', missionOf('Pemzi', '산책')),
     sayings: [
       { type: 'ready' },
@@ -128,6 +136,7 @@ export const services: Record<string, Service> = {
     text: '내 마트를 열고 기프티콘을 받아요',
     colour: '#F08A24',
     leaving: { type: 'close' },
+    missions: 'Kesho',
     mission: {
       type: 'navigate',
       data: { screen: 'KeshoPurchaseScreen', payload: missionOf('Kesho', '케쇼') },
@@ -150,6 +159,7 @@ export const services: Record<string, Service> = {
     text: '하루 한 문제, 머리가 맑아져요',
     colour: '#7A5AF0',
     leaving: { type: 'closeJolvy' },
+    missions: 'Jolvy',
     mission: {
       type: 'navigate',
       data: { screen: 'JolvyPurchaseScreen', payload: missionOf('Jolvy', '두뇌훈련') },

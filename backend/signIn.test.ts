@@ -1,25 +1,15 @@
-import { createBackend } from './createBackend';
 import { special } from './seeds/productList';
+import { testBackend } from './startTestBackend';
 
-let backend: Awaited<ReturnType<typeof createBackend>>;
+const backend = testBackend();
 let guest: { token: string; userId: string };
-beforeAll(async () => {
-  backend = await createBackend();
-});
-afterAll(() => backend.close());
 beforeEach(async () => {
   await send('POST', '/__local/reset');
   guest = (await send('POST', '/backend/users/pre-login', {})).data;
 });
 
-async function send(method: string, path: string, body?: object, token = guest?.token) {
-  const response = await fetch(backend.origin + path, {
-    method,
-    body: body && JSON.stringify(body),
-    headers: { 'x-access-token': token ?? '', ...(body && { 'content-type': 'application/json' }) },
-  });
-  return response.json();
-}
+const send = (method: string, path: string, body?: object, token = guest?.token) =>
+  backend.call(method, path, body, token);
 const act = (order: object) => send('POST', '/__local/act', order);
 const me = (token?: string) => send('GET', '/account/legacy/api/v1/users/me', undefined, token);
 

@@ -12,11 +12,29 @@ export async function startTestBackend() {
   for (const [key, value] of Object.entries(AppConfig))
     Object.assign(AppConfig, { [key]: move(value) });
 
-  /** Uses a call under "/__local": with a body, as in `local('act', { do: 'user' })`, it is sent, else read. */
-  const local = async (call: string, body?: object) => {
-    const headers = { 'Content-Type': 'application/json' };
-    const options = body && { method: 'POST', headers, body: JSON.stringify(body) };
-    return (await fetch(`${backend.origin}/__local/${call}`, options)).json();
+  /** Sends a request as the application does, and reads the answer. */
+  const call = async (method: string, path: string, body?: unknown, token = '') => {
+    const isForm = body instanceof FormData;
+    const type = body !== undefined && !isForm && { 'content-type': 'application/json' };
+    const response = await fetch(backend.origin + path, {
+      method,
+      headers: { 'x-access-token': token, ...type },
+      body: isForm ? body : JSON.stringify(body),
+    });
+    return response.json();
   };
-  return { ...backend, local };
+  /** Uses a call under "/__local": with a body, as in `local('act', { do: 'user' })`, it is sent, else read. */
+  const local = (path: string, body?: object) =>
+    call(body ? 'POST' : 'GET', `/__local/${path}`, body);
+  return { ...backend, call, local };
+}
+
+/** A backend for all tests of a file, whose first line this is. */
+export function testBackend() {
+  const backend = {} as Awaited<ReturnType<typeof startTestBackend>>;
+  beforeAll(async () => {
+    Object.assign(backend, await startTestBackend());
+  });
+  afterAll(() => backend.close());
+  return backend;
 }

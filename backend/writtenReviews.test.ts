@@ -1,21 +1,10 @@
-import { startTestBackend } from './startTestBackend';
+import { testBackend } from './startTestBackend';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 let token = '';
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
 
-const call = async (method: string, path: string, body?: object) => {
-  const isForm = body instanceof FormData;
-  const response = await fetch(backend.origin + path, {
-    method,
-    headers: { 'x-access-token': token, ...(isForm ? {} : { 'content-type': 'application/json' }) },
-    body: isForm ? body : JSON.stringify(body),
-  });
-  return response.json();
-};
+const call = (method: string, path: string, body?: object) =>
+  backend.call(method, path, body, token);
 
 test('a written review stands in every list and in the score until its buyer takes it back', async () => {
   const signedIn = await backend.local('act', { do: 'user', phoneNumber: '01088889999' });

@@ -8,7 +8,7 @@ const game = (page: Page) => page.frameLocator('iframe:visible').last();
 const player = {
   phoneNumber: '01011112222',
   growth: 90,
-  farm: { _id: 'farm', itemType: 'apple', createdAt: '2024-01-01T00:00:00.000Z' },
+  farm: { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' },
   isAdultAuthenticated: true,
 };
 
@@ -35,9 +35,10 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 
   await page.getByRole('button', { name: '그로비오', exact: true }).click();
+  await game(page).getByRole('button', { name: '당근' }).click();
   await expect(game(page).getByText('0%', { exact: true })).toBeVisible();
   await game(page).getByText('페이지 시험대').click();
-  await game(page).getByLabel('글').fill('#openGrovioapple&key=used');
+  await game(page).getByLabel('글').fill('#openGroviocarrot&key=used');
   await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
 });

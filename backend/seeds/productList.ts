@@ -6,7 +6,7 @@ import { dice, pick } from './dice';
 import { niceAmount, offerOf, offers } from './offers';
 import type { Product, Variant } from './Product';
 import { idOf, sellers } from './sellerList';
-import { type SpecialProduct, specialProducts } from './specialProducts';
+import { laterProducts, type SpecialProduct, specialProducts } from './specialProducts';
 
 const categoryOf = new Map(
   categoryTree.flatMap((large) =>
@@ -108,6 +108,13 @@ function build({ price, offer: way, isCompared, ...given }: Seed, at: number): P
     )._id,
     ...offer,
     ...(given.soldOut && { variants: offer.variants.map(soldOut) }),
+    // Whoever has grown a crop gets one for nothing, and pays for what goes beyond.
+    ...(given.isGrovioItem && {
+      variants: offer.variants.map((variant) => ({
+        ...variant,
+        teamPurchasePrice: variant.teamPurchasePrice - price,
+      })),
+    }),
     purchaseLimits: roll() < 0.1 ? 5 : 99,
     teamDealThreshold: 2,
     ageLimited: false,
@@ -130,7 +137,7 @@ function build({ price, offer: way, isCompared, ...given }: Seed, at: number): P
   };
 }
 
-const specialSeeds: Seed[] = Object.values<SpecialProduct>(specialProducts).map((special) => ({
+const specialSeed = (special: SpecialProduct): Seed => ({
   name: special.title,
   offer: '수량',
   deal: null,
@@ -139,10 +146,14 @@ const specialSeeds: Seed[] = Object.values<SpecialProduct>(specialProducts).map(
   isTodayDeparture: false,
   isGreenLabel: false,
   ...special,
-}));
+});
 
 /** Everything in the shop, as it is at the start. Numbers go by place, so new products are best added within products.txt. */
-export const products = [...specialSeeds, ...readSeeds()].map(build);
+export const products = [
+  ...Object.values<SpecialProduct>(specialProducts).map(specialSeed),
+  ...readSeeds(),
+  ...laterProducts.map(specialSeed),
+].map(build);
 
 /** Where its pictures are stored: pictures.ts draws them. */
 export const picturesOf = ({ _id, pictureCount }: Product, origin: string) =>

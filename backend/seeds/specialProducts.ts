@@ -12,6 +12,15 @@ export interface SpecialProduct extends Partial<Product> {
   isCompared?: boolean;
 }
 
+const harvest = (title: string, picture: string): SpecialProduct => ({
+  title: `농장 수확 ${title}`,
+  mediumCategoryId: 402,
+  picture: `basket:${picture}`,
+  price: 7900,
+  isGrovioItem: true,
+  purchaseLimits: 1,
+});
+
 /**
  * One product for each thing that a screen has to get right. Tests name them here and find them by their titles,
  * which nothing else in the shop is called.
@@ -147,13 +156,7 @@ export const specialProducts = {
     price: 9900,
     isViralItem: true,
   },
-  farmHarvest: {
-    title: '농장 수확 햇감자 3kg',
-    mediumCategoryId: 402,
-    picture: 'basket:potato',
-    price: 7900,
-    isGrovioItem: true,
-  },
+  farmHarvest: harvest('햇감자 3kg', 'potato'),
   paidShipping: {
     title: '통나무 화분대 원목 대형',
     mediumCategoryId: 1007,
@@ -169,3 +172,10 @@ export const specialProducts = {
     questionCount: 51,
   },
 } satisfies Record<string, SpecialProduct>;
+
+/** What the farm grows besides. They stand behind all others, whose numbers go by place. */
+export const laterProducts = [
+  harvest('방울토마토 2kg', 'tomato'),
+  harvest('흙당근 3kg', 'carrot'),
+  harvest('햇양파 3kg', 'onion'),
+];

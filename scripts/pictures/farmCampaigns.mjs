@@ -107,7 +107,7 @@ const watering = [
 ];
 
 /** Four crops on cards, one of them chosen. */
-const choice = ['red-apple', 'tomato', 'potato', 'carrot'].map((crop, index) => {
+const choice = ['onion', 'tomato', 'potato', 'carrot'].map((crop, index) => {
   const isChosen = index === 1;
   const [x, y] = [24 + index * 87, isChosen ? 154 : 162];
   const frame = isChosen

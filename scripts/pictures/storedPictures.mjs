@@ -174,7 +174,7 @@ export const storedPictures = {
   reviewEventItem: inPage(230, cream, '사진과 함께 남기면', '후기 이벤트 상품', ['memo', 'camera', 'star']),
   goldenTimeItem: inPage(200, '#FFE08A', '지금 이 시간에만', '골든타임 특가', ['alarm-clock', 'shopping-bags', 'high-voltage']),
   lureItem: inPage(230, rose, '놓치기 아까운', '깜짝 특가', ['wrapped-gift', 'shopping-bags', 'party-popper']),
-  farmItem: inPage(300, meadow, '구매하면 농장에', '그로비오 보상', ['potted-plant', 'droplet', 'basket:tomato']),
+  farmItem: inPage(300, meadow, '정성껏 키운 농작물', '집으로 보내드려요', ['basket:tomato', 'potted-plant', 'package']),
   cashBackItem: inPage(230, ice, '구매하면 돌려받는', '뮤렌 캐시백', ['money-bag', 'coin', 'shopping-bags']),
   checkInItem: inPage(230, coral, '출석한 분께만', '출석체크 특가', ['spiral-calendar', 'coin', 'shopping-bags']),
   buyAlone: layers(53, 40, at(9, 2, art('bust-in-silhouette'), 36)),
@@ -186,6 +186,7 @@ export const storedPictures = {
 
   // Events and deal lists.
   missedSavings: layers(390, 97.5, ...ground(390, 97.5, apricot), at(300, 16, art('money-bag'), 64)),
+  livingDeal: sheet(375, 300, rose, '매일 쓰는 것부터', '생활비 아끼는 특가', ['shopping-bags', 'roll-of-paper', 'money-bag']),
   reviewEvent: sheet(390, 300, cream, '사진 한 장이면', '후기 이벤트', ['camera', 'memo', 'star']),
   firstPurchaseNudge: layers(320, 280, box(320, 280, rose), at(0, 0, sheet(320, 234, rose, '아직 첫 구매 전이시라면', '첫구매 특별 할인', ['wrapped-gift', 'money-bag', 'sparkles']))),
   news: sheet(312, 312, coral, '주미보에서 전하는', '새로운 소식', ['megaphone', 'shopping-bags', 'sparkles']),

@@ -1,13 +1,9 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { writeStored } from '../platform/storage';
 import { AdsService } from './AdsService';
 import { normalizeBatchTargetingResult } from './normalizeBatchTargetingResult';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 const request = {
   userId: 'user',

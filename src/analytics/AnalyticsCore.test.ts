@@ -1,4 +1,4 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
@@ -11,12 +11,8 @@ jest.mock('../platform/device', () => ({
   userAgent: async () => 'web view of a phone',
 }));
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 beforeEach(() => fetch(`${backend.origin}/__local/reset`, { method: 'POST' }));
 
 async function logs(count: number) {

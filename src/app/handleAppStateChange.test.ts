@@ -1,4 +1,5 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
@@ -6,14 +7,12 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 beforeAll(async () => {
-  backend = await startTestBackend();
   connectRequests();
   const { data } = await backend.local('act', { do: 'user' });
   AuthStore.setToken(data.token);
 });
-afterAll(() => backend.close());
 
 const asked = async () =>
   (await backend.local('requests')).map(({ path }: { path: string }) => path) as string[];
@@ -21,17 +20,10 @@ const settle = () => new Promise((done) => setTimeout(done, 300));
 
 test('a return brings updates, then the user, then the orders', async () => {
   handleAppStateChange('active');
-  await settle();
-  const paths = (await asked()).filter((path) =>
-    ['/users/codepush-versions', '/legacy/api/v1/users/me', '/orders/user-order-data'].includes(
-      path,
-    ),
+  const wanted = ['/users/codepush-versions', '/legacy/api/v1/users/me', '/orders/user-order-data'];
+  await waitFor(async () =>
+    expect((await asked()).filter((path) => wanted.includes(path))).toEqual(wanted),
   );
-  expect(paths).toEqual([
-    '/users/codepush-versions',
-    '/legacy/api/v1/users/me',
-    '/orders/user-order-data',
-  ]);
 });
 
 test('leaving sends what the user has seen, and the next usage gets an id of its own', async () => {

@@ -1,4 +1,4 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { takeLaunchLink } from '../links/launchLink';
 import type { AskingProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
@@ -12,12 +12,8 @@ import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
 import { repriceInvitedItems } from './repriceInvitedItems';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 const navigate = jest.fn();
 const navigation = { navigate } as unknown as AppNavigation;

@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
 import { RelayProvider } from '../net/RelayProvider';
@@ -15,12 +15,8 @@ import { SignUpNudgeBottomSheet } from './SignUpNudgeBottomSheet';
 
 const signInWithKakao = jest.spyOn(kakao, 'signInWithKakao');
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 const Stack = createNativeStackNavigator();
 const Empty = () => null;

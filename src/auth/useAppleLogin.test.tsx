@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { RelayProvider } from '../net/RelayProvider';
 import * as apple from '../platform/appleSignIn';
 import * as dialogs from '../platform/dialogs';
@@ -15,12 +15,8 @@ jest.mock('../navigation/useAppNavigation', () => ({
 const signInWithApple = jest.spyOn(apple, 'signInWithApple');
 const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 beforeEach(() => jest.clearAllMocks());
 
 const credential = {

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { RelayProvider } from '../net/RelayProvider';
 import { reportFailure } from '../platform/crashReporter';
 import { OrderStore } from '../stores/OrderStore';
@@ -7,11 +7,7 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 const answer = (migrateWishList: object) =>
   backend.local('rules', { path: '/bff/graphql', body: { data: { migrateWishList } }, times: 1 });

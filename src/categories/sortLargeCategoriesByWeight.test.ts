@@ -1,13 +1,9 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 beforeEach(() => backend.local('reset', {}));
 
 const treeOf = (ids: number[]) =>

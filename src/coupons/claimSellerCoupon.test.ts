@@ -1,19 +1,17 @@
 import { products } from '../../backend/seeds/productList';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 beforeAll(async () => {
-  backend = await startTestBackend();
   connectRequests();
   const { data } = await backend.local('act', { do: 'user' });
   AuthStore.setToken(data.token);
 });
-afterAll(() => backend.close());
 
 test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;

@@ -1,4 +1,4 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import * as attribution from '../platform/attribution';
 import * as crashReporter from '../platform/crashReporter';
 import * as device from '../platform/device';
@@ -8,12 +8,8 @@ import { connectRequests } from '../stores/connectRequests';
 import { installTracking } from './installTracking';
 import * as launchLink from './launchLink';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 const link = 'zumivo://appLink/?shareType=itemShare&zumivoItemId=p1';
 const linkParams = { shareType: 'itemShare', zumivoItemId: 'p1' };

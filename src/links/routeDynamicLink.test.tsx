@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import { Fragment } from 'react';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
@@ -69,11 +69,10 @@ const MainStack = () => (
   </Main.Navigator>
 );
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 const reported = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
 
 beforeAll(async () => {
-  backend = await startTestBackend();
   const answers = {
     '/event-page-mapping': { redirectUrl: `${AppConfig.webUrl}/event` },
     '/games/common/get-share-type-list': { shareTypeList: ['GrovioQRBonus'] },
@@ -93,7 +92,6 @@ beforeAll(async () => {
   for (const [path, data] of Object.entries(answers))
     await backend.local('rules', { path, body: { status: 200, data } });
 });
-afterAll(() => backend.close());
 
 beforeEach(() => {
   render(

@@ -1,4 +1,4 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import * as attribution from '../platform/attribution';
 import { readStored, writeStored } from '../platform/storage';
 import { attributionLinks, generateOnelink } from './attributionLinks';
@@ -8,11 +8,7 @@ import { readLink } from './readLink';
 import { shareKinds } from './shareKinds';
 import { expand } from './shortLinkService';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 /** The service hands over what the link says, as its SDK does. */
 const makeAttributionLink = jest

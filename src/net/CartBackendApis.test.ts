@@ -1,18 +1,20 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { CartBackendApis } from './CartBackendApis';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 const totals = { count: 2, totalPrice: 9000, totalQuantity: 3 };
 const none = { count: 0, totalPrice: 0, totalQuantity: 0 };
 const html = { 'content-type': 'text/html' };
 
 test.each<[string, object, object, object]>([
-  ['an answer', { status: 500, body: { data: totals } }, totals, { data: totals }],
+  ['an answer', { body: { data: totals } }, totals, { data: totals }],
+  [
+    'a server in trouble',
+    { status: 500, body: { data: totals } },
+    totals,
+    { success: false, data: totals },
+  ],
   ['an answer without data', { body: { success: false } }, none, { success: false }],
   [
     'a page in place of an answer',

@@ -1,18 +1,16 @@
 import type { RequestParameters } from 'relay-runtime';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { reportFailure } from '../platform/crashReporter';
 import { fetchFunction } from './relayEnvironment';
 import { requestSession } from './requestSession';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 let token: string;
 beforeAll(async () => {
-  backend = await startTestBackend();
   requestSession.token = () => token;
 });
-afterAll(() => backend.close());
 beforeEach(() => backend.local('reset', {}));
 
 const signIn = async (userName: string) => {

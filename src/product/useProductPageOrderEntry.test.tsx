@@ -5,7 +5,7 @@ import { Suspense } from 'react';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
 import type { Product } from '../../backend/seeds/Product';
 import { special } from '../../backend/seeds/productList';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { createEnvironment } from '../net/relayEnvironment';
@@ -13,11 +13,7 @@ import { OrderStore } from '../stores/OrderStore';
 import type { useProductPageOrderEntryTestQuery } from './__generated__/useProductPageOrderEntryTestQuery.graphql';
 import { useProductPageOrderEntry } from './useProductPageOrderEntry';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 function ProductPage() {
   const params = useRouteParams('ProductDetailScreen');

@@ -1,17 +1,13 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert, type AlertButton } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
 import { bodySizeText } from './ReviewComponent';
 import { ReviewListComponent } from './ReviewListComponent';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 const review: ItemReview = {
   _id: '665f1c2ab3d4e5f600000001',

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { graphql } from 'react-relay';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { completeSearchMission } from './completeSearchMission';
 import { SearchVisit } from './SearchVisit';
@@ -20,12 +20,8 @@ const searchQuery = graphql`
   }
 `;
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
+const backend = testBackend();
 beforeEach(() => backend.local('reset', {}));
-afterAll(() => backend.close());
 
 function start(params: SearchScreenParams = {}) {
   const visit = new SearchVisit({

@@ -1,4 +1,4 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { fetchWrapper } from '../net/fetchWrapper';
 import { alert } from '../platform/dialogs';
@@ -8,12 +8,8 @@ import { connectRequests } from './connectRequests';
 
 jest.mock('../platform/dialogs');
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 beforeEach(() => {
   AuthStore.setToken('');
   jest.mocked(alert).mockClear();

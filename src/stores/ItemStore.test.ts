@@ -1,15 +1,11 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
 import { UserStore } from './UserStore';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
 const sent = async (path: string) => backend.local(`requests?path=${path}`);

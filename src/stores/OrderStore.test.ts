@@ -1,4 +1,4 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import { connectRequests } from './connectRequests';
 import { ItemStore } from './ItemStore';
@@ -156,12 +156,8 @@ describe('prices', () => {
 });
 
 describe('the orders at the backend', () => {
-  let backend: Awaited<ReturnType<typeof startTestBackend>>;
-  beforeAll(async () => {
-    backend = await startTestBackend();
-    connectRequests();
-  });
-  afterAll(() => backend.close());
+  const backend = testBackend();
+  beforeAll(connectRequests);
   beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
   test('an unpaid order without an option is cancelled and not shown', async () => {

@@ -1,17 +1,13 @@
 import { QueryObserver } from '@tanstack/react-query';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
 import { OrderStore } from './OrderStore';
 import { queryClient } from './queryClient';
 import { UserStore } from './UserStore';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 async function signIn(record: object) {
   const { data } = await backend.local('act', { do: 'user', ...record });

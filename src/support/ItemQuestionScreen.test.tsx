@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
 import { RelayProvider } from '../net/RelayProvider';
@@ -19,12 +19,8 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
 );
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 /** Presses the first button of the dialog in front. */
@@ -35,10 +31,8 @@ const answer = (title: string) =>
 
 /** The first objects of the list that the query names. */
 async function ask(query: string): Promise<{ _id: string }[]> {
-  const headers = { 'content-type': 'application/json' };
-  const body = JSON.stringify({ query });
-  const response = await fetch(`${backend.origin}/bff/graphql`, { method: 'POST', headers, body });
-  const [owner] = Object.values((await response.json()).data);
+  const { data } = await backend.call('POST', '/bff/graphql', { query });
+  const [owner] = Object.values(data);
   const [list] = Object.values(owner as Record<string, { edges: { node: { _id: string } }[] }>);
   return list!.edges.map(({ node }) => node);
 }

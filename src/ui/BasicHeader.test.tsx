@@ -10,19 +10,17 @@ import {
 } from '@testing-library/react-native';
 import { type ComponentProps, Fragment } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 beforeAll(async () => {
-  backend = await startTestBackend();
   UserStore.setUserId('665f1c2ab3d4e5f601234567');
 });
-afterAll(() => backend.close());
 afterEach(() => queryClient.clear());
 
 const Stack = createNativeStackNavigator();

@@ -80,7 +80,13 @@ export const ProductGridCard = observer(function ProductGridCard({
         imageSource={getSafeThumbnail(item, UserStore.isSafeSearchOff, 360)}
         isCouponAppliedPrice={ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice'}
         originalPrice={individualPurchasePrice}
-        priceLabel={hasBySellerSpecialCoupon ? '더블할인가' : undefined}
+        priceLabel={
+          dealType === 'Grovio_Harvest'
+            ? '수확 할인 100%'
+            : hasBySellerSpecialCoupon
+              ? '더블할인가'
+              : undefined
+        }
         ratingCount={getRatingCount}
         ratingScore={Math.ceil(getRating * 10) / 10}
         salePrice={ItemInfoFormulator.getDisplayedPrice(item)}

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
@@ -10,12 +10,8 @@ import { UserStore } from '../../stores/UserStore';
 import { couponPrice } from './couponPrice';
 import { DownloadableCouponComponent } from './DownloadableCouponComponent';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 test.each([
   [3000, 7000],

@@ -2,17 +2,13 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { UserStore } from '../../stores/UserStore';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionForGrowthEngine';
 
 const Stack = createNativeStackNavigator();
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 test('a product of the row opens at the price of this hour, and the screen keeps its reward', async () => {
   const item = {

@@ -60,7 +60,7 @@ const banners: Banner[] = [
   {
     isMeant: ({ isGrovioItem }) => isGrovioItem,
     picture: () => storedPictures.farmItem,
-    words: '구매하면 농장에 그로비오 보상',
+    words: '정성껏 키운 농작물 집으로 보내드려요',
     ratio: 300 / 360,
   },
   {

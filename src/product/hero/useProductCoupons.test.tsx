@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { products } from '../../../backend/seeds/productList';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { issueSellerItemCoupon } from '../../coupons/claimSellerCoupon';
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
@@ -11,12 +11,8 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { useProductCoupons } from './useProductCoupons';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 async function signIn(token: string) {
   AuthStore.setToken(token);

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
 import type { Environment } from 'relay-runtime';
 import { special } from '../../../backend/seeds/productList';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import { createEnvironment } from '../../net/relayEnvironment';
 import { useUpdateVisitedProductInfo } from '../../product/useUpdateVisitedProductInfo';
@@ -20,12 +20,8 @@ import { WishProductsLoader } from '../../wishes/WishProductsLoader';
 import type { ProductDetailScreenBottomBarWishButtonTestQuery } from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 let environment: Environment;
 const signIn = () =>

@@ -6,7 +6,7 @@ import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
 import { special } from '../../../backend/seeds/productList';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { createEnvironment } from '../../net/relayEnvironment';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -14,11 +14,7 @@ import { useCheckIfLinkReceived } from '../teams/useCheckIfLinkReceived';
 import type { usePurchaseTestQuery } from './__generated__/usePurchaseTestQuery.graphql';
 import { usePurchase } from './usePurchase';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 const { _id: itemId } = special.longTitle;
 

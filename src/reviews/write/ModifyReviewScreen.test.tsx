@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
@@ -13,12 +13,8 @@ import { ModifyReviewScreen } from './ModifyReviewScreen';
 
 jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 const told: string[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {

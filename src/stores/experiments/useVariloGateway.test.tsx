@@ -1,17 +1,15 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { type PropsWithChildren, Suspense } from 'react';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { queryClient } from '../queryClient';
 import { UserStore } from '../UserStore';
 import { loadVariloGateway, useVariloGateway } from './useVariloGateway';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 beforeAll(async () => {
-  backend = await startTestBackend();
   UserStore.setUserId('665f1c2ab3d4e5f601234567');
 });
-afterAll(() => backend.close());
 afterEach(() => queryClient.clear());
 
 const Frame = ({ children }: PropsWithChildren) => (

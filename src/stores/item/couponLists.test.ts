@@ -1,11 +1,7 @@
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { ItemStore } from '../ItemStore';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 const rule = (path: string, data: object, times?: number) =>
   backend.local('rules', { path, times, body: { status: 200, data } });

@@ -1,7 +1,7 @@
 import type { Product } from '../../../backend/seeds/Product';
 import { products } from '../../../backend/seeds/productList';
 import { ruralAreaShippingFeeInfo } from '../../../backend/shipping';
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { AuthStore } from '../AuthStore';
@@ -10,12 +10,8 @@ import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import { amountToPay } from './amountToPay';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-  connectRequests();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 const [first, second] = products.filter(
   ({ deal, soldOut, variants }) => !deal && !soldOut && variants[0]!.individualPurchasePrice > 9000,

@@ -1,11 +1,7 @@
-import { startTestBackend } from '../../../backend/startTestBackend';
+import { testBackend } from '../../../backend/startTestBackend';
 import { UserStore } from '../UserStore';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
 
 function start(accumulatedAmount: number, hoursAgo = 1, envelopeMissionParameter?: number) {
   const startedAt = new Date(Date.now() - hoursAgo * 3_600_000);
