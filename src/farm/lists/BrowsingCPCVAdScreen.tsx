@@ -77,7 +77,7 @@ interface TimerProps {
 
 function BrowsingCPCVAdTimerHeader({ browsingTime, reward, handleTimeEnd }: TimerProps) {
   const [left, setLeft] = useState(browsingTime);
-  const [isBooked, setIsBooked] = useState(true);
+  const [isBooked, setIsBooked] = useState<boolean>();
   const isOver = left <= 0;
   useInterval(() => setLeft(left - 1), isOver ? null : secondMs);
   // biome-ignore lint/correctness/useExhaustiveDependencies: reported once
@@ -93,7 +93,7 @@ function BrowsingCPCVAdTimerHeader({ browsingTime, reward, handleTimeEnd }: Time
           <BlackText fontSize={15} text={` 초간 구경하면 ${asObject(reward)} 받아요`} />
         </>
       ) : (
-        <BlackText fontSize={15} text={isBooked ? questOutcome.booked : questOutcome.failed} />
+        <BlackText fontSize={15} text={questOutcome(isBooked)} />
       )}
     </View>
   );
