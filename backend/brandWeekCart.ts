@@ -2,7 +2,8 @@ import type { Order } from '../src/net/records/Order';
 import type { Books } from './books/createBooks';
 import { hostedPage } from './hostedPage';
 import { productTiles } from './productTiles';
-import { type Feature, userOf } from './server/Backend';
+import { Content, type Feature, userOf } from './server/Backend';
+import { listOfUser, opening } from './shopPageScripts';
 
 /** The cart that belongs to the brand week alone, and its page on the shop site. */
 export const brandWeekCart = ({ brandWeekCarts, clock, products }: Books): Feature => {
@@ -28,17 +29,19 @@ export const brandWeekCart = ({ brandWeekCarts, clock, products }: Books): Featu
         brandWeekCarts.set(_id, [...linesOf(_id), order]);
         return { success: true };
       },
-      'GET /shop/deals/brand-week/cart': ({ user, origin }) => {
-        const chosen = linesOf(user?._id ?? '').flatMap(
+      'GET /shop/deals/brand-week/cart': () =>
+        hostedPage(
+          '브랜드위크 장바구니',
+          `${opening('Brand_Week_Cart')}<h1>브랜드위크 장바구니</h1>${listOfUser}`,
+        ),
+      'GET /shop/deals/brand-week/cart/list': (call) => {
+        const chosen = linesOf(userOf(call)._id).flatMap(
           ({ itemInfo }) => products.with(itemInfo.itemId) ?? [],
         );
-        const content = chosen.length
-          ? productTiles([...new Set(chosen)], origin, clock.now())
-          : '<p>아직 담은 상품이 없어요.</p>';
-        return hostedPage(
-          '브랜드위크 장바구니',
-          `<script>const openProduct = (itemId) => { location.href = '/shop/product/' + itemId; };</script><h1>브랜드위크 장바구니</h1>${content}`,
-        );
+        const html = chosen.length
+          ? productTiles([...new Set(chosen)], call.origin, clock.now())
+          : '아직 담은 상품이 없어요.';
+        return new Content('text/html; charset=utf-8', html);
       },
     },
   };

@@ -5,6 +5,7 @@ import { productTiles } from './productTiles';
 import type { Product } from './seeds/Product';
 import { picturesOf } from './seeds/productList';
 import { type Call, Content, type Feature, Refusal, userOf } from './server/Backend';
+import { listOfUser, opening } from './shopPageScripts';
 
 const perSection = 8;
 
@@ -39,16 +40,6 @@ const dealPages: Record<string, DealPage> = {
     screens: { '시간별 특가 보기': 'TimeDealScreen', '10분 핫딜 보기': 'TenMinDealScreen' },
   },
 };
-
-/** In the application a press opens the native page of the product, on the journey of this one. */
-const opening = (journeyBlock: string) => `<script>
-  say({ type: 'ready' });
-  const openProduct = (itemId) => {
-    if (!window.ReactNativeWebView) return (location.href = '/shop/product/' + itemId);
-    const entry = { enteringComponent: ${inScript(journeyBlock)}, isFrom: ${inScript(journeyBlock)} };
-    say({ type: 'navigateToItemDetail', payload: { journeyBlock: ${inScript(journeyBlock)}, itemDetailParams: { itemId, ...entry } } });
-  };
-</script>`;
 
 const banner = (title: string, text: string, colour: string) =>
   `<div class="banner" style="background: ${colour}"><h1>${title}</h1>${text}</div>`;
@@ -91,19 +82,7 @@ export function shopPages(books: Books): Feature {
       'GET /shop/deals/price-lab/home': (call) =>
         listPage('AI 최저가', '요즘 가장 많이 찾는 상품이에요.', onSale().slice(0, 20), call),
       'GET /shop/deals/price-lab/visited-items': () =>
-        hostedPage(
-          '최근 본 상품',
-          `${opening('Web_visited')}<h1>최근 본 상품</h1><div id="list"></div>
-<script>
-  document.addEventListener('message', async ({ data }) => {
-    const { type, payload } = JSON.parse(data);
-    if (type !== 'RES_getUserInfo' || !payload.success) return;
-    const answer = await fetch(location.pathname + '/list', { headers: { 'x-access-token': payload.data.token } });
-    list.innerHTML = await answer.text();
-  });
-  say({ type: 'REQ_getUserInfo', id: 1 });
-</script>`,
-        ),
+        hostedPage('최근 본 상품', `${opening('Web_visited')}<h1>최근 본 상품</h1>${listOfUser}`),
       'GET /shop/deals/price-lab/visited-items/list': (call) => {
         const seen = visits.of(userOf(call)).map(({ product }) => product);
         const html = seen.length

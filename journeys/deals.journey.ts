@@ -34,7 +34,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   await expect(seen(/상품 가격이 바뀌었어요/)).toBeVisible();
 });
 
-test('a member who has bought nothing by the second day is led to the prices of a first purchase', async ({
+test('a member who has bought nothing by the second day is led to the prices of a first purchase, and may leave them', async ({
   page,
   backend,
 }) => {
@@ -43,6 +43,11 @@ test('a member who has bought nothing by the second day is led to the prices of 
   await page.goto('/');
   await page.getByRole('button', { name: '할인 받기' }).click();
   await expect(page.getByText('첫구매 고객님께만 혜택을 드려요!')).toBeVisible();
+  const offer = page.getByRole('button', { name: '첫구매 할인 적용하기' });
+  await expect(offer).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(offer).toBeHidden();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
 test('hourly deals that could not be had are there when the screen opens again', async ({

@@ -186,6 +186,7 @@ export const storedPictures = {
 
   // Events and deal lists.
   missedSavings: layers(390, 97.5, ...ground(390, 97.5, apricot), at(300, 16, art('money-bag'), 64)),
+  livingDeal: sheet(375, 300, rose, '매일 쓰는 것부터', '생활비 아끼는 특가', ['shopping-bags', 'roll-of-paper', 'money-bag']),
   reviewEvent: sheet(390, 300, cream, '사진 한 장이면', '후기 이벤트', ['camera', 'memo', 'star']),
   firstPurchaseNudge: layers(320, 280, box(320, 280, rose), at(0, 0, sheet(320, 234, rose, '아직 첫 구매 전이시라면', '첫구매 특별 할인', ['wrapped-gift', 'money-bag', 'sparkles']))),
   news: sheet(312, 312, coral, '주미보에서 전하는', '새로운 소식', ['megaphone', 'shopping-bags', 'sparkles']),

@@ -75,7 +75,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
 }
 
 const styles = StyleSheet.create({
-  close: { alignSelf: 'flex-end', alignItems: 'flex-end', opacity: 0.8 },
+  close: { alignSelf: 'flex-end', alignItems: 'flex-end' },
   card: { borderRadius: 16, overflow: 'hidden', backgroundColor: ColorPalette.white },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   coupons: {

@@ -21,7 +21,7 @@ export function QuestBar({
   minutes = 0.5,
   before = '상품을 ',
   after,
-  done = questOutcome.booked,
+  done,
   onStart,
   onEnd,
 }: Props) {
@@ -46,8 +46,8 @@ export function QuestBar({
       seconds={
         <QuestSeconds
           onTimeEnd={async () => {
-            setOutcome(done);
-            if (!(await onEnd())) setOutcome(questOutcome.failed);
+            setOutcome(questOutcome(undefined));
+            setOutcome(questOutcome(await onEnd(), done));
           }}
           timerMinutes={minutes}
           timeStamp={start}

@@ -15,12 +15,11 @@ export const ScrollQuestText = observer(function ScrollQuestText({
 }: {
   isScrolling: boolean;
   /** Once the time is over. */
-  isBooked: boolean;
+  isBooked: boolean | undefined;
   reward: string;
 }) {
   const left = MissionStore.browsingMissionLeftSeconds;
-  if (!(left > 0))
-    return <MissionBar before={isBooked ? questOutcome.booked : questOutcome.failed} />;
+  if (!(left > 0)) return <MissionBar before={questOutcome(isBooked)} />;
   if (!isScrolling) return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   if (left % hintEvery === 0) return <MissionBar before="상품을 보고 오면 시간이 줄어요" />;
   return (

@@ -17,13 +17,12 @@ interface Props {
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,
   isBooked,
-  bookedText,
+  bookedText = '',
 }: Props) {
   const { timerText, rewardText } = mission;
   if (!isCounted(mission)) return rewardText ? <MissionBar before={rewardText} /> : null;
   const seconds = MissionStore.browsingMissionLeftSeconds;
-  if (isBooked !== undefined)
-    return <MissionBar before={isBooked ? bookedText : questOutcome.failed} />;
-  if (seconds > 0) return <MissionBar after={timerText} before="상품을 " seconds={seconds} />;
-  return <MissionBar before="보상을 확인하고 있어요" />;
+  if (isBooked === undefined && seconds > 0)
+    return <MissionBar after={timerText} before="상품을 " seconds={seconds} />;
+  return <MissionBar before={questOutcome(isBooked, bookedText)} />;
 });

@@ -5,11 +5,10 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
-import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { IconButton } from '../ui/IconButton';
-import { ScreenMessage } from '../ui/ScreenMessage';
+import { PlainPage } from '../webview/PlainPage';
 
 const log = (action: string, description: string) =>
   BackendApis.recordShotGunEventLog('hotIssue', action, description);
@@ -53,7 +52,8 @@ export function HotIssue() {
         />
         <Heading fontSize={16} text={title || '지금 뜨고 있는 핫이슈!'} />
       </View>
-      <BaseWebView
+      <PlainPage
+        address={AppConfig.trendsUrl}
         injectedJavaScript={cleaning}
         onError={() => alert('', '네트워크 연결이 원활하지 않아요. 다시 시도해주세요.')}
         onMessage={() => log('click', `click-${shown.current.title ?? ''}`)}
@@ -61,20 +61,10 @@ export function HotIssue() {
           shown.current = navigated;
         }}
         ref={view}
-        renderError={() => (
-          <ScreenMessage
-            onRetry={() => view.current?.reload()}
-            text="잠시 후 다시 시도해 주세요."
-            title="페이지를 불러오지 못했어요"
-          />
-        )}
-        source={source}
       />
     </View>
   );
 }
-
-const source = { uri: AppConfig.trendsUrl };
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },

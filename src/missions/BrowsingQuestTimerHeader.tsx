@@ -115,16 +115,16 @@ function GrovioTimerSection({
   onTimeEnd,
 }: TimerProps) {
   const [counted, setCounted] = useState(seconds);
-  const [isBooked, setIsBooked] = useState(true);
+  const [isBooked, setIsBooked] = useState<boolean>();
   const runsByItself = enabledIntervalTimer && !enabledScrollTimer;
   useInterval(() => setCounted((left) => Math.max(0, left - 1)), runsByItself ? 1000 : null);
   const left = enabledScrollTimer ? time : counted;
   const isOver = left === 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once
   useEffect(() => {
-    if (isOver) onTimeEnd?.().then(setIsBooked);
+    if (isOver) Promise.resolve(onTimeEnd?.() ?? true).then(setIsBooked);
   }, [isOver]);
-  if (isOver) return <MissionBar before={isBooked ? questOutcome.booked : questOutcome.failed} />;
+  if (isOver) return <MissionBar before={questOutcome(isBooked)} />;
   if (enabledScrollTimer && !isScrolling)
     return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   return (

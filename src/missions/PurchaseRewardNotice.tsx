@@ -29,8 +29,12 @@ export const PurchaseRewardNotice = ({
     onPress={onPress}
     style={[styles.notice, { backgroundColor: `rgba(0, 0, 0, ${opacity})` }]}
   >
-    <WhiteText fontSize={16} text="상품을 구매하면 혜택을 받아요" />
-    <WhiteText fontSize={16} text="해당 표시가 없는 상품은 혜택을 받을 수 없어요." />
+    <WhiteText fontSize={16} style={styles.line} text="상품을 구매하면 혜택을 받아요" />
+    <WhiteText
+      fontSize={16}
+      style={styles.line}
+      text="해당 표시가 없는 상품은 혜택을 받을 수 없어요."
+    />
   </Touchable>
 );
 
@@ -40,10 +44,11 @@ const styles = StyleSheet.create({
     top: '40%',
     left: '5%',
     width: '90%',
-    height: '15%',
+    minHeight: '15%',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
     borderRadius: 20,
   },
+  line: { textAlign: 'center' },
 });

@@ -58,6 +58,8 @@ export const Settings = observer(function Settings() {
             onPress: async () => {
               setIsBusy(true);
               await AuthStore.resign({ onAfter: startAnew });
+              // Some never answer the farewell.
+              if (!AuthStore.token) await forgetBuyer().catch(reportFailure);
               setIsBusy(false);
             },
           },

@@ -3,7 +3,7 @@ import { storedKeys, writeStored } from '../platform/storage';
 import { forgetBuyer } from './forgetBuyer';
 
 test('what a buyer leaves behind goes, and what the phone knows of itself stays', async () => {
-  const refusal = '@zumivo@refusedForGood_android.permission.CAMERA';
+  const refusal = `${deviceKeys.refusedPermission}android.permission.CAMERA`;
   for (const key of [
     deviceKeys.authToken,
     deviceKeys.userSession,

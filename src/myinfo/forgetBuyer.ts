@@ -10,14 +10,13 @@ const ofThePhone: string[] = [
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
 ];
-const refusedPermission = '@zumivo@refusedForGood_';
 
 /** Removes what the buyer who leaves has left behind: the next one finds nothing of theirs. */
 export async function forgetBuyer() {
   const keys = await storedKeys();
   await Promise.all(
     keys
-      .filter((key) => !ofThePhone.includes(key) && !key.startsWith(refusedPermission))
+      .filter((key) => !ofThePhone.includes(key) && !key.startsWith(deviceKeys.refusedPermission))
       .map(removeStored),
   );
 }

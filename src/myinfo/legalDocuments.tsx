@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
-import { BaseWebView } from '../ui/BaseWebView';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { PlainPage } from '../webview/PlainPage';
 
 const legalDocument = (title: string, address: string) =>
   function LegalDocument() {
     return (
       <View style={styles.screen}>
         <BasicHeader border title={title} />
-        <BaseWebView source={{ uri: address }} style={styles.page} />
+        <PlainPage address={address} />
       </View>
     );
   };
@@ -33,5 +33,4 @@ export const MarketingConsent = legalDocument(
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  page: { flex: 1 },
 });

@@ -8,7 +8,13 @@ const none = { count: 0, totalPrice: 0, totalQuantity: 0 };
 const html = { 'content-type': 'text/html' };
 
 test.each<[string, object, object, object]>([
-  ['an answer', { status: 500, body: { data: totals } }, totals, { data: totals }],
+  ['an answer', { body: { data: totals } }, totals, { data: totals }],
+  [
+    'a server in trouble',
+    { status: 500, body: { data: totals } },
+    totals,
+    { success: false, data: totals },
+  ],
   ['an answer without data', { body: { success: false } }, none, { success: false }],
   [
     'a page in place of an answer',

@@ -6,7 +6,7 @@ const { send } = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 async function askCart<Body>(method: string, path: string, body?: object) {
   const response = await send(method, path, body);
   const isJson = response.headers.get('Content-Type')?.includes('application/json');
-  return isJson ? ((await response.json()) as Body) : undefined;
+  return { isOk: response.ok, answer: isJson ? ((await response.json()) as Body) : undefined };
 }
 
 export const emptyCart = { count: 0, totalPrice: 0, totalQuantity: 0 };
@@ -22,7 +22,10 @@ export interface AddedCartItem {
 export const CartBackendApis = {
   async getBrandWeekCartTotal(): Promise<BrandWeekCartTotal> {
     try {
-      const answer = await askCart<{ data?: BrandWeekCartTotal }>('GET', '/carts/chuseok/total');
+      const { answer } = await askCart<{ data?: BrandWeekCartTotal }>(
+        'GET',
+        '/carts/chuseok/total',
+      );
       return answer?.data || emptyCart;
     } catch {
       return emptyCart;
@@ -30,8 +33,11 @@ export const CartBackendApis = {
   },
   async addCartItem(order: Partial<Order>): Promise<AddedCartItem> {
     try {
-      const answer = await askCart<AddedCartItem>('POST', '/carts/chuseok/add', { order });
-      return answer ?? { success: false, message: 'API not available' };
+      const { isOk, answer } = await askCart<AddedCartItem>('POST', '/carts/chuseok/add', {
+        order,
+      });
+      if (!answer) return { success: false, message: 'API not available' };
+      return isOk ? answer : { success: false, ...answer };
     } catch (error) {
       return { success: false, error: error instanceof Error ? error.message : String(error) };
     }

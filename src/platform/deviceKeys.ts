@@ -1,4 +1,7 @@
-/** Every key under which the application keeps something on the device. */
+/**
+ * The keys under which the application keeps something on the device. `links/makersOf` and
+ * `ads/checkDailyLimitForClickAndImpression` make further ones, for each link and each ad, and so do hosted pages.
+ */
 export const deviceKeys = {
   authToken: '@zumivo@authToken',
   dynamicLink: '@zumivo@dynamicLink',
@@ -13,6 +16,8 @@ export const deviceKeys = {
   hideAdBottomSheet: 'hideAdBottomSheet',
   /** Followed by the type of the modal. */
   hiddenModal: '@zumivo@modal_hidden_',
+  /** Followed by the system's name for the permission. */
+  refusedPermission: '@zumivo@refusedForGood_',
   hasShownLoginModal: 'hasShownLoginModal',
   hasShownCartModal: 'hasShownCartModal',
   grovioViewedItemIds: 'grovio_cpc_viewed_item_ids',

@@ -1,4 +1,5 @@
 import { PermissionsAndroid, Platform } from 'react-native';
+import { deviceKeys } from './deviceKeys';
 import { readStored, writeStored } from './storage';
 
 /**
@@ -42,7 +43,7 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
 }
 
 /** The system says only when asked that it will never ask again, so this is remembered. */
-const refusalKey = (name: SystemName) => `@zumivo@refusedForGood_${name}`;
+const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
 const sharesChosenPictures = async (name: SystemName) =>
   name === PERMISSIONS.READ_MEDIA_IMAGES &&

@@ -62,7 +62,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const payload = (params.payload ?? {}) as MissionPayload;
   const [startedAt] = useState(() => new Date());
   const [hasEnded, setHasEnded] = useState(enteringComponent === 'ShortFormShop_C');
-  const [hasFailed, setHasFailed] = useState(false);
+  const [isBooked, setIsBooked] = useState<boolean | undefined>(hasEnded || undefined);
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
   const end = async () => {
@@ -70,13 +70,13 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     if (payload.referenceId)
       postMessage('completeBrowsingMission', { referenceId: payload.referenceId });
     const quest = completeQuest(enteringComponent, productId, params.eggId ?? '', payload);
-    if (!quest || (await quest)?.status === 200) return;
-    setHasFailed(true);
-    tellOfFailedQuest();
+    const hasPaid = !quest || (await quest)?.status === 200;
+    setIsBooked(hasPaid);
+    if (!hasPaid) tellOfFailedQuest();
   };
   const countdown = (promise: string) =>
     hasEnded ? (
-      <MissionBar before={hasFailed ? questOutcome.failed : questOutcome.booked} />
+      <MissionBar before={questOutcome(isBooked)} />
     ) : (
       <MissionBar
         after={promise}

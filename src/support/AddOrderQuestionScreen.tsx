@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
@@ -29,15 +30,11 @@ import { isClaim, questionReasons } from './questionReasons';
 
 const tell = (title: string, message: string) => alert(title, message, [{ text: '확인' }]);
 
-/** The reasons as they come; nothing while they are on their way. */
-function useReasons() {
-  const [reasons, setReasons] = useState<Reason[]>();
-  useEffect(() => {
-    BackendApis.getClaimReasons(50).then((answer) =>
-      setReasons(questionReasons((answer.status === 200 && onlyRecords(answer.data)) || [])),
-    );
-  }, []);
-  return reasons;
+async function loadReasons() {
+  const answer = await BackendApis.getClaimReasons(50);
+  const reasons = answer.status === 200 && onlyRecords(answer.data);
+  if (!reasons) throw new Error('The reasons could not be loaded.');
+  return questionReasons(reasons);
 }
 
 /** Gives the question's id, or nothing when the backend has not taken it. */
@@ -99,7 +96,11 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 function OrderQuestionForm({ order }: { order: Order }) {
   const { origin, onSubmit } = useRouteParams('AddOrderQuestionScreen');
   const close = useCloseScreen();
-  const reasons = useReasons();
+  const {
+    data: reasons,
+    isFetching,
+    refetch,
+  } = useQuery({ queryKey: ['questionReasons'], queryFn: loadReasons });
   const [chosen, setChosen] = useState<Reason[]>([]);
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
@@ -150,7 +151,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
             <ReasonRows chosen={chosen} onChoose={setChosen} reasons={reasons} />
           </View>
         ) : (
-          <ListState count={1} isLoading onRetry={() => {}} />
+          <ListState count={1} hasFailed isLoading={isFetching} onRetry={refetch} />
         )}
       </Section>
       <View style={styles.band} />

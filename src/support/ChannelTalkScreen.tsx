@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { openOutside } from '../platform/links';
-import { BaseWebView } from '../ui/BaseWebView';
+import { ScriptPage } from '../webview/ScriptPage';
 import { chatDocument } from './chatDocument';
 
 const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '');
@@ -29,24 +29,20 @@ export function ChannelTalkScreen({ onClose }: Props) {
     openOutside(address).catch(() => {});
   };
   return (
-    <View style={styles.screen}>
-      <BaseWebView
-        allowsInlineMediaPlayback
-        bounces={false}
-        javaScriptEnabled
-        mixedContentMode="always"
-        onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && onClose?.()}
-        onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
-        onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
-        originWhitelist={['*']}
-        source={source}
-        style={styles.page}
-      />
-    </View>
+    <ScriptPage
+      allowsInlineMediaPlayback
+      bounces={false}
+      javaScriptEnabled
+      mixedContentMode="always"
+      onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && onClose?.()}
+      onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
+      onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+      source={source}
+      style={styles.page}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   page: { flex: 1, backgroundColor: 'transparent' },
 });

@@ -1,6 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
+import { scriptFailure } from '../webview/ScriptPage';
 
 /** A value as a script can read it, whatever it holds. */
 const written = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
@@ -42,4 +43,5 @@ export const chatDocument = () => `<!doctype html>
   talk('onHideMessenger', () => isShown && window.ReactNativeWebView.postMessage('#close'));
   talk('boot', ${written(settings())});
   talk('showMessenger');
-</script><script async src="${AppConfig.chat.scriptUrl}"></script></body></html>`;
+  const fail = () => window.ReactNativeWebView.postMessage('${scriptFailure}');
+</script><script async onerror="fail()" src="${AppConfig.chat.scriptUrl}"></script></body></html>`;

@@ -68,6 +68,7 @@ export const storedPictures = {
   harvest: at('harvest'),
   farmMark: at('farmMark'),
   missedSavings: at('missedSavings'),
+  livingDeal: at('livingDeal'),
   reviewEvent: at('reviewEvent'),
   firstPurchaseNudge: at('firstPurchaseNudge'),
   news: at('news'),

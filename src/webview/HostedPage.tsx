@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
-import { FullPageLoading } from '../ui/FullPageLoading';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { createPageListener, type PageListener } from './createPageListener';
 import { isWebAddress } from './isWebAddress';
 import type { Page } from './Page';
+import { PageCover } from './PageCover';
 import { createCommandReader, type PageCommand, type PageCommands } from './pageCommands';
 import { pageSettings } from './pageSettings';
 import { useIsCovered } from './useIsCovered';
@@ -140,15 +140,8 @@ export function HostedPage({
         renderError={() => <View />}
         source={source}
       />
-      {visit.state === 'loading' && !isUncovered && <FullPageLoading />}
-      {visit.state === 'failed' && (
-        <View style={StyleSheet.absoluteFill}>
-          <ScreenMessage
-            onRetry={retry}
-            text="잠시 후 다시 시도해 주세요."
-            title="페이지를 불러오지 못했어요"
-          />
-        </View>
+      {(visit.state === 'failed' || !isUncovered) && (
+        <PageCover onRetry={retry} state={visit.state} />
       )}
     </View>
   );

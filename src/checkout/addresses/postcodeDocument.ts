@@ -1,10 +1,10 @@
 import { AppConfig } from '../../config/AppConfig';
+import { scriptFailure } from '../../webview/ScriptPage';
 
-/** What somebody found, or that the search could not be loaded. */
+/** What somebody found. */
 export interface PostcodeMessage {
   zonecode?: string;
   address?: string;
-  hasFailed?: true;
 }
 
 /** The page with the search for postcodes, which tells the application what was found. */
@@ -24,5 +24,5 @@ export const postcodeDocument = `<!doctype html>
       submitMode: false,
       oncomplete: ({ zonecode, address }) => tell({ zonecode, address }),
     }).embed(document.getElementById('search'));
-  } else tell({ hasFailed: true });
+  } else window.ReactNativeWebView.postMessage('${scriptFailure}');
 </script></body></html>`;

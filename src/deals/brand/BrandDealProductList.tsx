@@ -41,7 +41,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
         }
       />
     );
-  return <MissionBar before={hasEnded ? questOutcome.booked : ''} />;
+  return <MissionBar before={hasEnded ? questOutcome(true) : ''} />;
 }
 
 /** The products of one deal, below the banner that led to them. */

@@ -20,6 +20,7 @@ import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerLead } from '../../ui/useServerTime';
+import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { byDealPrice } from '../byDealPrice';
@@ -110,10 +111,16 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     },
   });
   const name = shortened(userInfo.userName);
+  const { width } = useZumivoWindowDimensions();
+  // On a narrow phone it leaves room for the greeting.
+  const decoration = Math.min(100, Math.max(56, width - 296));
   return (
     <View style={styles.screen}>
       <BasicHeader backgroundColor={dark} fontColor={ColorPalette.white} />
-      <StoredPicture style={styles.decoration} uri={resize(storedPictures.firstPurchase, 200)} />
+      <StoredPicture
+        style={[styles.decoration, { width: decoration, height: decoration }]}
+        uri={resize(storedPictures.firstPurchase, 200)}
+      />
       <Greeting
         isNew={step === steps.greeting}
         name={name}
@@ -226,7 +233,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
 const dark = '#171717';
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: dark },
-  decoration: { position: 'absolute', top: 8, right: 8, width: 100, height: 100, opacity: 0.9 },
+  decoration: { position: 'absolute', top: 8, right: 8, opacity: 0.9 },
   greeting: { gap: 8, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 20 },
   countdown: {
     width: 180,

@@ -18,7 +18,7 @@ import { RollingPriceCardSkeleton } from '../RollingPriceCard';
 import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemComponent';
 
 const name = 'LivingExpensesDealScreen';
-const pictureRatio = 343 / 120;
+const pictureHeight = 300;
 
 /** What every household needs, the cheapest first, for as long as the event lasts. */
 export function LivingExpensesDealScreen() {
@@ -57,13 +57,9 @@ export function LivingExpensesDealScreen() {
         isFrom={isFrom}
         ListHeaderComponent={
           <StoredPicture
-            alt="생활비를 아끼는 특가"
-            style={{ width, height: width / pictureRatio, marginBottom: 12 }}
-            uri={resize(
-              storedPictures.living,
-              Math.round(width * 2),
-              Math.round((width * 2) / pictureRatio),
-            )}
+            alt="생활비 아끼는 특가"
+            style={{ width, height: pictureHeight, marginBottom: 12 }}
+            uri={resize(storedPictures.livingDeal, Math.round(width * 2), pictureHeight * 2)}
           />
         }
         mainDataRenderFunction={(item) => (

@@ -106,5 +106,10 @@ const styles = StyleSheet.create({
   picture: { flex: 1.2, aspectRatio: 1, borderRadius: 8 },
   words: { flex: 2, gap: 8 },
   price: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  foot: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
 });

@@ -6,12 +6,12 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
 import { asObject } from '../../text/asObject';
-import { BaseWebView } from '../../ui/BaseWebView';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
 import { useInterval } from '../../ui/useInterval';
+import { PlainPage } from '../../webview/PlainPage';
 import { isStoreAddress } from './isStoreAddress';
 
 const secondMs = 1000;
@@ -54,7 +54,8 @@ export function BrowsingCPCVAdScreen() {
         }
       />
       {url && (
-        <BaseWebView
+        <PlainPage
+          address={url}
           allowsFullscreenVideo
           mediaPlaybackRequiresUserAction
           onShouldStartLoadWithRequest={({ url: address }) => {
@@ -62,7 +63,6 @@ export function BrowsingCPCVAdScreen() {
             leaveForStore(address);
             return false;
           }}
-          source={{ uri: url }}
         />
       )}
     </View>
@@ -77,7 +77,7 @@ interface TimerProps {
 
 function BrowsingCPCVAdTimerHeader({ browsingTime, reward, handleTimeEnd }: TimerProps) {
   const [left, setLeft] = useState(browsingTime);
-  const [isBooked, setIsBooked] = useState(true);
+  const [isBooked, setIsBooked] = useState<boolean>();
   const isOver = left <= 0;
   useInterval(() => setLeft(left - 1), isOver ? null : secondMs);
   // biome-ignore lint/correctness/useExhaustiveDependencies: reported once
@@ -93,7 +93,7 @@ function BrowsingCPCVAdTimerHeader({ browsingTime, reward, handleTimeEnd }: Time
           <BlackText fontSize={15} text={` 초간 구경하면 ${asObject(reward)} 받아요`} />
         </>
       ) : (
-        <BlackText fontSize={15} text={isBooked ? questOutcome.booked : questOutcome.failed} />
+        <BlackText fontSize={15} text={questOutcome(isBooked)} />
       )}
     </View>
   );

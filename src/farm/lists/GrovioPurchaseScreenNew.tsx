@@ -53,12 +53,12 @@ export function GrovioPurchaseScreenNew() {
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
   useSecondsUntil(timeStamp);
-  const [isBooked, setIsBooked] = useState(true);
+  const [isBooked, setIsBooked] = useState<boolean>();
   const { isScrolling, listProps } = useScrollCountdown({
     onComplete: async () => {
-      if (await bookMission(data)) return;
-      setIsBooked(false);
-      tellOfFailedQuest();
+      const hasPaid = await bookMission(data);
+      setIsBooked(hasPaid);
+      if (!hasPaid) tellOfFailedQuest();
     },
     onBonus: () => showToast('-2초', 1000),
   });

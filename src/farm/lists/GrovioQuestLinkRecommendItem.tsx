@@ -25,7 +25,7 @@ export function GrovioQuestLinkRecommendItem() {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
-  const [isBooked, setIsBooked] = useState(true);
+  const [isBooked, setIsBooked] = useState<boolean>();
   const { isScrolling, listProps } = useScrollCountdown({
     onComplete: () =>
       finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)).then(

@@ -18,6 +18,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
+import { ListState } from '../../ui/lists/ListState';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
@@ -32,7 +33,8 @@ const nothing: ContentsTabEntry[] = [];
 const loadEntries = async () => {
   const answer = await BackendApis.loadContents();
   const entries = answer?.status === 200 && onlyRecords(answer.data as ContentsTabEntry[]);
-  return (entries || nothing).filter(
+  if (!entries) throw new Error('The contents could not be loaded.');
+  return entries.filter(
     ({ contentType, contentInfo }) => typeof contentType === 'string' && contentInfo,
   );
 };
@@ -142,7 +144,11 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   const { width, height } = useZumivoWindowDimensions();
   const open = useServices();
   const [isNoticeOpen, setIsNoticeOpen] = useState(false);
-  const { data = nothing } = useQuery({ queryKey: ['contentsTab'], queryFn: loadEntries });
+  const {
+    data = nothing,
+    isFetching,
+    refetch,
+  } = useQuery({ queryKey: ['contentsTab'], queryFn: loadEntries });
   const { notice, titles, banners, works } = contentsOf(
     data,
     Boolean(UserStore.userInfo.isVesmaTeam),
@@ -235,6 +241,9 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
           title={titles[1] ?? '숏드라마 인기작품'}
           works={works('shortdrama')}
         />
+        {data === nothing && (
+          <ListState count={0} hasFailed isLoading={isFetching} onRetry={refetch} />
+        )}
       </ScrollView>
       <CenterCard
         name={notice?.title ?? '공지'}

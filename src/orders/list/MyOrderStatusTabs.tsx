@@ -23,11 +23,12 @@ export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
   return (
     <View style={styles.row}>
       {groups.map((status) => {
-        const count = OrderStore.myInfoOrderCounts[status.value] ?? 0;
+        // Nobody knows it before the answer.
+        const count = OrderStore.myInfoOrderCounts[status.value];
         const isSelected = status.value === selected;
         return (
           <Touchable
-            accessibilityLabel={`${status.text} ${count}건`}
+            accessibilityLabel={`${status.text} ${count ?? '-'}건`}
             accessibilityRole="checkbox"
             aria-checked={isSelected}
             key={status.value}
@@ -38,7 +39,7 @@ export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
               color={count ? ColorPalette.red : ColorPalette.border}
               fontSize={20}
               fontWeight="bold"
-              text={count}
+              text={count ?? '-'}
             />
             <TextAtom
               color={isSelected ? ColorPalette.red : ColorPalette.gray60}

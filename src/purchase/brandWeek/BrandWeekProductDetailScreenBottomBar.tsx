@@ -15,11 +15,13 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { WhiteText } from '../../ui/WhiteText';
 import { ProductDetailScreenBottomBarBase } from '../bars/ProductDetailScreenBottomBarBase';
 import { WideBarButton } from '../bars/WideBarButton';
 import { useGetSelectedOptionPrice } from '../entry/useGetSelectedOptionPrice';
 import { usePurchase } from '../entry/usePurchase';
+import { tellOfMissingOptions } from '../entry/useSetSelectedOption';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { BrandWeekProductDetailScreenBottomBar_Product$key } from './__generated__/BrandWeekProductDetailScreenBottomBar_Product.graphql';
 import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
@@ -59,7 +61,8 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     const { buy, isBuying } = usePurchase({ ...slot, productRef: product });
     const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
     const { count, refetch } = useBrandWeekCart();
-    const { isPending: isAdding, mutateAsync: addCartItem } = useAddCartItem();
+    const { mutateAsync: addCartItem } = useAddCartItem();
+    const [isAdding, runOnce] = useOneAtATime();
     const [isAdded, setIsAdded] = useState(false);
     useFocusEffect(
       useCallback(() => {
@@ -68,8 +71,10 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     );
 
     const addToCart = async () => {
+      const [entry] = OrderStore.currentUserOrdersList;
+      if (!entry?.selectedOption) return tellOfMissingOptions();
       const answer = await addCartItem({
-        ...OrderStore.currentUserOrdersList[0],
+        ...entry,
         totalPrice: selectedOptionTeamPrice,
         quantity: 1,
         isTeamDeal: true,
@@ -78,7 +83,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
         return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       setIsAdded(true);
       log('clickAddToCart');
-      return refetch();
+      refetch();
     };
 
     return (
@@ -124,7 +129,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
                 backgroundColor="#FFEDEE"
                 color={ColorPalette.priceRed}
                 isWaiting={isAdding}
-                onPress={isAdding ? () => {} : addToCart}
+                onPress={() => runOnce(addToCart)}
                 text="장바구니 담기"
               />
             </View>

@@ -25,6 +25,9 @@ export function openTeamInstead() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
 
+export const tellOfMissingOptions = () =>
+  alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.', [{ text: '확인' }]);
+
 /** The only way from the product page to checkout. It looks at the order entry that the pressed button has written. */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
@@ -77,9 +80,7 @@ export function useSetSelectedOption() {
     const { itemInfo, optionIndices, selectedOption } = entry;
     const groups = itemInfo.optionsInfo?.totalOptions.length;
     if (!optionIndices || Object.keys(optionIndices).length !== groups)
-      return alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.', [
-        { text: '확인' },
-      ]);
+      return tellOfMissingOptions();
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {

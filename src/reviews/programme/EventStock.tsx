@@ -10,10 +10,10 @@ const roundEnd = 16;
 
 /** How many pieces of an event are left, and how many are gone. */
 export function EventStock({ left }: { left: number }) {
-  const width = useZumivoWindowDimensions().width * 0.26;
+  const width = useZumivoWindowDimensions().width * 0.26 + roundEnd;
   const gone = Math.max(0, 1 - left / allPieces);
   return (
-    <View style={styles.stock}>
+    <View style={[styles.stock, { width }]}>
       <TextAtom
         color="#C9252E"
         fontSize={12}
@@ -21,15 +21,23 @@ export function EventStock({ left }: { left: number }) {
         numberOfLines={1}
         text={`${withCommas(left)}개 남았어요`}
       />
-      <View style={[styles.track, { width: width + roundEnd }]}>
-        <View style={[styles.fill, { width: width * gone + roundEnd }]} />
+      <View style={styles.track}>
+        <View style={{ width: `${gone * 100}%` }}>
+          <View style={styles.fill} />
+        </View>
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  stock: { gap: 4 },
-  track: { height: 16, borderRadius: 12, overflow: 'hidden', backgroundColor: '#ffdbdb' },
-  fill: { height: 16, borderRadius: 12, backgroundColor: '#EC4F48' },
+  stock: { flexShrink: 1, gap: 4 },
+  track: {
+    height: 16,
+    paddingRight: roundEnd,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: '#ffdbdb',
+  },
+  fill: { height: 16, marginRight: -roundEnd, borderRadius: 12, backgroundColor: '#EC4F48' },
 });

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { FullPageLoading } from '../ui/FullPageLoading';
+import { ScreenMessage } from '../ui/ScreenMessage';
+import type { usePageVisit } from './usePageVisit';
+
+interface Props {
+  state: ReturnType<typeof usePageVisit>['state'];
+  onRetry: () => void;
+}
+
+/** Lies over a page until it is there. */
+export function PageCover({ state, onRetry }: Props) {
+  if (state === 'shown') return null;
+  if (state === 'loading') return <FullPageLoading />;
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <ScreenMessage
+        onRetry={onRetry}
+        text="잠시 후 다시 시도해 주세요."
+        title="페이지를 불러오지 못했어요"
+      />
+    </View>
+  );
+}

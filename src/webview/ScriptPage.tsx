@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { WebViewProps } from '../platform/WebView';
+import { BaseWebView } from '../ui/BaseWebView';
+import { ListState } from '../ui/lists/ListState';
+
+/** What the page says when the script did not come. */
+export const scriptFailure = JSON.stringify({ hasFailed: true });
+
+const patienceMs = 20_000;
+
+/** A page of our own around the script of an outside service. One that does not come can be tried again. */
+export function ScriptPage({ onMessage, ...view }: WebViewProps) {
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  useEffect(() => {
+    if (state !== 'loading') return;
+    const timer = setTimeout(() => setState('failed'), patienceMs);
+    return () => clearTimeout(timer);
+  }, [state]);
+  return (
+    <View style={styles.page}>
+      {state !== 'failed' && (
+        <BaseWebView
+          {...view}
+          onError={() => setState('failed')}
+          onLoadEnd={() => setState((now) => (now === 'loading' ? 'shown' : now))}
+          onMessage={(event) =>
+            event.nativeEvent.data === scriptFailure ? setState('failed') : onMessage?.(event)
+          }
+          originWhitelist={['*']}
+        />
+      )}
+      {state !== 'shown' && (
+        <View style={StyleSheet.absoluteFill}>
+          <ListState
+            count={0}
+            hasFailed={state === 'failed'}
+            isLoading={state === 'loading'}
+            onRetry={() => setState('loading')}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
