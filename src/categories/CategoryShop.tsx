@@ -62,6 +62,8 @@ interface Props extends Omit<ListProps, Category> {
   initialCategoryId?: string | number;
   /** Travels on to the product page. */
   detailParams?: Partial<ListProps['detailParams']>;
+  /** With what the products are asked for, if it is not the same. */
+  queryVariables?: ListProps['queryVariables'];
   /** Lies over the screen. */
   children?: ReactNode;
 }
@@ -81,6 +83,7 @@ export const CategoryShop = observer(function CategoryShop({
   placeholderType,
   initialCategoryId,
   detailParams: moreParams,
+  queryVariables,
   onScroll,
   children,
   ...listProps
@@ -133,7 +136,7 @@ export const CategoryShop = observer(function CategoryShop({
           onScroll?.(event);
         }}
         queryKey={queryKey}
-        queryVariables={{ isFrom, enteringComponent, initialComponent: '' }}
+        queryVariables={{ isFrom, enteringComponent, initialComponent: '', ...queryVariables }}
       />
       {children}
     </View>

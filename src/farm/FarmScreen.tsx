@@ -25,6 +25,8 @@ interface Props {
   journeyBlock?: string;
   /** Closes while the game has a purchase of the user's pending. */
   isGuarded?: boolean;
+  /** Whether the game pays for a purchase. */
+  isRewarded?: boolean;
   children: ReactNode;
 }
 
@@ -37,6 +39,7 @@ export function FarmScreen({
   bar,
   journeyBlock,
   isGuarded = false,
+  isRewarded = true,
   children,
 }: Props) {
   const { width } = useZumivoWindowDimensions();
@@ -57,7 +60,7 @@ export function FarmScreen({
       )}
       {bar}
       {children}
-      <GrovioPurchaseRewardIndicateButton />
+      {isRewarded && <GrovioPurchaseRewardIndicateButton />}
     </View>
   );
 }

@@ -91,6 +91,7 @@ function GrovioGganbuInviteModal({ showModal, onClose, sharing }: ModalProps) {
             ]
       }
       message={isFull ? '농장 친구가 꽉 찼어요.' : '친구랑 같이 키우면 더 빨리 자라요.'}
+      closeOnTapOutside={false}
       onClose={onClose}
       title="농장 친구"
       visible={showModal}
@@ -107,6 +108,7 @@ interface PictureProps extends Omit<ModalProps, 'sharing'> {
 const PictureInvitation = ({ showModal, onClose, source, title, button }: PictureProps) => (
   <Dialog
     buttons={[{ text: '닫기', isQuiet: true }, button]}
+    closeOnTapOutside={false}
     onClose={onClose}
     title={title}
     visible={showModal}
@@ -218,6 +220,7 @@ function GrovioInviteQuestModal({
     <Dialog
       buttons={[{ text: '닫기', isQuiet: true }, main]}
       message={`친구 ${wanted}명을 초대하면 비료를 받아요.`}
+      closeOnTapOutside={false}
       onClose={onClose}
       title="오늘의 친구 초대"
       visible={showModal}

@@ -45,6 +45,7 @@ export function AllBrandDealScreen() {
       bar={isFromGame && bar}
       image={isFromGame ? source : undefined}
       isGuarded
+      isRewarded={isFromGame}
       title="브랜드딜"
     >
       <PagedItemList

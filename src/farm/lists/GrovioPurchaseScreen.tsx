@@ -37,6 +37,7 @@ export function GrovioPurchaseScreen() {
           ? `${enteringComponent}#bottomSheetPurchaseMission`
           : undefined
       }
+      queryVariables={{ initialComponent: enteringComponent }}
       placeholderType={data?.placeholderType ?? 'grovioDefault'}
       screenName={screenName}
       searchParams={{ grovioEnteringComponent: enteringComponent }}

@@ -85,6 +85,7 @@ export function GrovioPurchaseScreenNew() {
       initialCategoryId={data.categoryId}
       isFrom={data.isFrom && `${enteringComponent}#${data.isFrom}`}
       placeholderType={data.placeholderType ?? 'grovioDefault'}
+      queryVariables={{ initialComponent: enteringComponent }}
       screenName="GrovioPurchaseScreen"
       searchParams={
         isShop

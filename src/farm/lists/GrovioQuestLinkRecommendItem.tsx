@@ -50,6 +50,7 @@ export function GrovioQuestLinkRecommendItem() {
       enteringComponent={rewarded ?? enteringComponent}
       header={<BasicHeader border title="그로비오" />}
       isFrom={enteringComponent ?? screenName}
+      queryVariables={{ enteringComponent, initialComponent: enteringComponent }}
       screenName={screenName}
     />
   );

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
-import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -87,7 +86,6 @@ export function PriceSortDealScreen() {
         )}
         pages={pages}
       />
-      <GrovioPurchaseRewardIndicateButton />
     </View>
   );
 }
