@@ -6,6 +6,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { googleAds, type NativeAd } from '../platform/googleAds';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 import { useInterval } from '../ui/useInterval';
 import { adUnitId } from './adUnits';
@@ -61,7 +62,12 @@ export const LineBannerAd = observer(function LineBannerAd({ placement }: { plac
           </NativeAsset>
         )}
         <NativeAsset assetType="headline">
-          <TextAtom color="#BDBDBD" fontSize={12} numberOfLines={1} text={ad.headline} />
+          <TextAtom
+            color={ColorPalette.border}
+            fontSize={12}
+            numberOfLines={1}
+            text={ad.headline}
+          />
         </NativeAsset>
         <View style={styles.label}>
           <TextAtom color="white" fontSize={10} text="AD" />

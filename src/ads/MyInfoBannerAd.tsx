@@ -6,6 +6,7 @@ import { AdPopcornNative } from '../platform/AdPopcornNative';
 import { openOutside } from '../platform/links';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { Touchable } from '../ui/Touchable';
@@ -83,7 +84,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     marginBottom: 5,
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: '#E0E0E0',
+    borderColor: ColorPalette.line,
     borderRadius: 12,
     overflow: 'hidden',
   },
@@ -96,5 +97,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: '#00000099',
   },
-  strip: { height: 8, backgroundColor: '#F5F5F5' },
+  strip: { height: 8, backgroundColor: ColorPalette.ground },
 });

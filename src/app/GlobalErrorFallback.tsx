@@ -27,7 +27,7 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
           fontSize={30}
           lineHeight={40}
           fontWeight="bold"
-          color="#000000"
+          color={ColorPalette.black}
           style={styles.text}
         />
         <BlackText

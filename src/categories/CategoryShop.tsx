@@ -178,7 +178,7 @@ function Banner({ uri, source, ratio = usualRatio, isSponsored }: BannerProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   loneBar: { paddingVertical: 8 },
-  banner: { backgroundColor: '#000' },
+  banner: { backgroundColor: ColorPalette.black },
   tag: {
     position: 'absolute',
     right: 8,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
 import { CrossButton } from '../ui/CrossButton';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
@@ -67,6 +68,6 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     paddingHorizontal: 12,
     borderRadius: 8,
-    backgroundColor: '#FF3E3E',
+    backgroundColor: ColorPalette.red,
   },
 });

@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 8,
     borderRadius: 8,
-    backgroundColor: '#FF3E3E',
+    backgroundColor: ColorPalette.red,
   },
   notice: { maxHeight: '55%', backgroundColor: ColorPalette.ground },
   head: {

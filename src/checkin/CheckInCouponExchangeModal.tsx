@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 4,
     borderRadius: 4,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: ColorPalette.white,
   },
   button: {
     alignItems: 'center',
@@ -83,6 +84,6 @@ const styles = StyleSheet.create({
     width: 230,
     minHeight: 50,
     borderRadius: 8,
-    backgroundColor: '#FF3E3E',
+    backgroundColor: ColorPalette.red,
   },
 });

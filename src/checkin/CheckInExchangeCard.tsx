@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
   picture: { alignSelf: 'center' },
   button: { flex: 1, justifyContent: 'flex-end', paddingTop: 8 },
   frame: { alignItems: 'center', justifyContent: 'center', minHeight: 44, borderRadius: 6 },
-  open: { backgroundColor: '#E93E47' },
+  open: { backgroundColor: ColorPalette.rewardRed },
   closed: { backgroundColor: ColorPalette.gray10 },
 });

@@ -172,7 +172,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 80,
     borderRadius: 12,
-    backgroundColor: '#E93E47',
+    backgroundColor: ColorPalette.rewardRed,
   },
   closed: { backgroundColor: ColorPalette.border },
 });

@@ -102,6 +102,6 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     marginBottom: 20,
     borderRadius: 12,
-    backgroundColor: '#E93E47',
+    backgroundColor: ColorPalette.rewardRed,
   },
 });

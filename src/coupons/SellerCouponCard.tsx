@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     borderColor: '#FFD1D3',
     backgroundColor: ColorPalette.white,
   },
-  received: { borderColor: '#EEEEEE' },
+  received: { borderColor: ColorPalette.hairline },
   terms: { flex: 1, justifyContent: 'center', gap: 8, padding: 16 },
   value: { flexDirection: 'row', alignItems: 'flex-end' },
   action: {

@@ -6,6 +6,7 @@ import { enterFarm } from '../links/enterFarm';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { NoticeAlertModal } from '../ui/NoticeAlertModal';
 import { PicturePage } from '../ui/PicturePage';
 import { storedPictures } from '../ui/storedPictures';
@@ -113,7 +114,7 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#FFFFFF' },
+  screen: { flex: 1, backgroundColor: ColorPalette.white },
   over: { backgroundColor: '#171717' },
   start: { bottom: '10%', minHeight: 44, backgroundColor: '#2F7D32' },
   startEvent: { bottom: '9%', minHeight: 60, backgroundColor: '#2F7D32' },

@@ -1,4 +1,5 @@
 import Svg, { Path } from 'react-native-svg';
+import { ColorPalette } from '../ui/ColorPalette';
 
 interface Props {
   width?: number;
@@ -7,7 +8,11 @@ interface Props {
 }
 
 /** A cross in the colour that suits the picture below it. */
-export const CloseIconComponent = ({ width = 38, height = 38, fill = '#FFFFFF' }: Props) => (
+export const CloseIconComponent = ({
+  width = 38,
+  height = 38,
+  fill = ColorPalette.white,
+}: Props) => (
   <Svg height={height} viewBox="0 0 38 38" width={width}>
     <Path
       d="M12.3 12.3 25.7 25.7M25.7 12.3 12.3 25.7"

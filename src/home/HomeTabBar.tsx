@@ -9,7 +9,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import type { HomeTab } from './homeTabs';
 
-const red = '#EB4F47';
+const red = ColorPalette.dealRed;
 
 function TabLabel({ tab, isOpen }: { tab: HomeTab; isOpen: boolean }) {
   const { name, picture } = tab;

@@ -1,6 +1,7 @@
 import type { lentComponents } from '../navigation/lentComponents';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { CategoryRename } from '../text/CategoryRename';
+import { ColorPalette } from '../ui/ColorPalette';
 import { homeCategoryName } from './firstFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
@@ -105,7 +106,7 @@ export function homeTabs({
                   params: { categoryName: 'Home_BrandDeal_BrandDeal' },
                 }),
             picture: 'BrandDealTabIcon',
-            color: '#EB4F47',
+            color: ColorPalette.dealRed,
           },
           {
             name: '기획전',

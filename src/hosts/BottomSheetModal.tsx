@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { Sheet } from '../ui/Sheet';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -56,7 +57,7 @@ const styles = StyleSheet.create({
     height: 50,
     alignItems: 'flex-end',
     borderBottomWidth: 1,
-    borderBottomColor: '#EEEEEE',
+    borderBottomColor: ColorPalette.hairline,
   },
   close: { height: '100%', justifyContent: 'center', paddingHorizontal: 16 },
 });

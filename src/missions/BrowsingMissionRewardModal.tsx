@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     padding: 16,
     borderRadius: 12,
-    backgroundColor: '#F6F6FA',
+    backgroundColor: ColorPalette.panel,
   },
   drop: { width: 136, height: 136 },
   text: { color: ColorPalette.text, fontSize: 16 },

@@ -16,7 +16,7 @@ export const BrowsingMissionTimerHeader = observer(function BrowsingMissionTimer
       <View style={styles.words}>
         <BlackText fontSize={16} fontWeight="bold" text="미션" />
         <TextAtom
-          color="#EB4F47"
+          color={ColorPalette.dealRed}
           fontSize={24}
           fontWeight="bold"
           style={styles.seconds}
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     paddingRight: 12,
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
-    backgroundColor: '#F6F6FA',
+    backgroundColor: ColorPalette.panel,
   },
   words: { flexDirection: 'row', flexShrink: 1, alignItems: 'center' },
   seconds: { marginHorizontal: 4, fontVariant: ['tabular-nums'] },

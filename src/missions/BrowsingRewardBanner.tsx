@@ -35,7 +35,7 @@ export const BrowsingRewardBanner = observer(
         style={[styles.pill, isActive ? styles.active : styles.idle, fullWidth && styles.fullWidth]}
       >
         <TextAtom
-          color={isActive ? ColorPalette.priceRed : '#71737C'}
+          color={isActive ? ColorPalette.priceRed : ColorPalette.lightSlate}
           fontWeight="bold"
           text={`00:${String(secondsLeftUntilReward).padStart(2, '0')}\u00a0`}
         />
@@ -61,8 +61,8 @@ const styles = StyleSheet.create({
     borderRadius: 20,
   },
   fullWidth: { alignSelf: 'stretch' },
-  active: { borderColor: '#FF717A', backgroundColor: '#FFEDEE' },
-  idle: { borderColor: '#71737C', backgroundColor: '#F6F6FA' },
-  message: { flexShrink: 1, color: '#000', fontSize: 14, fontWeight: '500' },
+  active: { borderColor: '#FF717A', backgroundColor: ColorPalette.blush },
+  idle: { borderColor: ColorPalette.lightSlate, backgroundColor: ColorPalette.panel },
+  message: { flexShrink: 1, color: ColorPalette.black, fontSize: 14, fontWeight: '500' },
   bold: { fontWeight: 'bold' },
 });

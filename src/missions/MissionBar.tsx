@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../ui/ColorPalette';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
@@ -34,6 +35,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 12,
     paddingVertical: 4,
-    backgroundColor: '#212121',
+    backgroundColor: ColorPalette.ink,
   },
 });

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: 48,
     borderRadius: 16,
-    backgroundColor: '#E93E47',
+    backgroundColor: ColorPalette.rewardRed,
   },
   locked: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
 });

@@ -155,6 +155,6 @@ const RowGap = () => <View style={styles.rowGap} />;
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
   band: { height: 8, backgroundColor: '#f6f6f6' },
-  panel: { paddingVertical: 20, paddingHorizontal: 10, backgroundColor: '#F6F6FA' },
+  panel: { paddingVertical: 20, paddingHorizontal: 10, backgroundColor: ColorPalette.panel },
   rowGap: { height: 24 },
 });

@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     marginBottom: 16,
     paddingVertical: 14,
     borderRadius: 12,
-    backgroundColor: '#F8F8F8',
+    backgroundColor: ColorPalette.paper,
   },
   reviews: { marginTop: 16 },
   review: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: ColorPalette.line },

@@ -8,6 +8,7 @@ import { tellOfFailedQuest } from '../missions/tellOfFailedQuest';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
 import { StoredPicture } from '../platform/StoredPicture';
+import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 
 /** What the farming game hands on with a mission. */
@@ -119,5 +120,5 @@ const Banner = ({ uri }: { uri?: string }) =>
 const styles = StyleSheet.create({
   // The page's round buttons stand above it.
   strip: { paddingTop: 56 },
-  banner: { width: '100%', aspectRatio: 359 / 91, backgroundColor: '#000000' },
+  banner: { width: '100%', aspectRatio: 359 / 91, backgroundColor: ColorPalette.black },
 });

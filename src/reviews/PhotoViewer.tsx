@@ -129,7 +129,7 @@ const withoutBrowserZoom = { touchAction: 'none' };
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', userSelect: 'none', ...withoutBrowserZoom },
-  ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: ColorPalette.black },
   pages: { flex: 1 },
   page: {
     position: 'absolute',

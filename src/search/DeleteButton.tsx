@@ -28,7 +28,7 @@ export function DeleteButton({
   height = 32,
   width,
   fontSize = 14,
-  fontColor = '#212121',
+  fontColor = ColorPalette.ink,
   fontWeight = 'normal',
   style,
 }: Props) {
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderWidth: 0.5,
   },
-  plain: { backgroundColor: '#939497', borderColor: '#939497' },
+  plain: { backgroundColor: ColorPalette.gray50, borderColor: ColorPalette.gray50 },
   // Its insets belong to the two things that can be pressed.
   deletable: {
     paddingHorizontal: 0,

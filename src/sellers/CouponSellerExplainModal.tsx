@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { Sheet } from '../ui/Sheet';
@@ -45,7 +46,7 @@ export const CouponSellerExplainModal = ({ modalVisible, setModalVisible }: Prop
         ))}
       </View>
       <TextAtom
-        color="#5D5F68"
+        color={ColorPalette.slate}
         fontSize={13}
         lineHeight={19}
         style={styles.note}
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
     gap: 16,
     padding: 20,
     borderRadius: 20,
-    backgroundColor: '#F6F6FA',
+    backgroundColor: ColorPalette.panel,
   },
   step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   number: {

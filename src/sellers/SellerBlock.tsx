@@ -94,9 +94,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 18,
     borderRadius: 12,
-    backgroundColor: '#F8323E',
+    backgroundColor: ColorPalette.priceRed,
   },
-  following: { backgroundColor: '#FFEDEE' },
+  following: { backgroundColor: ColorPalette.blush },
   counts: { flexDirection: 'row', gap: 6 },
   count: {
     flex: 1,

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -17,7 +18,7 @@ interface Props {
 export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.guide}>
     <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />
-    <TextAtom color="#F8323E" fontWeight="bold" text={won(amount)} />
+    <TextAtom color={ColorPalette.priceRed} fontWeight="bold" text={won(amount)} />
     <BlackText text={hasCoupon ? '쿠폰 사용 가능!' : '쿠폰 즉시 발급'} />
     <ImageManager size={16} source="ArrowRight" />
   </Touchable>

@@ -276,7 +276,7 @@ export function BasicButton(props: BasicButtonProps) {
     fontSize,
     fontWeight,
     height = 32,
-    fontColor = '#212121',
+    fontColor = ColorPalette.ink,
     borderRadius = 4,
   } = props;
   if (typeof text !== 'string') return null;

@@ -61,7 +61,7 @@ export function BasicHeader({
   isFromReviewModal = false,
   fontSize = 16,
   fontWeight = 'normal',
-  fontColor = '#000',
+  fontColor = ColorPalette.black,
   confirmTitle = '',
   confirmMessage = '',
 }: Props) {

@@ -1,12 +1,27 @@
 export const ColorPalette = {
   red: '#FF3E3E',
-  white: '#FFFFFF',
-  black: '#000000',
-  text: '#333333',
   priceRed: '#F8323E',
+  /** Whatever is sold for a short time only. */
+  dealRed: '#EB4F47',
+  /** Buttons that hand out a reward. */
+  rewardRed: '#E93E47',
+  /** Behind what is chosen, and behind red words. */
+  blush: '#FFEDEE',
+  palePink: '#FFF1F0',
+
+  white: '#FFFFFF',
+  paper: '#F8F8F8',
+  panel: '#F6F6FA',
   ground: '#F5F5F5',
+  hairline: '#EEEEEE',
   line: '#E0E0E0',
   border: '#BDBDBD',
+  lightSlate: '#71737C',
+  slate: '#5D5F68',
+  text: '#333333',
+  ink: '#212121',
+  black: '#000000',
+
   gray10: '#F0F2F5',
   gray20: '#E7E8EB',
   gray30: '#D7D8DB',

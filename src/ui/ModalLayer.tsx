@@ -3,6 +3,7 @@ import { Animated, Easing, Modal, type StyleProp, StyleSheet, type ViewStyle } f
 import { useNativeDriver } from '../platform/nativeDriver';
 import { prefersStillness } from '../platform/prefersStillness';
 import { AboveKeyboard } from './AboveKeyboard';
+import { ColorPalette } from './ColorPalette';
 import { ToastHost } from './ToastHost';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
@@ -135,6 +136,6 @@ export function ModalLayer({
 }
 
 const styles = StyleSheet.create({
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: '#000000' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: ColorPalette.black },
   frame: { flex: 1 },
 });

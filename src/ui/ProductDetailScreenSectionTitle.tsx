@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ColorPalette } from './ColorPalette';
 
 interface Props {
   /** One text, or several runs in the same style. */
@@ -25,6 +26,6 @@ const styles = StyleSheet.create({
     fontWeight: '700',
     letterSpacing: -0.2,
     includeFontPadding: false,
-    color: '#000',
+    color: ColorPalette.black,
   },
 });

@@ -102,6 +102,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     paddingVertical: 2,
     borderRadius: 4,
-    backgroundColor: '#212121',
+    backgroundColor: ColorPalette.ink,
   },
 });

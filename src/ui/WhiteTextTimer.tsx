@@ -38,7 +38,7 @@ export function WhiteTextTimer({
   fontSize = 14,
   fontWeight,
   color = ColorPalette.white,
-  backgroundColor = '#212121',
+  backgroundColor = ColorPalette.ink,
   isRounded = false,
   isInvisible = false,
   ...options

@@ -8,6 +8,7 @@ import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
+import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
@@ -40,7 +41,7 @@ export function ShortsSignUpModal() {
             onPress={() => signIn({ origin, logLocation, onEnd: dismiss, onError: dismiss })}
           />
           <LoginButton
-            borderColor="#BDBDBD"
+            borderColor={ColorPalette.border}
             onPress={() => {
               BackendApis.recordEventLog(logLocation, 'PhoneNumberLogIn');
               close(() =>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { WhiteText } from '../../ui/WhiteText';
 
 /** How much feed the purchase earns for the farm. */
@@ -14,6 +15,6 @@ const styles = StyleSheet.create({
     marginBottom: 8,
     paddingVertical: 12,
     borderRadius: 8,
-    backgroundColor: '#E93E47',
+    backgroundColor: ColorPalette.rewardRed,
   },
 });

@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
     marginBottom: 8,
     paddingVertical: 6,
     borderRadius: 8,
-    backgroundColor: '#FFEDEE',
+    backgroundColor: ColorPalette.blush,
   },
   // Tight enough for a card on a narrow phone.
   line: { letterSpacing: -0.4 },

@@ -74,7 +74,7 @@ export function ProductItemCardBase({
       salePriceNode={
         <View style={styles.row}>
           {reason && <Price color={ColorPalette.priceRed} text={reason} />}
-          <Price color="#000" text={won(salePrice)} />
+          <Price color={ColorPalette.black} text={won(salePrice)} />
         </View>
       }
       thumbnailNode={
@@ -86,7 +86,7 @@ export function ProductItemCardBase({
       titleNode={
         <View style={styles.title}>
           <TextAtom
-            color="#000"
+            color={ColorPalette.black}
             fontWeight="500"
             lineHeight={18}
             numberOfLines={2}

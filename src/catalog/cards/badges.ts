@@ -8,8 +8,8 @@ export interface Badge {
 
 export const COUPON_BADGE: Badge = {
   title: '쿠폰',
-  backgroundColor: '#FFF1F0',
-  fontColor: '#EB4F47',
+  backgroundColor: ColorPalette.palePink,
+  fontColor: ColorPalette.dealRed,
 };
 export const GREEN_LABEL_BADGE: Badge = {
   title: '고객만족',

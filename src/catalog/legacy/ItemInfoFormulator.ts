@@ -3,6 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { itemState } from '../../stores/item/itemState';
+import { ColorPalette } from '../../ui/ColorPalette';
 import {
   type ArrivalBadgeType,
   type Badge,
@@ -53,7 +54,11 @@ function dealPrice(item: LegacyItem): number {
     : item.minDealTeamPurchasePrice || (item.teamPurchasePrice ?? 0);
 }
 
-const tag = (title: string, backgroundColor: string, fontColor = '#FFFFFF'): Badge => ({
+const tag = (
+  title: string,
+  backgroundColor: string,
+  fontColor: string = ColorPalette.white,
+): Badge => ({
   title,
   backgroundColor,
   fontColor,
@@ -64,12 +69,12 @@ const dealTags: Record<string, Badge> = {
   fashionDeal: tag('패션위크', '#5C93FE'),
   familyDeal: tag('가정의달', '#FF6C95'),
   lureDeal: tag('순삭특가', '#ED795B'),
-  timeDeal: tag('타임특가', '#EB4F47', '#FFF1F0'),
-  brandDeal: tag('브랜드딜', '#5D5F68'),
-  newBrandDeal: tag('브랜드딜', '#5D5F68'),
+  timeDeal: tag('타임특가', ColorPalette.dealRed, ColorPalette.palePink),
+  brandDeal: tag('브랜드딜', ColorPalette.slate),
+  newBrandDeal: tag('브랜드딜', ColorPalette.slate),
   mainBanner_newYear2025: tag('설날특가', '#CB7E48'),
-  mainBanner: tag('기획전', '#5D5F68'),
-  limitedQuantityDeal: tag('한정수량', '#FFF1F0', '#EB4F47'),
+  mainBanner: tag('기획전', ColorPalette.slate),
+  limitedQuantityDeal: tag('한정수량', ColorPalette.palePink, ColorPalette.dealRed),
   mabBest: tag('베스트', '#EBF3FA', '#479CEB'),
   mabNew: tag('신상품', '#EDF7F1', '#4BC273'),
 };

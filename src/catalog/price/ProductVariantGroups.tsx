@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { FormerPrice } from './FormerPrice';
 import type { useCardPrice } from './useCardPrice';
@@ -28,7 +29,7 @@ export function ProductVariantGroups({
         {label !== '' && (
           <TextAtom
             accessibilityLabel={labelled('할인율')}
-            color="#EB4F47"
+            color={ColorPalette.dealRed}
             fontSize={label === '쿠폰가' ? 14 : 16}
             fontWeight="bold"
             numberOfLines={1}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { code128 } from './code128';
 
@@ -32,7 +33,7 @@ export function Barcode({ value, height, isFaint = false }: Props) {
         viewBox={`0 0 ${units} 1`}
         width={Math.min(widest, window.width - 48)}
       >
-        <Path d={bars} fill={isFaint ? 'rgba(0, 0, 0, 0.2)' : '#000'} />
+        <Path d={bars} fill={isFaint ? 'rgba(0, 0, 0, 0.2)' : ColorPalette.black} />
       </Svg>
     </View>
   );

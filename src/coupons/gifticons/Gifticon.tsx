@@ -69,7 +69,7 @@ function GifticonDefaultContent({
           </GifticonBadge>
           <GifticonBadge source={source}>{toKorean(source)}</GifticonBadge>
         </View>
-        <TextAtom color="#71737C" fontSize={13} text={brand} />
+        <TextAtom color={ColorPalette.lightSlate} fontSize={13} text={brand} />
         <BlackText fontSize={16} lineHeight={22} text={goodsName} />
         <TextAtom
           color={ColorPalette.gray60}
@@ -91,7 +91,7 @@ function GifticonDefaultContent({
 }
 
 const styles = StyleSheet.create({
-  frame: { borderRadius: 16, padding: 2, backgroundColor: '#F8323E' },
+  frame: { borderRadius: 16, padding: 2, backgroundColor: ColorPalette.priceRed },
   appeal: { gap: 4, padding: 16 },
   card: {
     flexDirection: 'row',

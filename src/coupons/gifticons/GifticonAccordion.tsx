@@ -4,6 +4,7 @@ import { AppConfig } from '../../config/AppConfig';
 import { openOutside } from '../../platform/links';
 import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersStillness } from '../../platform/prefersStillness';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { AccordionChevronIcon } from './GifticonIcons';
@@ -52,7 +53,7 @@ export function GifticonAccordion({ children, extraContent, description }: Props
 }
 
 const Small = ({ text }: { text: string }) => (
-  <TextAtom color="#5D5F68" fontSize={12} lineHeight={18} text={text} />
+  <TextAtom color={ColorPalette.slate} fontSize={12} lineHeight={18} text={text} />
 );
 
 const CouponNotes = ({ description }: { description?: string }) => (

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { sourceOf } from './gifticonWords';
 
@@ -15,9 +16,9 @@ interface Props {
 export function GifticonBadge({ children, isTime = false, hurryUp = false, source = '' }: Props) {
   const { primaryColor = '#5AA31C', secondaryColor = '#E6FAD2' } = sourceOf(source) ?? {};
   const colors = hurryUp
-    ? { backgroundColor: '#5D5F68', color: '#FFF' }
+    ? { backgroundColor: ColorPalette.slate, color: ColorPalette.white }
     : isTime
-      ? { backgroundColor: '#EEEFF3', color: '#5D5F68' }
+      ? { backgroundColor: '#EEEFF3', color: ColorPalette.slate }
       : { backgroundColor: secondaryColor, color: primaryColor };
   return (
     <View style={[styles.badge, { backgroundColor: colors.backgroundColor }]}>

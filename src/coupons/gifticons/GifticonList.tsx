@@ -81,7 +81,11 @@ const GifticonTabButton = ({ text, isSelected, onPress }: TabProps) => (
     onPress={onPress}
     style={[styles.tab, isSelected && styles.selected]}
   >
-    <TextAtom color={isSelected ? '#F8323E' : '#71737C'} fontSize={15} text={text} />
+    <TextAtom
+      color={isSelected ? ColorPalette.priceRed : ColorPalette.lightSlate}
+      fontSize={15}
+      text={text}
+    />
   </Touchable>
 );
 
@@ -100,7 +104,7 @@ const styles = StyleSheet.create({
     borderColor: ColorPalette.white,
     backgroundColor: ColorPalette.white,
   },
-  selected: { borderColor: '#FFDBDD', backgroundColor: '#FFEDEE' },
+  selected: { borderColor: '#FFDBDD', backgroundColor: ColorPalette.blush },
   empty: { alignItems: 'center', gap: 12, marginTop: '35%' },
   gap: { height: 26 },
 });

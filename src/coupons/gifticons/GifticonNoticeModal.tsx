@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { BasicButton } from '../../ui/BasicButton';
 import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { CrossButton } from '../../ui/CrossButton';
 import { TextAtom } from '../../ui/TextAtom';
 import { gifticonNotice } from './gifticonWords';
@@ -29,7 +30,7 @@ export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
           text="모바일 쿠폰 유의사항"
         />
         <CrossButton onPress={() => close()} source="Delete" style={styles.close} />
-        <TextAtom color="#5D5F68" fontSize={13} lineHeight={20} text={gifticonNotice} />
+        <TextAtom color={ColorPalette.slate} fontSize={13} lineHeight={20} text={gifticonNotice} />
         <BasicButton
           borderRadius={12}
           fontSize={16}

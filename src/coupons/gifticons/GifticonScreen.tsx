@@ -48,7 +48,7 @@ export function GifticonScreen() {
             source={resize(item.goodsImg, 480)}
             style={[styles.picture, isOver && styles.faded]}
           />
-          <TextAtom color="#71737C" text={item.brand} />
+          <TextAtom color={ColorPalette.lightSlate} text={item.brand} />
           <BlackText
             color={ColorPalette.black}
             fontSize={18}
@@ -86,7 +86,12 @@ export function GifticonScreen() {
                 style={styles.label}
                 text={label}
               />
-              <TextAtom color="#71737C" lineHeight={22.4} style={styles.value} text={value} />
+              <TextAtom
+                color={ColorPalette.lightSlate}
+                lineHeight={22.4}
+                style={styles.value}
+                text={value}
+              />
             </View>
           ))}
         </View>

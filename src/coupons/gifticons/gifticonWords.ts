@@ -1,9 +1,10 @@
 import { inKorea } from '../../text/inKorea';
+import { ColorPalette } from '../../ui/ColorPalette';
 
 /** The services that give vouchers. The walking service's key came in two spellings. */
 const sources: Record<string, { name: string; primaryColor: string; secondaryColor: string }> = {
   grovio: { name: '그로비오', primaryColor: '#5AA31C', secondaryColor: '#E6FAD2' },
-  dailycheckin: { name: '출석체크', primaryColor: '#FF717A', secondaryColor: '#FFEDEE' },
+  dailycheckin: { name: '출석체크', primaryColor: '#FF717A', secondaryColor: ColorPalette.blush },
   trelunx: { name: '트렐룽', primaryColor: '#DB8B21', secondaryColor: '#FFF6D6' },
   tovka: { name: '토브카', primaryColor: '#FF9737', secondaryColor: '#FFF0E3' },
 };

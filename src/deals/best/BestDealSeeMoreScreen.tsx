@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   back: { width: 44, height: 48, justifyContent: 'center', paddingLeft: 10 },
-  line: { height: 1, backgroundColor: '#F8F8F8' },
+  line: { height: 1, backgroundColor: ColorPalette.paper },
 });

@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 3,
     borderRadius: 4,
-    backgroundColor: '#FFEDEE',
+    backgroundColor: ColorPalette.blush,
   },
 });

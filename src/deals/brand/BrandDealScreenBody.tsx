@@ -5,6 +5,7 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { BrandDealItemV2 } from './BrandDealItemV2';
 
 interface Props extends Pick<ComponentProps<typeof PagedItemList>, 'pages' | 'flatListRef'> {
@@ -55,6 +56,6 @@ export function BrandDealScreenBody({ brands, ...list }: Props) {
 const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#F6F6FA' },
+  screen: { flex: 1, backgroundColor: ColorPalette.panel },
   gap: { height: 10 },
 });

@@ -64,7 +64,7 @@ export function BrandDealTypeHeader({
             />
           </View>
           <TextAtom
-            color="#5D5F68"
+            color={ColorPalette.slate}
             fontWeight="500"
             numberOfLines={2}
             style={styles.name}
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     borderColor: '#EEEFF3',
     backgroundColor: ColorPalette.white,
   },
-  active: { borderColor: ColorPalette.priceRed, backgroundColor: '#FFEDEE' },
+  active: { borderColor: ColorPalette.priceRed, backgroundColor: ColorPalette.blush },
   logo: { width: 70, height: 70, borderRadius: 8 },
   name: { textAlign: 'center' },
 });

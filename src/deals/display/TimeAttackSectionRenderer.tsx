@@ -2,6 +2,7 @@ import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import type { TimeAttackSectionRenderer_TimeAttackSection$key } from './__generated__/TimeAttackSectionRenderer_TimeAttackSection.graphql';
@@ -47,7 +48,7 @@ export function TimeAttackSectionRenderer({
   const isFirstHalf = uiType?.split('-')[1] === 'part1';
   return (
     <View style={styles.section}>
-      <BlackText color="#000" fontSize={13} lineHeight={15.6} text="특가 종료까지" />
+      <BlackText color={ColorPalette.black} fontSize={13} lineHeight={15.6} text="특가 종료까지" />
       <HalfDayDealTimeAttachSection end={end} {...(isFirstHalf ? firstHalf : secondHalf)} />
     </View>
   );

@@ -220,7 +220,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
       </Animated.View>
       <Animated.View style={{ opacity: lines[1] }}>
         <TextAtom
-          color="#e0e0e0"
+          color={ColorPalette.line}
           fontSize={18}
           fontWeight="bold"
           text="첫구매 고객님께만 혜택을 드려요!"

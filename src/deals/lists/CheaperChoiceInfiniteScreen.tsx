@@ -48,7 +48,12 @@ function Missed({ amount }: { amount: number }) {
         <>
           <BlackText fontSize={16} fontWeight="bold" text="주미보에서 구매하지 않아" />
           <View style={styles.line}>
-            <TextAtom color="#F8323E" fontSize={22} fontWeight="bold" text={`${won(amount)} `} />
+            <TextAtom
+              color={ColorPalette.priceRed}
+              fontSize={22}
+              fontWeight="bold"
+              text={`${won(amount)} `}
+            />
             <BlackText fontSize={16} fontWeight="bold" text="놓쳤어요" />
           </View>
         </>

@@ -12,6 +12,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
@@ -94,6 +95,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 4,
     borderRadius: 4,
-    backgroundColor: '#FFF1F0',
+    backgroundColor: ColorPalette.palePink,
   },
 });

@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 4,
     borderBottomColor: ColorPalette.gray20,
   },
-  chosen: { borderBottomColor: '#EB4F47' },
+  chosen: { borderBottomColor: ColorPalette.dealRed },
 });

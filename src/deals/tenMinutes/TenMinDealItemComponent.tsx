@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 16,
     borderBottomWidth: 1,
-    borderBottomColor: '#EEEEEE',
+    borderBottomColor: ColorPalette.hairline,
     backgroundColor: ColorPalette.white,
   },
   picture: {

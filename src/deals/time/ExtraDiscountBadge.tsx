@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
 
 /** How much less than usual a product costs in this hour. */
@@ -15,6 +16,6 @@ const styles = StyleSheet.create({
     paddingVertical: 3,
     paddingHorizontal: 5,
     borderRadius: 5,
-    backgroundColor: '#FFF1F0',
+    backgroundColor: ColorPalette.palePink,
   },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 
@@ -21,6 +22,11 @@ export function TimeDealCountdown({ endsAt = '' }: { endsAt?: string }) {
 }
 
 const styles = StyleSheet.create({
-  chip: { alignSelf: 'flex-start', padding: 4, borderRadius: 4, backgroundColor: '#FFF1F0' },
+  chip: {
+    alignSelf: 'flex-start',
+    padding: 4,
+    borderRadius: 4,
+    backgroundColor: ColorPalette.palePink,
+  },
   time: { fontVariant: ['tabular-nums'] },
 });

@@ -167,6 +167,10 @@ const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: ColorPalette.white },
-  categories: { paddingVertical: 8, borderBottomWidth: 0.5, borderBottomColor: '#EEEEEE' },
-  line: { height: 1, backgroundColor: '#EEEEEE' },
+  categories: {
+    paddingVertical: 8,
+    borderBottomWidth: 0.5,
+    borderBottomColor: ColorPalette.hairline,
+  },
+  line: { height: 1, backgroundColor: ColorPalette.hairline },
 });

@@ -79,13 +79,13 @@ const styles = StyleSheet.create({
     minHeight: 40,
     alignItems: 'center',
     borderBottomWidth: 1,
-    borderBottomColor: '#EEEEEE',
+    borderBottomColor: ColorPalette.hairline,
   },
   underlined: {
     flex: 1,
     justifyContent: 'center',
     borderBottomWidth: 1,
-    borderBottomColor: '#EEEEEE',
+    borderBottomColor: ColorPalette.hairline,
   },
   selected: { borderBottomWidth: 2, borderBottomColor: ColorPalette.black },
 });

@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     borderRadius: 20,
     overflow: 'hidden',
-    backgroundColor: '#FFEDEE',
+    backgroundColor: ColorPalette.blush,
   },
   former: { flexShrink: 1 },
   struck: { textDecorationLine: 'line-through' },

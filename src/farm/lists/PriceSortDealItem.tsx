@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
@@ -35,6 +36,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     paddingVertical: 2,
     borderRadius: 4,
-    backgroundColor: '#FFF1F0',
+    backgroundColor: ColorPalette.palePink,
   },
 });

@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: ColorPalette.gray10,
   },
-  chosen: { backgroundColor: '#FFF1F0' },
+  chosen: { backgroundColor: ColorPalette.palePink },
 });

@@ -68,7 +68,7 @@ export function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
 }
 
 const styles = StyleSheet.create({
-  ground: { gap: 8, padding: 16, backgroundColor: '#F6F6FA' },
+  ground: { gap: 8, padding: 16, backgroundColor: ColorPalette.panel },
   card: { gap: 8, padding: 12, borderRadius: 16, backgroundColor: ColorPalette.white },
   bubble: {
     alignSelf: 'flex-start',
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     marginLeft: 'auto',
     borderRadius: 8,
-    backgroundColor: '#E93E47',
+    backgroundColor: ColorPalette.rewardRed,
   },
   completed: { backgroundColor: '#DDDDDD' },
 });

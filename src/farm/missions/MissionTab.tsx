@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     marginVertical: 8,
     paddingHorizontal: 12,
     borderRadius: 8,
-    backgroundColor: '#F6F6FA',
+    backgroundColor: ColorPalette.panel,
   },
-  selected: { backgroundColor: '#FFEDEE' },
+  selected: { backgroundColor: ColorPalette.blush },
 });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
 import {
   ImminentComponent,
@@ -53,4 +54,4 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
   );
 });
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#F8F8F8' } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.paper } });

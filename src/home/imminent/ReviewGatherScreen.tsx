@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { UserStore } from '../../stores/UserStore';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
 import { ImminentPlaceholder } from './ImminentComponent';
@@ -36,4 +37,4 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
   );
 });
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: '#F8F8F8' } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: ColorPalette.paper } });

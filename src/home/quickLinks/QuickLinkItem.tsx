@@ -5,6 +5,7 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { Badge } from '../../ui/Badge';
 import { BlackText } from '../../ui/BlackText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { resize } from '../../ui/resize';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -84,6 +85,6 @@ const styles = StyleSheet.create({
     gap: 4,
     borderRadius: 12,
   },
-  pressed: { backgroundColor: '#F5F5F5' },
+  pressed: { backgroundColor: ColorPalette.ground },
   picture: { width: 40, height: 40 },
 });

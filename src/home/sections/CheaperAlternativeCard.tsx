@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -30,7 +31,13 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
   const words = (name: string, color: string, text: string) => (
     <View style={styles.words}>
       <TextAtom color={color} fontSize={13 * s} fontWeight="bold" text={name} />
-      <TextAtom color="#6b6c6f" fontSize={14 * s} fontWeight="bold" numberOfLines={2} text={text} />
+      <TextAtom
+        color={ColorPalette.gray60}
+        fontSize={14 * s}
+        fontWeight="bold"
+        numberOfLines={2}
+        text={text}
+      />
     </View>
   );
   return (
@@ -54,7 +61,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
       <View style={[styles.box, { marginTop: 12 * s, padding: 12 * s, borderRadius: 12 * s }]}>
         <View style={row}>
           <StoredPicture style={square} uri={resize(data.recentProduct.image, 180)} />
-          {words('내 상품', '#333333', data.recentProduct.title)}
+          {words('내 상품', ColorPalette.text, data.recentProduct.title)}
         </View>
         <View style={[styles.divider, { marginVertical: 10 * s }]}>
           <View
@@ -74,7 +81,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
         </View>
         <View style={row}>
           <View style={[styles.question, square]}>
-            <TextAtom color="#6b6c6f" fontSize={32 * s} fontWeight="bold" text="?" />
+            <TextAtom color={ColorPalette.gray60} fontSize={32 * s} fontWeight="bold" text="?" />
           </View>
           {words('더 싼 상품', pink, '어떤 상품인지 직접 확인해보세요!')}
         </View>
@@ -98,11 +105,11 @@ const styles = StyleSheet.create({
     backgroundColor: ground,
     transform: [{ rotate: '45deg' }],
   },
-  head: { color: '#333333', fontWeight: 'bold' },
+  head: { color: ColorPalette.text, fontWeight: 'bold' },
   blue: { color: blue },
   box: { backgroundColor: 'white' },
   // The disc lies over both rows.
-  divider: { zIndex: 1, height: 1, backgroundColor: '#E7E8EB' },
+  divider: { zIndex: 1, height: 1, backgroundColor: ColorPalette.gray20 },
   disc: {
     position: 'absolute',
     right: '-5%',
@@ -111,7 +118,11 @@ const styles = StyleSheet.create({
     backgroundColor: pink,
     boxShadow: '0 2px 6px #00000033',
   },
-  question: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#E7E8EB' },
+  question: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: ColorPalette.gray20,
+  },
   // Room for the disc.
   words: { flex: 1, gap: 4, paddingRight: 56 },
 });

@@ -1,8 +1,9 @@
 import { openInAppBrowser } from '../../platform/inAppBrowser';
 import { openOutside } from '../../platform/links';
+import { ColorPalette } from '../../ui/ColorPalette';
 
 const look = {
-  toolbarColor: '#FFFFFF',
+  toolbarColor: ColorPalette.white,
   secondaryToolbarColor: 'black',
   showTitle: true,
   enableUrlBarHiding: true,

@@ -74,6 +74,6 @@ const styles = StyleSheet.create({
   card: { paddingTop: 24, paddingBottom: 16, borderRadius: 8, backgroundColor: ColorPalette.white },
   text: { paddingHorizontal: 16, textAlign: 'center' },
   face: { marginVertical: 24, textAlign: 'center' },
-  line: { height: StyleSheet.hairlineWidth, backgroundColor: '#bdbdbd' },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: ColorPalette.border },
   callToAction: { marginVertical: 16 },
 });

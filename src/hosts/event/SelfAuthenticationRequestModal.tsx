@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
 import { CenterCard } from '../../ui/CenterCard';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { CrossButton } from '../../ui/CrossButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 10,
-    backgroundColor: '#E93E47',
+    backgroundColor: ColorPalette.rewardRed,
   },
   close: { position: 'absolute', top: 0, right: 0 },
 });

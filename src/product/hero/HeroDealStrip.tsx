@@ -66,7 +66,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   const openDeal = useDealBannerPressHandler(dealType);
   const endDeal = useDealEnd(recordId);
   const lead = useServerLead();
-  const mainColor = look.mainColor ?? '#393A3C';
+  const mainColor = look.mainColor ?? ColorPalette.gray80;
   const subColor = look.subColor ?? ColorPalette.white;
   return (
     <Touchable activeOpacity={0.8} onPress={openDeal} style={styles.strip}>
@@ -94,7 +94,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
         <View style={styles.title}>
           {dealType === 'timeDeal' && <ImageManager size={16} source="ClockIcon" />}
           <TextAtom
-            color={look.titleColor ?? '#000000'}
+            color={look.titleColor ?? ColorPalette.black}
             fontWeight="bold"
             numberOfLines={1}
             text={look.mainTitle ?? ''}

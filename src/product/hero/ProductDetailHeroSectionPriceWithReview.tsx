@@ -97,7 +97,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
         discountRateNode={
           price.discountRate > 0 && (
             <LabelledPrice
-              color="#000000"
+              color={ColorPalette.black}
               fontSize={18}
               fontWeight="bold"
               label="상품 할인율"

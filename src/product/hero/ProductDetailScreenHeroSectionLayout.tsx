@@ -37,5 +37,5 @@ export const ProductDetailScreenHeroSectionLayout = ({
 const styles = StyleSheet.create({
   block: { backgroundColor: ColorPalette.white },
   column: { padding: 16 },
-  shipping: { padding: 16, borderTopWidth: 1, borderColor: '#EEEEEE' },
+  shipping: { padding: 16, borderTopWidth: 1, borderColor: ColorPalette.hairline },
 });

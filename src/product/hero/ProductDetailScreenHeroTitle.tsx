@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { ColorPalette } from '../../ui/ColorPalette';
 import type { ProductDetailScreenHeroTitle_Product$key } from './__generated__/ProductDetailScreenHeroTitle_Product.graphql';
 
 export function ProductDetailScreenHeroTitle({
@@ -36,6 +37,6 @@ const styles = StyleSheet.create({
     fontWeight: '500',
     letterSpacing: -0.2,
     includeFontPadding: false,
-    color: '#000',
+    color: ColorPalette.black,
   },
 });

@@ -4,6 +4,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useIsShowTodayDepartureItemBadge } from '../../catalog/cards/badges';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 import type { ProductDetailScreenHeroSectionShippingInfo_Product$key } from './__generated__/ProductDetailScreenHeroSectionShippingInfo_Product.graphql';
@@ -108,7 +109,12 @@ const FreeShippingLine = () => (
 
 const styles = StyleSheet.create({
   fastArrival: { marginBottom: 8 },
-  box: { minHeight: 40, justifyContent: 'center', padding: 10, backgroundColor: '#F8F8F8' },
+  box: {
+    minHeight: 40,
+    justifyContent: 'center',
+    padding: 10,
+    backgroundColor: ColorPalette.paper,
+  },
   free: { marginTop: 6 },
   remote: { marginTop: 8 },
 });

@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     paddingVertical: 3,
     paddingHorizontal: 6,
     borderRadius: 4,
-    backgroundColor: '#FFEDEE',
+    backgroundColor: ColorPalette.blush,
   },
   centered: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 10 },

@@ -36,7 +36,7 @@ export const TwoWayBottomBar = observer(function TwoWayBottomBar({
       <View style={buttonGroupStyle.row}>
         <View style={buttonGroupStyle.single}>
           <ProductDetailScreenBottomBarButton
-            backgroundColor="#FFEDEE"
+            backgroundColor={ColorPalette.blush}
             disabled={isBuying}
             label="혼자 구매하기"
             onPress={() => setIsNudged(true)}

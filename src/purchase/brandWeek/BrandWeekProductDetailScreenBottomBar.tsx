@@ -126,7 +126,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
             <View style={styles.button}>
               <WideBarButton
                 {...buttonLook}
-                backgroundColor="#FFEDEE"
+                backgroundColor={ColorPalette.blush}
                 color={ColorPalette.priceRed}
                 isWaiting={isAdding}
                 onPress={() => runOnce(addToCart)}

@@ -58,7 +58,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
                 fontWeight="800"
                 text={`${rate == null ? '' : Math.round(rate)}%`}
               />
-              <TextAtom color="#000000" fontSize={26} fontWeight="bold" text={price} />
+              <TextAtom color={ColorPalette.black} fontSize={26} fontWeight="bold" text={price} />
             </>
           ) : (
             <>

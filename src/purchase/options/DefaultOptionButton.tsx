@@ -13,7 +13,11 @@ export interface OptionButtonProps {
 
 export const optionButtonStyles = StyleSheet.create({
   open: { borderWidth: 1, borderColor: '#EEEFF3', backgroundColor: ColorPalette.white },
-  chosen: { borderWidth: 1, borderColor: ColorPalette.priceRed, backgroundColor: '#FFEDEE' },
+  chosen: {
+    borderWidth: 1,
+    borderColor: ColorPalette.priceRed,
+    backgroundColor: ColorPalette.blush,
+  },
 });
 
 /** An option of a group whose choice doesn't settle the price yet. */
@@ -30,7 +34,7 @@ export const DefaultOptionButton = ({
     style={[styles.chip, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}
   >
     <OptionLabel type={labelType} />
-    <TextAtom color={checked ? ColorPalette.priceRed : '#212121'} text={optionName} />
+    <TextAtom color={checked ? ColorPalette.priceRed : ColorPalette.ink} text={optionName} />
   </Touchable>
 );
 

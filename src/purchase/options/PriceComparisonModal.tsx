@@ -100,7 +100,12 @@ const styles = StyleSheet.create({
   picture: { width: 80, height: 80, borderRadius: 8 },
   texts: { flex: 1, gap: 2 },
   price: { flexDirection: 'row', alignItems: 'baseline' },
-  banner: { alignItems: 'center', padding: 10, borderRadius: 8, backgroundColor: '#FFEDEE' },
+  banner: {
+    alignItems: 'center',
+    padding: 10,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.blush,
+  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

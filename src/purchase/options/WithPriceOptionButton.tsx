@@ -43,7 +43,7 @@ export function WithPriceOptionButton({
         <View style={styles.texts}>
           <OptionLabel type={labelType} />
           <TextAtom
-            color={colourOf('#212121')}
+            color={colourOf(ColorPalette.ink)}
             lineHeight={20}
             numberOfLines={2}
             text={optionName}

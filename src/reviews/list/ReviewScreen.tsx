@@ -127,7 +127,7 @@ function ProductReviews({ rate }: ListProps) {
                 style={[styles.sort, sort === '사진후기' && styles.apart]}
               >
                 <TextAtom
-                  color={sort === sortType ? ColorPalette.red : '#212121'}
+                  color={sort === sortType ? ColorPalette.red : ColorPalette.ink}
                   fontSize={16}
                   fontWeight={sort === sortType ? 'bold' : 'normal'}
                   text={sort}

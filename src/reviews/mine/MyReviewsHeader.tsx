@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
@@ -74,7 +75,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     backgroundColor: '#424242',
   },
-  noPicture: { width: 64, height: 64, borderRadius: 32, borderWidth: 0.5, borderColor: '#BDBDBD' },
+  noPicture: {
+    width: 64,
+    height: 64,
+    borderRadius: 32,
+    borderWidth: 0.5,
+    borderColor: ColorPalette.border,
+  },
   texts: { maxWidth: '60%', gap: 4 },
   count: { flexDirection: 'row', gap: 4 },
 });

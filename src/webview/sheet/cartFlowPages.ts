@@ -1,4 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
+import { ColorPalette } from '../../ui/ColorPalette';
 
 /** What is shown of a page's shop, by the shop's key. */
 const SHOP_PLATFORM_BADGES = {
@@ -6,7 +7,7 @@ const SHOP_PLATFORM_BADGES = {
   kurly: { name: '컬리', backgroundColor: '#F9EFFF', color: '#AA1DFF' },
   homeplus: { name: '홈플', backgroundColor: '#FFEFEF', color: '#FF2222' },
   ssg: { name: '이마트', backgroundColor: '#FFFAEF', color: '#C28600' },
-  default: { name: 'DEFAULT', backgroundColor: '#F5F5F5', color: '#666666' },
+  default: { name: 'DEFAULT', backgroundColor: ColorPalette.ground, color: '#666666' },
 };
 
 export const badgeOf = (platform = 'default') =>
