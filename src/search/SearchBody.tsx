@@ -65,6 +65,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   );
 
   const viewedProducts = useLoadedProductState<UserProducts<RecentViewedProduct>>();
+  const [attempt, setAttempt] = useState(0);
   const { data: repurchaseItems } = useGetRepurchaseItems();
   const { banner, sheet } = useSignUpOffer(needsLogin, visit.sessionQueries);
   const { popularQueries } = visit.history;
@@ -86,8 +87,10 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
       <LoaderSlot
         handleLoadError={viewedProducts.handleLoadError}
         handleLoading={viewedProducts.handleLoading}
+        key={attempt}
       >
         <RecentViewedProductsLoader
+          attempt={attempt}
           onLoaded={viewedProducts.handleLoaded}
           ref={viewedProducts.ref}
         />
@@ -103,6 +106,10 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
                 handleDelete={visit.handleDelete}
                 history={visit.history}
                 onPressSearch={onPressSearch}
+                onRetry={() => {
+                  setAttempt(attempt + 1);
+                  visit.history.load();
+                }}
                 recommended={recommended}
                 repurchaseItems={repurchaseItems}
                 variant={variant}

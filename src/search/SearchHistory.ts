@@ -2,6 +2,7 @@ import { makeAutoObservable, runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
 import { alert } from '../platform/dialogs';
+import { forThisSession } from '../stores/forThisSession';
 
 /** The queries that the user searched before and those that the shop recommends. Only the server keeps them. */
 export class SearchHistory {
@@ -19,7 +20,7 @@ export class SearchHistory {
     this.recentQueries = [];
     const popular = onlyTexts(await BackendApis.getAssociatedSearchQuery());
     if (popular) runInAction(() => (this.popularQueries = popular));
-    const recent = onlyTexts(await BackendApis.getRecentQueries());
+    const recent = onlyTexts(await forThisSession(BackendApis.getRecentQueries()));
     runInAction(() => {
       // A search may have been quicker than this answer.
       this.recentQueries = [...new Set([...this.recentQueries, ...(recent ?? [])])];

@@ -11,6 +11,7 @@ import { VerticalListRenderItem } from '../catalog/VerticalListRenderItem';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { ListState } from '../ui/lists/ListState';
 import type { LoadedState } from '../ui/lists/useLoadedState';
 import type { RecentViewedProduct } from '../wishes/RecentViewedProductsLoader';
 import type { UserProducts } from '../wishes/useUserProductList';
@@ -29,6 +30,7 @@ interface Props {
   variant: SearchVariant;
   context: SearchContext;
   onPressSearch: PressSearch;
+  onRetry: () => void;
   repurchaseItems: ReturnType<typeof useGetRepurchaseItems>['data'];
   recommended: ReactNode;
   viewedProducts: LoadedState<UserProducts<RecentViewedProduct>>;
@@ -69,6 +71,7 @@ const Sections = observer(function Sections({
   variant,
   context,
   onPressSearch,
+  onRetry,
   repurchaseItems,
   recommended,
   viewedProducts,
@@ -127,7 +130,12 @@ const Sections = observer(function Sections({
           {...scrollViewProps}
           keyboardShouldPersistTaps="handled"
           ListFooterComponent={
-            <View style={styles.footer}>{isLoading && <ProductPlaceholders />}</View>
+            <View style={styles.footer}>
+              {isLoading && <ProductPlaceholders />}
+              {hasOffers && viewedProducts._s === 'error' && (
+                <ListState count={0} hasFailed isLoading={false} onRetry={onRetry} />
+              )}
+            </View>
           }
           ListHeaderComponent={
             <View>

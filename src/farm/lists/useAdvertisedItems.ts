@@ -46,12 +46,12 @@ export function getEnteringComponentAdTypeConfig(enteringComponent: string): str
   return group === 'a' ? (clickTypes[config.adType] ?? '') : '';
 }
 
-/** Those of the advertisers that still pay. */
-async function loadValid(ads: readonly AdItem[]): Promise<LegacyItem[]> {
-  const valid = (await BackendApis.getValidAdSetList(ads))?.data?.validAdItemList ?? [];
-  if (!valid.length) return [];
+/** Those of the advertisers that still pay; nothing when they could not be had. */
+async function loadValid(ads: readonly AdItem[]): Promise<LegacyItem[] | undefined> {
+  const valid = (await BackendApis.getValidAdSetList(ads))?.data?.validAdItemList;
+  if (!valid?.length) return valid && [];
   const indices = await BackendApis.getItemIndiciesByItemIds(valid.map(({ itemId }) => itemId));
-  return (await BackendApis.getItemsInfoByItemIndices(indices?.data ?? []))?.data ?? [];
+  return indices?.data && (await BackendApis.getItemsInfoByItemIndices(indices.data))?.data;
 }
 
 async function loadRecommended(enteringComponent: string, adType: string, start: number) {
@@ -90,12 +90,12 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
         };
       }
       let next = start;
-      let data: LegacyItem[] = [];
-      while (next < ads.length && !data.length) {
+      let data: LegacyItem[] | undefined = [];
+      while (next < ads.length && data?.length === 0) {
         data = await loadValid(ads.slice(next, next + pageSize));
         next += pageSize;
       }
-      return { status: 200, data, nextPage: next < ads.length ? next : null };
+      return data && { status: 200, data, nextPage: next < ads.length ? next : null };
     },
   });
 }
