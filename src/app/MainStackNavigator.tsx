@@ -35,6 +35,7 @@ const MainStack = observer(function MainStack() {
   const contentStyle = useRoomBetweenBars();
   return (
     <Stack.Navigator
+      id="MainStackNavigator"
       screenLayout={screenLayout}
       screenOptions={{ ...mainStackDefaults, contentStyle }}
     >
