@@ -33,6 +33,7 @@ const MainStack = observer(function MainStack() {
   const contentStyle = useRoomBetweenBars();
   return (
     <Stack.Navigator
+      id="MainStackNavigator"
       screenLayout={mainStackLayout}
       screenOptions={{ ...mainStackDefaults, contentStyle }}
     >

@@ -5,6 +5,7 @@ import { useAppSessionManager } from '../analytics/useAppSessionManager';
 import { useLogPageViewAnalyticsEvent } from '../analytics/useLogPageViewAnalyticsEvent';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
+import { afterNextFrame } from '../platform/afterNextFrame';
 import { recordScreenView } from '../platform/screenAnalytics';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
@@ -28,7 +29,9 @@ export function useNavigationRecords(
     logPageView();
     if (name === lastName.current) return;
     lastName.current = name;
-    UserStore.uploadUserUsage(name);
-    recordScreenView(`${name}_${AppConfig.nodeEnv}`);
+    afterNextFrame().then(() => {
+      UserStore.uploadUserUsage(name);
+      recordScreenView(`${name}_${AppConfig.nodeEnv}`);
+    });
   }, [onPageChanged, logPageView]);
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { BackendApis } from '../net/BackendApis';
+import { afterNextFrame } from '../platform/afterNextFrame';
 import { orderToReview } from '../reviews/orderToReview';
 import { AB } from '../stores/experiments/legacyAB';
 import { loadUserArrivedOrders } from '../stores/order/orderLists';
@@ -16,6 +17,8 @@ function isInTest() {
 }
 
 async function chooseOrder() {
+  // The tabs are left by a press on something, which comes first.
+  await afterNextFrame();
   const answer = await BackendApis.getCurrentDate();
   const { needsLogin, permanentMarks } = UserStore.userInfo;
   const mark = permanentMarks?.reviewNudgeModal;

@@ -2,7 +2,7 @@ import type { FlashListProps } from '@shopify/flash-list';
 import { useMemo } from 'react';
 import { UserStore } from '../stores/UserStore';
 import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
-import { type CardNode, isVerticalListItemData, type ListRow } from './catalogRows';
+import { type CardNode, isSkeletonItem, isVerticalListItemData, type ListRow } from './catalogRows';
 import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
 import { useGetImpressionDataFormatter } from './useGetImpressionDataFormatter';
 import { useListImpressions } from './useListImpressions';
@@ -57,5 +57,11 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 
 const keyExtractor = ({ key }: { key: string }) => key;
 
-/** Sections differ too much to use each other's cells again. */
-const getItemType = ({ type, key }: ListRow<unknown>) => (type === 'SECTION' ? key : type);
+/**
+ * Rows of one type use each other's cells again. Sections differ too much for that, and a row of placeholders would take
+ * the cards of another apart: those of the next page would have to be drawn from scratch, all at once.
+ */
+const getItemType = (row: ListRow<unknown>) => {
+  if (row.type === 'SECTION') return row.key;
+  return row.items.every(isSkeletonItem) ? 'PLACEHOLDERS' : row.type;
+};

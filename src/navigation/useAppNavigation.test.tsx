@@ -40,7 +40,7 @@ const BottomTabs = () => (
 const MainStack = () => {
   handles.MainStackNavigator = useAppNavigation();
   return (
-    <Main.Navigator>
+    <Main.Navigator id="MainStackNavigator">
       <Main.Screen name="MainBottomTabNavigator" component={BottomTabs} />
       <Main.Screen name="ProductDetailScreen" component={Screen} />
       <Main.Screen name="Payment" component={Screen} />
@@ -108,6 +108,14 @@ test('navigate returns to an open screen, at every level, as often as it is aske
     expect(mainStack()).toEqual(['MainBottomTabNavigator']);
     expect(front()?.name).toBe('추천');
   }
+});
+
+test('of two moves at once, none is lost', () => {
+  from('추천', (navigation) => {
+    navigation.navigate('ProductDetailScreen');
+    navigation.navigate('Payment');
+  });
+  expect(mainStack()).toEqual(['MainBottomTabNavigator', 'ProductDetailScreen', 'Payment']);
 });
 
 test('push opens one more screen of a name, and no tab', () => {

@@ -65,11 +65,15 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
   const wrapped = (navigation ?? nearest) as AnyNavigation & { push: AppNavigation['push'] };
   const routeName = useRoute().name;
   return useMemo(() => {
-    const go = wrapped.navigate as (name: string, params?: Params, options?: object) => void;
+    const go = (from: AnyNavigation, name: string, params?: Params) =>
+      from.navigate(name, params, { pop: true });
     const navigate = (target: string | RouteRecord, params?: Params | null) => {
-      if (typeof target === 'object') return go(target.name, target.params, { pop: true });
-      const [outermost, ...inner] = wayTo(target);
-      go(outermost, along(inner, withPreviousScreen(params, routeName)), { pop: true });
+      if (typeof target === 'object') return go(wrapped, target.name, target.params);
+      const [outermost, ...below] = wayTo(target);
+      // Asked from above, a navigator finds the screen only while it is drawn, and is drawn once more to show it.
+      const around = below.length ? wrapped.getParent(outermost) : undefined;
+      const [next, ...inner] = around ? below : [outermost, ...below];
+      go(around ?? wrapped, next!, along(inner, withPreviousScreen(params, routeName)));
     };
     const push = (name: string, params?: Params | null) =>
       wrapped.push(name, withPreviousScreen(params, routeName) as never);

@@ -69,6 +69,7 @@ export function ProductDetailScreenBodyLayout<Row>({
   onContentSizeChange,
   ...listProps
 }: Props<Row>) {
+  const Section = isPlaceholder ? PlaceholderSection : LoadedSection;
   const header = (
     <View>
       <Section>{mainImageSliderNode}</Section>
@@ -125,11 +126,26 @@ export function ProductDetailScreenBodyLayout<Row>({
   );
 }
 
+interface SectionProps {
+  /** A grey band above it. */
+  band?: boolean;
+  children: ReactNode;
+}
+
+/** Grey blocks neither fail nor turn out empty. The press on a product waits for them, so nothing is measured. */
+const PlaceholderSection = ({ band, children }: SectionProps) =>
+  children && (
+    <>
+      {band && <View style={styles.band} />}
+      {children}
+    </>
+  );
+
 /**
  * A section that fails leaves the page alone. One that waits for data of its own brings the placeholder to show until
  * then. The grey band above it is there only while the section shows something.
  */
-function Section({ band = false, children }: { band?: boolean; children: ReactNode }) {
+function LoadedSection({ band = false, children }: SectionProps) {
   const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
   // Before the first sight of it: otherwise the page would jump. Tests have no boxes to measure.

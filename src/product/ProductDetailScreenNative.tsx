@@ -2,20 +2,19 @@ import { Suspense, useState } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { afterNextFrame } from '../platform/afterNextFrame';
 import { toastFailure } from '../stores/user/toast';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-const nextFrame = () => new Promise<void>((done) => requestAnimationFrame(() => done()));
-
 /** The product page, or the way back when there is no such product. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack, isFocused } = useAppNavigation();
   const closeScreen = useCloseScreen();
-  const [isAnswered] = useState(nextFrame);
+  const [isAnswered] = useState(afterNextFrame);
   useAndroidBack(() => {
     goBack();
     return true;
