@@ -17,7 +17,7 @@ export function livePages({ missionRewards, products }: Books): Feature {
     Array.from({ length: liveCount }, (_, place) => {
       const id = String(place + 1);
       const { title } = soldAt(id)!;
-      const isReceived = user && missionRewards.get(user._id)?.has(nameOf(id));
+      const isReceived = user && missionRewards.of(user).has(nameOf(id));
       return {
         id,
         title,
@@ -65,10 +65,8 @@ export function livePages({ missionRewards, products }: Books): Feature {
       /** Pays once for each broadcast. */
       'POST /ads/api/v1/ads/rewards': (call) => {
         const user = userOf(call);
-        const earned = missionRewards.get(user._id) ?? new Set();
-        const name = nameOf(call.body.adId);
-        if (earned.has(name)) return { responseType: 'ERROR', data: { success: false } };
-        missionRewards.set(user._id, earned.add(name));
+        if (!missionRewards.add(user, nameOf(call.body.adId)))
+          return { responseType: 'ERROR', data: { success: false } };
         const rewards = [{ itemType: 'water', amount: 20 }];
         give(user, { water: 20 });
         return { responseType: 'SUCCESS', data: { success: true, rewards } };

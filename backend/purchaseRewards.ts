@@ -24,7 +24,6 @@ export function rewardPurchase({ missionRewards }: Books, user: User, { _id, ite
     const [list] = label.split('#') as [string];
     give(user, Object.hasOwn(farmRewards, list) ? farmRewards[list]! : usualFarmReward);
   } else if (/^(Jolvy|Kesho|Pemzi|TreasureHunt)_/.test(label)) {
-    const earned = missionRewards.get(user._id) ?? new Set();
-    missionRewards.set(user._id, earned.add(`${label} ${_id}`));
+    missionRewards.add(user, `${label} ${_id}`);
   }
 }

@@ -80,9 +80,7 @@ ${speech(leaving, missions)}`,
       enteringComponent = call.body.value,
       timeStamp = clock.now().toISOString().slice(0, 16),
     } = call.body.payload ?? {};
-    const { _id } = userOf(call);
-    const earned = missionRewards.get(_id) ?? new Set();
-    missionRewards.set(_id, earned.add(`${enteringComponent} ${timeStamp}`));
+    missionRewards.add(userOf(call), `${enteringComponent} ${timeStamp}`);
     return { status: 200 };
   };
 
@@ -97,7 +95,7 @@ ${speech(leaving, missions)}`,
 
       'GET /services/rewards': (call) => ({
         status: 200,
-        data: [...(missionRewards.get(userOf(call)._id) ?? [])].filter((name) =>
+        data: [...missionRewards.of(userOf(call))].filter((name) =>
           name.startsWith(`${call.query.of}_`),
         ),
       }),

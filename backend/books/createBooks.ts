@@ -10,6 +10,7 @@ import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
 import { FarmInvitations } from './FarmInvitations';
 import { FriendBook } from './FriendBook';
+import { MissionRewards } from './MissionRewards';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { PointBook } from './PointBook';
@@ -39,6 +40,7 @@ export function createBooks(clock: MovableClock) {
     coupons: new CouponBook(clock),
     farmInvitations: new FarmInvitations(clock),
     friends: new FriendBook(clock),
+    missionRewards: new MissionRewards(),
     orders,
     outbox,
     points: new PointBook(clock),
@@ -68,8 +70,6 @@ export function createBooks(clock: MovableClock) {
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */
     listKeys: new Map<string, string[]>(),
-    /** What somebody has earned at the services by looking at products, by the user's id. */
-    missionRewards: new Map<string, Set<string>>(),
     /** What came back of an order, in won. */
     refunds: new Map<string, number>(),
     /** What somebody searched, the latest first, by the user's id. */

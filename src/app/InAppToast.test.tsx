@@ -49,6 +49,20 @@ test('a planned banner comes when it is due, and goes by itself', async () => {
   expect(banner()).toBeNull();
 });
 
+test('a banner that takes the place of another one stays for its own time', async () => {
+  plan(1);
+  await act(() => changeTo('active'));
+  await pass(1100);
+  plan(4);
+  await act(() => changeTo('active'));
+  await pass(4100);
+  expect(banner()).toBeTruthy();
+  await pass(3500);
+  expect(banner()).toBeTruthy();
+  await pass(3000);
+  expect(banner()).toBeNull();
+});
+
 test('a press opens what the banner speaks of', async () => {
   plan(1);
   await act(() => changeTo('active'));

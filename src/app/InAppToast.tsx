@@ -23,7 +23,7 @@ const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', ac
 
 /** Calls back with the banner that the backend has planned for the screen to which the user returns, when it is due. */
 function usePlannedToast(onDue: (toast: ToastInfo) => void) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it sets states, which are the same all the time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it sets a state, which is the same all the time
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let returns = 0;
@@ -46,14 +46,11 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
 
 /** A banner that comes from the top edge and goes by itself. A press opens what it speaks of. */
 export function InAppToast() {
-  const [toast, setToast] = useState<ToastInfo>();
-  const [count, setCount] = useState(0);
-  usePlannedToast((due) => {
-    setToast(due);
-    setCount((earlier) => earlier + 1);
-  });
-  // A banner that takes the place of another one has its own time.
-  return toast && <Banner key={count} onEnd={() => setToast(undefined)} toast={toast} />;
+  const [shown, setShown] = useState<{ toast: ToastInfo; since: number }>();
+  usePlannedToast((toast) => setShown({ toast, since: Date.now() }));
+  // One that takes the place of another has its own time, and the other's end is not its own.
+  const end = () => setShown((latest) => (latest === shown ? undefined : latest));
+  return shown && <Banner key={shown.since} onEnd={end} toast={shown.toast} />;
 }
 
 function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {

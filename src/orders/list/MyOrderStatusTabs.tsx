@@ -28,7 +28,7 @@ export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
         const isSelected = status.value === selected;
         return (
           <Touchable
-            accessibilityLabel={`${status.text} ${count ?? '-'}건`}
+            accessibilityLabel={count === undefined ? status.text : `${status.text} ${count}건`}
             accessibilityRole="checkbox"
             aria-checked={isSelected}
             key={status.value}
