@@ -59,9 +59,10 @@ test('twenty more products draw twenty cards, not all', async () => {
     product: { _id: `item${place}` },
   })) as unknown as CatalogCard[];
   const load = (count: number) =>
-    act(async () =>
-      mockReceive({ data: products.slice(0, count), hasNext: true, endCursor: `${count}` }),
-    );
+    act(async () => {
+      mockReceive({ data: products.slice(0, count), hasNext: true, endCursor: `${count}` });
+      jest.advanceTimersByTime(16);
+    });
   await load(20);
   expect(new Set(mockDrawn).size).toBe(20);
 

@@ -17,7 +17,8 @@ type Edges = NonNullable<NonNullable<CatalogProductsLoader_catalog$data['cards']
 export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;
 
 interface Props extends CatalogProductsLoaderQuery$variables {
-  onStateChange: (pages: CatalogLoadState<CatalogCard>) => void;
+  /** Gives what calls it off. */
+  onStateChange: (pages: CatalogLoadState<CatalogCard>) => (() => void) | undefined;
   /** Another number asks the server again after a failure. */
   attempt: number;
   ref: Ref<CatalogLoaderHandle>;

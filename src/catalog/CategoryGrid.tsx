@@ -49,7 +49,8 @@ export interface CategoryLoaderProps<Card> {
   isFrom?: string;
   journeyBlock: string | null;
   queryKey: string;
-  onStateChange: (pages: CatalogLoadState<Card>) => void;
+  /** Gives what calls it off. */
+  onStateChange: (pages: CatalogLoadState<Card>) => (() => void) | undefined;
   /** Another number asks the server again after a failure. */
   attempt: number;
   ref: Ref<CatalogLoaderHandle>;

@@ -17,7 +17,10 @@ async function openList(options: Partial<Options> = {}) {
     shown: () => shown(result.current.items),
     change: (changed: Options) => rerender({ ...options, ...changed }),
     load: (...loaded: Parameters<typeof page>) =>
-      act(async () => result.current.loader.onStateChange(page(...loaded))),
+      act(async () => {
+        result.current.loader.onStateChange(page(...loaded));
+        await new Promise(requestAnimationFrame);
+      }),
     fail: () => act(async () => result.current.onLoaderFailed()),
     /** As the loader does once it is there. */
     loaderAppears: (loadNext = jest.fn()) => {

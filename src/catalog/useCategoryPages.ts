@@ -49,11 +49,19 @@ export function useCategoryPages<Card>({
 
   const onStateChange = useCallback(
     (loaded: CatalogLoadState<Card>) => {
-      setRefreshing(false);
-      setFailedRun(undefined);
-      setCategories((others) => ({ ...others, [largeCategoryId]: loaded }));
+      const show = () => {
+        setRefreshing(false);
+        setFailedRun(undefined);
+        setCategories((others) => ({ ...others, [largeCategoryId]: loaded }));
+      };
       const { isEmpty, onInitialDataLoaded: tell } = latest.current;
-      if (isEmpty && loaded.data.length) tell?.(loaded.data);
+      if (!isEmpty) {
+        // Reading a further page fills a frame of a slow phone. The buyer is scrolling, so drawing it takes the next one.
+        const frame = requestAnimationFrame(show);
+        return () => cancelAnimationFrame(frame);
+      }
+      show();
+      if (loaded.data.length) tell?.(loaded.data);
     },
     [largeCategoryId],
   );

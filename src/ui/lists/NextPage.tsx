@@ -27,7 +27,7 @@ export const NextPage = ({ pages, onReached, children }: Props) =>
   ) : (
     <>
       {pages.hasNext && (
-        <LoadMoreMarker above={1600} endCursor={pages.endCursor} onReached={onReached} />
+        <LoadMoreMarker above={2400} endCursor={pages.endCursor} onReached={onReached} />
       )}
       {children}
     </>
