@@ -17,7 +17,11 @@ async function signIn(record: object) {
 
 test.each([
   ['a member leaves nothing', {}, { list: undefined, orders: 0, isLeftUser: false }],
-  ['a guest leaves what is on the screen', { needsLogin: true }, { list: 'theirs', orders: 1, isLeftUser: true }],
+  [
+    'a guest leaves what is on the screen',
+    { needsLogin: true },
+    { list: 'theirs', orders: 1, isLeftUser: true },
+  ],
 ])('%s to whoever comes next', async (_case, former, left) => {
   await signIn(former);
   OrderStore.setLoadedMyInfoOrdersList(['2026. 12. 24.']);
