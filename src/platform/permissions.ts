@@ -58,7 +58,14 @@ export async function checkPermission(permission: DevicePermission): Promise<Per
   return (await readStored(refusalKey(name))) ? 'blocked' : 'denied';
 }
 
-const openQuestions = new Map<SystemName, ReturnType<typeof PermissionsAndroid.request>>();
+/** Since Android 12 the system may ignore a question for the exact position alone: the user can give a rough one. */
+async function askSystem(name: SystemName) {
+  if (name !== PERMISSIONS.ACCESS_FINE_LOCATION) return PermissionsAndroid.request(name);
+  const positions = [name, PERMISSIONS.ACCESS_COARSE_LOCATION];
+  return (await PermissionsAndroid.requestMultiple(positions))[name];
+}
+
+const openQuestions = new Map<SystemName, ReturnType<typeof askSystem>>();
 let lastQuestion: Promise<unknown> = Promise.resolve();
 
 /** The system takes one question at a time: to a second one it answers as if the user had refused for good. */
@@ -66,7 +73,7 @@ function askInTurn(name: SystemName) {
   const open = openQuestions.get(name);
   if (open) return open;
   const question = lastQuestion
-    .then(() => PermissionsAndroid.request(name))
+    .then(() => askSystem(name))
     .finally(() => openQuestions.delete(name));
   openQuestions.set(name, question);
   lastQuestion = question.catch(() => {});
