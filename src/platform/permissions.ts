@@ -42,6 +42,10 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
   }
 }
 
+/** Older systems did not guard everything for which newer ones ask. */
+const withoutQuestion = (permission: DevicePermission): PermissionResult =>
+  permission === 'activity' || permission === 'notifications' ? 'granted' : 'unavailable';
+
 /** The system says only when asked that it will never ask again, so this is remembered. */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
@@ -52,7 +56,7 @@ const sharesChosenPictures = async (name: SystemName) =>
 /** Answers without asking the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
-  if (!name) return 'unavailable';
+  if (!name) return withoutQuestion(permission);
   if (await PermissionsAndroid.check(name)) return 'granted';
   if (await sharesChosenPictures(name)) return 'limited';
   return (await readStored(refusalKey(name))) ? 'blocked' : 'denied';
@@ -83,7 +87,7 @@ function askInTurn(name: SystemName) {
 /** Lets the system ask the user, which it does unless the answer stands. */
 export async function askPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
-  if (!name) return 'unavailable';
+  if (!name) return withoutQuestion(permission);
   const answer = await askInTurn(name);
   if (answer === 'granted') return 'granted';
   if (await sharesChosenPictures(name)) return 'limited';
