@@ -19,8 +19,8 @@ import { goOnAfterSignUp } from './goOnAfterSignUp';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { keepQuiet } from './keepQuiet';
 import { LOGIN_METHODS } from './loginConstants';
+import { registerPhoto } from './registerPhoto';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
-import { uploadProfilePhoto } from './uploadProfilePhoto';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
@@ -107,7 +107,7 @@ export function useSignUp() {
     AuthStore.setVerificationNumber('');
     setupAppsFlyerUID();
     keepQuiet();
-    if (photo) uploadProfilePhoto(photo).catch(reportFailure);
+    if (photo) registerPhoto(photo).catch(reportFailure);
     if (isOpen.current)
       await goOnAfterSignUp(navigation, closeScreens, params, answer.status === becameMember);
   };

@@ -106,7 +106,6 @@ export const CategoryShop = observer(function CategoryShop({
       )}
       {searchParams && (
         <SearchButton
-          hideCartButton
           isCategoryGatheredScreen
           onPress={() => navigation.navigate('SearchScreen', searchParams)}
           placeholderType={placeholderType}

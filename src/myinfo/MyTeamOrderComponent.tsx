@@ -6,6 +6,7 @@ import { StoredPicture } from '../platform/StoredPicture';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { gatheringEnd } from '../teams/gatheringWindow';
+import { memberCount } from '../teams/memberCount';
 import { TeamDealItemBase } from '../teams/TeamDealItemBase';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -21,7 +22,6 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
     ({ status, teamDealInfo }) => status === 'team-gathering' && teamDealInfo,
   );
   if (!order?.teamDealInfo) return null;
-  const { teamDealThreshold, membersInfo } = order.teamDealInfo;
   const end = gatheringEnd(order.teamDealInfo);
   const isOver = endedAt === end || Date.now() >= end;
   const open = () => {
@@ -50,8 +50,8 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
             <BlackText numberOfLines={1} style={styles.title} text={order.itemInfo.itemTitle} />
           </View>
         }
-        joinedMembers={membersInfo.length}
-        teamDealThreshold={teamDealThreshold ?? 2}
+        joinedMembers={memberCount(order.teamDealInfo)}
+        teamDealThreshold={order.teamDealInfo.teamDealThreshold ?? 2}
       />
     </Touchable>
   );

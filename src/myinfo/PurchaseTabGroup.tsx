@@ -41,7 +41,9 @@ interface Counts {
 interface PurchaseTabEntry {
   text: string;
   source: string;
-  screen: RouteName;
+  screen?: RouteName;
+  /** Opens instead. Presses that lead there are counted without a name. */
+  stack?: RouteName;
   count?: number;
   /** For the screen. */
   props?: object;
@@ -65,15 +67,24 @@ async function fetchCounts(): Promise<Counts> {
   return Object.fromEntries(Object.entries(counts).filter(([, count]) => count !== undefined));
 }
 
-function PurchaseTabComponent({ text, source, screen, count, props, ping }: PurchaseTabEntry) {
+function PurchaseTabComponent({
+  text,
+  source,
+  screen,
+  stack,
+  count,
+  props,
+  ping,
+}: PurchaseTabEntry) {
   const navigation = useAppNavigation();
+  const target = stack ?? screen;
   const open = () => {
     BackendApis.recordEventLog('shippingQuickLink', screen);
     if (source === 'GifticonQuickLink') {
       const { permanentMarks } = UserStore.userInfo;
       UserStore.changeUserInfo({ permanentMarks: { ...permanentMarks, gifticonPing: today() } });
     }
-    navigation.navigate(screen, props as never);
+    if (target) navigation.navigate(target, props as never);
   };
   return (
     <Touchable
@@ -141,7 +152,7 @@ export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
     {
       text: '문의',
       source: 'QuestionQuickLink',
-      screen: 'QuestionTabNavigator',
+      stack: 'QuestionTabNavigator',
       count: counts.questionQuickLink,
     },
   ];

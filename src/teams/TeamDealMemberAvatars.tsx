@@ -12,6 +12,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { portraitOf } from '../ui/portraitOf';
 import { Touchable } from '../ui/Touchable';
+import { memberCount } from './memberCount';
 
 /** From so many places on a team is counted, and shown only when asked for. */
 const largeTeam = 26;
@@ -73,7 +74,7 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
       </View>
     );
 
-  const membersNum = Math.max(team?.membersNum || 1, joined.length);
+  const membersNum = memberCount(team);
   /** A large team comes with its first members only. */
   const toggle = async () => {
     setIsOpen(!isOpen);

@@ -1,4 +1,5 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { resize } from '../../ui/resize';
@@ -63,7 +64,13 @@ export function useItemPages({ queryKey, enabled = true, load, staleTime }: Opti
     getNextPageParam: ({ nextPage }) => nextPage || undefined,
     select: allItems,
   });
-  const { data: items, isError, isFetching, isFetchingNextPage, hasNextPage } = query;
+  const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
+  // All of a page may be sold out, and nobody reaches the end of an empty list.
+  const isStillEmpty = data?.length === 0 && hasNextPage && !isError;
+  useEffect(() => {
+    if (isStillEmpty && !isFetching) fetchNextPage();
+  }, [isStillEmpty, isFetching, fetchNextPage]);
+  const items = isStillEmpty ? undefined : data;
   return {
     items,
     hasMore: hasNextPage,
@@ -73,7 +80,7 @@ export function useItemPages({ queryKey, enabled = true, load, staleTime }: Opti
       // The end of a list is often reported twice before it is drawn again.
       const asking = { cancelRefetch: false };
       if (isError && !query.isFetchNextPageError) query.refetch(asking);
-      else if (hasNextPage) query.fetchNextPage(asking);
+      else if (hasNextPage) fetchNextPage(asking);
     },
     refresh: () => query.refetch(),
     isRefreshing: query.isRefetching,

@@ -115,7 +115,7 @@ export function KakaoPayScreen() {
 
   return (
     <View style={styles.screen}>
-      <BasicHeader border onPressBack={answerBackKey} title="카카오페이" />
+      <BasicHeader border title="카카오페이" />
       <View style={styles.screen}>
         {pageAddress === undefined && <FullPageLoading />}
         {pageAddress && (
