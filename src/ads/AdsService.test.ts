@@ -20,6 +20,7 @@ test.each([
   ['a reason against it', { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' }, false],
   ['no ad', { ads: [] }, false],
   ['nothing at all', {}, false],
+  ['no list of ads', { ads: null }, false],
 ])('%s', async (_case, result, shouldShowAd) => {
   const path = '/api/v3/ads/events/targeting';
   await backend.local('rules', { path, body: { data: { results: [result] } }, times: 1 });

@@ -5,6 +5,7 @@ import type {
   AdTargetingRequest,
   AdTargetingResult,
 } from '../net/endpoints/ads';
+import { onlyRecords } from '../net/onlyRecords';
 import { AD_FAILURE_REASONS, AdEventType } from './adVocabulary';
 import { checkDailyLimitForClickAndImpression } from './checkDailyLimitForClickAndImpression';
 
@@ -18,11 +19,10 @@ export interface TargetedAds {
   failureReason?: string | null;
 }
 
-const parseTargetingResponse = ({ ads = [], failureReason }: AdTargetingResult): TargetedAds => ({
-  shouldShowAd: canShowAd(failureReason) && ads.length > 0,
-  ads,
-  failureReason,
-});
+function parseTargetingResponse({ ads: offered, failureReason }: AdTargetingResult): TargetedAds {
+  const ads = onlyRecords(offered) ?? [];
+  return { shouldShowAd: canShowAd(failureReason) && ads.length > 0, ads, failureReason };
+}
 
 interface Report extends Omit<AdEvent, 'eventType'> {
   /** How many events of this kind the ad may report under its placement in a day. */
@@ -56,7 +56,7 @@ export const AdsService = {
         count: count || 1,
       })),
     });
-    return answer?.data?.results?.map(parseTargetingResponse) ?? [];
+    return onlyRecords(answer?.data?.results)?.map(parseTargetingResponse) ?? [];
   },
 
   logAdImpression: (event: Report) => report(AdEventType.IMPRESSION, event),

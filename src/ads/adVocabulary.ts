@@ -36,7 +36,20 @@ export const AdType = namesOf(
 export const AdEventType = namesOf('IMPRESSION', 'CLICK', 'CONVERSION');
 export const AdActionStatus = namesOf('DRAFT', 'CONVERSION_STARTED', 'REWARD');
 
-/** Why the ad server offers nothing, by where the cause lies. */
+/** Why the ad server offers nothing, for whoever looks into it. */
+export const AD_FAILURE_REASON_DESCRIPTIONS = {
+  NO_ACTIVE_PLACEMENT: '이벤트 배너를 보여줄 활성 지면이 없음',
+  NO_ACTIVE_ADS: '이 유형의 활성 광고가 없음',
+  NO_MATCHING_AD_GROUPS: '사용자 조건에 맞는 광고 그룹이 없음',
+  NO_ADS_IN_MATCHED_GROUPS: '조건에 맞는 광고 그룹에 활성 광고가 없음',
+  ALL_ADS_DETARGETED: '모든 광고가 제외 조건에 걸림',
+  ALL_ADS_EXCLUDED_BY_FREQUENCY: '모든 광고가 노출 빈도 제한에 걸림',
+  NO_TEST_ADS_CONFIGURED: '테스트 사용자용 광고가 설정되지 않음',
+  TEST_AD_NOT_FOUND: '설정된 테스트 광고가 존재하지 않음',
+  UNSUPPORTED_AD_TYPE: '지원하지 않는 광고 유형',
+};
+export const AD_FAILURE_REASONS = Object.keys(AD_FAILURE_REASON_DESCRIPTIONS);
+/** The same by where the cause lies. */
 export const AD_FAILURE_CATEGORIES = {
   AVAILABILITY: ['NO_ACTIVE_PLACEMENT', 'NO_ACTIVE_ADS'],
   TARGETING: ['NO_MATCHING_AD_GROUPS', 'NO_ADS_IN_MATCHED_GROUPS'],
@@ -44,4 +57,3 @@ export const AD_FAILURE_CATEGORIES = {
   TEST_USER: ['NO_TEST_ADS_CONFIGURED', 'TEST_AD_NOT_FOUND'],
   SYSTEM: ['UNSUPPORTED_AD_TYPE'],
 };
-export const AD_FAILURE_REASONS = Object.values(AD_FAILURE_CATEGORIES).flat();

@@ -19,4 +19,7 @@ export const AppLinkHelper = {
       ? `${AppConfig.backendUrl}/applink/${answer.data}`
       : link;
   },
+
+  /** What a long link says. */
+  parse: (link: string): Record<string, string> => Object.fromEntries(new URL(link).searchParams),
 };

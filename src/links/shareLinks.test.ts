@@ -1,6 +1,7 @@
 import { testBackend } from '../../backend/startTestBackend';
 import * as attribution from '../platform/attribution';
 import { readStored, writeStored } from '../platform/storage';
+import { AppLinkHelper } from './AppLinkHelper';
 import { attributionLinks, generateOnelink } from './attributionLinks';
 import { DynamicLinkUtils } from './DynamicLinkUtils';
 import { pathOfShareLink } from './pathOfShareLink';
@@ -99,4 +100,11 @@ test('a service that never answers does not keep the user from sharing', async (
   await jest.advanceTimersByTimeAsync(10_000);
   expect(await link).toBe('https://shop.example/?shareType=a&title=A%26B');
   jest.useRealTimers();
+});
+
+test('a link of the backend says what was put into it, also without a short form', async () => {
+  const said = { screen: odd, linkType: 'dynamicLink' };
+  expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(said);
+  await backend.local('rules', { path: '/applink/create', status: 500, times: 1 });
+  expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }))).toEqual(said);
 });

@@ -175,6 +175,8 @@ test('counts steps as long as the user allows it', async () => {
 });
 
 test('shows in the videos what each purchase has earned', async () => {
+  // One that no page was there for.
+  UserStore.setShortsReload(true);
   const page = open('ShortsScreen', ShortsScreen);
   for (const times of [1, 2]) {
     await act(async () => UserStore.setShortsReload(true));

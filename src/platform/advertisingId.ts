@@ -4,7 +4,9 @@ export interface AdvertisingIds {
   ifv: string;
 }
 
-const none = '00000000-0000-0000-0000-000000000000';
-
 /** No installed package reads the advertising id, so networks see a device that keeps it to itself. */
-export const advertisingIds = async (): Promise<AdvertisingIds> => ({ ifa: none, ifv: none });
+export const advertisingIds = async (): Promise<AdvertisingIds> => ({
+  ifa: '00000000-0000-0000-0000-000000000000',
+  // Phones of other makers have an id for each seller of applications.
+  ifv: '',
+});

@@ -6,6 +6,8 @@ beforeEach(() => void jest.spyOn(Date.prototype, 'toLocaleString').mockReturnVal
 test.each([
   ['an evening in London is the next morning', '2024-03-01T20:30:00Z', '2024-03-02 05:30'],
   ['a day alone begins at midnight', '2024-03-02', '2024-03-02 00:00'],
+  ['what a courier writes', '2024-03-02 18:05:03', '2024-03-02 18:05'],
+  ['what another courier writes', '2024.03.02 18:05', '2024-03-02 18:05'],
   ['a moment that is there already stays', inKorea('2024-03-01T20:30:00Z'), '2024-03-02 05:30'],
 ])('%s in Korea', (_, moment, shown) => {
   expect(inKorea(moment).format('YYYY-MM-DD HH:mm')).toBe(shown);

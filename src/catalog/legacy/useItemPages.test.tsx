@@ -44,6 +44,16 @@ test('asks for each page once, and for one that failed again', async () => {
   expect(load.mock.calls).toEqual([[0], [32], [32]]);
 });
 
+test('goes on by itself until there is something to show', async () => {
+  const load = jest
+    .fn()
+    .mockResolvedValueOnce(page([], 24))
+    .mockResolvedValueOnce(page(['a']));
+  const pages = await open(load);
+  await waitFor(() => expect(pages.current.items).toEqual([expect.objectContaining({ _id: 'a' })]));
+  expect(load.mock.calls).toEqual([[0], [24]]);
+});
+
 test('an answer without success is no empty list', async () => {
   const load = jest.fn().mockResolvedValueOnce({ data: [] }).mockResolvedValueOnce(page([]));
   const pages = await open(load);

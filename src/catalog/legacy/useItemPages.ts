@@ -1,4 +1,5 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { resize } from '../../ui/resize';
@@ -43,7 +44,14 @@ function allItems({ pages }: { pages: Page[] }): LegacyItem[] {
   }));
 }
 
+const listOf = (answer: { pages: Page[] }) => ({
+  items: allItems(answer),
+  pageCount: answer.pages.length,
+});
+
 const successes = [200, 2000];
+/** So many pages without a single product are passed over. */
+const mostEmptyPages = 10;
 
 /** The products of a REST list, page by page. `refresh` loads all of them anew. */
 export function useItemPages({ queryKey, enabled = true, load, staleTime }: Options) {
@@ -61,9 +69,16 @@ export function useItemPages({ queryKey, enabled = true, load, staleTime }: Opti
     // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
     refetchOnWindowFocus: false,
     getNextPageParam: ({ nextPage }) => nextPage || undefined,
-    select: allItems,
+    select: listOf,
   });
-  const { data: items, isError, isFetching, isFetchingNextPage, hasNextPage } = query;
+  const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
+  // All of a page may be sold out, and nobody reaches the end of an empty list.
+  const isStillEmpty =
+    data?.items.length === 0 && data.pageCount < mostEmptyPages && hasNextPage && !isError;
+  useEffect(() => {
+    if (isStillEmpty && !isFetching) fetchNextPage();
+  }, [isStillEmpty, isFetching, fetchNextPage]);
+  const items = isStillEmpty ? undefined : data?.items;
   return {
     items,
     hasMore: hasNextPage,
@@ -73,7 +88,7 @@ export function useItemPages({ queryKey, enabled = true, load, staleTime }: Opti
       // The end of a list is often reported twice before it is drawn again.
       const asking = { cancelRefetch: false };
       if (isError && !query.isFetchNextPageError) query.refetch(asking);
-      else if (hasNextPage) query.fetchNextPage(asking);
+      else if (hasNextPage) fetchNextPage(asking);
     },
     refresh: () => query.refetch(),
     isRefreshing: query.isRefetching,

@@ -100,4 +100,6 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
   expect(sent('/games/grovio-shipping')).toBe(1);
+  // The seller may thank for a crop, too.
+  expect(sent('/sellers/info')).toBe(1);
 });

@@ -39,8 +39,7 @@ export async function handleEndOrderPurchase(
   if (isHarvest(first.itemInfo)) {
     await finishHarvest(first);
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
-    return showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
-  }
-  await openEnd(navigation, kind, orders);
+    showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
+  } else await openEnd(navigation, kind, orders);
   await tellOfPurchase(paid, kind, orders, await isFirst);
 }

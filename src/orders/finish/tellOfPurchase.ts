@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import type { EndKind } from './endState';
+import { type EndKind, isHarvest } from './endState';
 
 const markAsPaid = (mark: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
   const { permanentMarks } = UserStore.userInfo;
@@ -140,6 +140,8 @@ export async function tellOfPurchase(
     await Promise.all(orders.map(() => BackendApis.logCashbackPurchase()));
   if (!characteristics.some((item) => item?.isReviewExperienceItem))
     await fetchRepurchaseCoupon(first);
+  // The farm has rewarded it already.
+  if (isHarvest(itemInfo)) return;
 
   if (enteringComponent.includes('Shorts')) {
     await BackendApis.purchaseShortsReward(enteringComponent, first._id!);

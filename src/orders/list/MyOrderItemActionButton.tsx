@@ -8,6 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { openReview, reviewReward } from '../../reviews/write/openReview';
 import { deliveredAt } from '../../stores/order/deliveredAt';
 import { UserStore } from '../../stores/UserStore';
+import { inKorea } from '../../text/inKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -21,7 +22,7 @@ import { useCancelOrder } from './useCancelOrder';
 
 const day = 86_400_000;
 const tell = (message: string, title = '') => alert(title, message, [{ text: '확인' }]);
-const daysSince = (time?: string) => (time ? (Date.now() - Date.parse(time)) / day : 0);
+const daysSince = (time?: string) => (Date.now() - inKorea(time).valueOf()) / day;
 
 interface Props {
   item: Order;
@@ -84,7 +85,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     tell('배송 정보를 조회할 수 없습니다.');
   }
 
-  const isOld = daysSince(delivered) > 60;
+  const isOld = daysSince(delivered) >= 61;
   const canChangeAddress =
     status === 'team-gathering'
       ? !isGroupPurchase || hasGatheringEnded(item)

@@ -77,7 +77,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     const store = (changes: Partial<Order>) =>
       OrderStore.updateOrderStatus({ ...order, ...changes });
 
-    if (answer?.status === 2001 && checkedStatus) {
+    if (answer?.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed')) {
       store({ status: checkedStatus, shippingInfo });
       return tell(
         '주문 취소 실패.',

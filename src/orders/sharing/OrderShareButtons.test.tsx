@@ -54,7 +54,7 @@ test('the link is made once for the team, also when the first friend is not chos
   jest.mocked(shareText).mockResolvedValueOnce(false);
   const { rerender } = render(<OrderShareButtons order={order} />);
   await press('기타 공유');
-  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/8,900원!\n.*\/abc$/));
+  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/8900원!\n.*\/abc$/));
 
   rerender(<OrderShareButtons order={OrderStore.loadedUserOrdersList[0]!} />);
   await press('카카오톡');
@@ -87,7 +87,7 @@ test('a complete team is recommended by a plain link while there are no others',
   render(<OrderShareButtons isRecommendation order={order} />);
   await press('기타 공유');
   const [text] = jest.mocked(shareText).mock.calls[0]!;
-  expect(text).toMatch(/8,900원!\n\n참여 방법\n1\. .*\n.*\/app\n2\. .*\n.*\/app-url\?appUrl=/);
+  expect(text).toMatch(/8900원!\n\n참여 방법\n1\. .*\n.*\/app\n2\. .*\n.*\/app-url\?appUrl=/);
 
   await press('카카오톡');
   expect(told.mock.calls[0]?.[1]).toContain('카카오톡 공유 횟수가 폭주');

@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { ProductRating } from '../../catalog/cards/ProductRating';
+import { productReview } from '../../catalog/cards/productReview';
+import { ReviewLine } from '../../catalog/cards/ReviewLine';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
@@ -210,7 +211,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
             price={price}
           />
         }
-        ratingNode={Boolean(product.totalRatingCount) && <ProductRating product={product} />}
+        ratingNode={Boolean(product.totalRatingCount) && <ReviewLine {...productReview(product)} />}
         titleNode={
           <BlackText fontSize={13} lineHeight={18} numberOfLines={2} text={product.title ?? ''} />
         }
