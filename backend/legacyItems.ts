@@ -36,7 +36,7 @@ function optionsInfoOf({ optionGroups, variants }: Product, deal?: Deal) {
 
 /** A product in the form of the older lists, which know no GraphQL. */
 export function legacyItem(product: Product, origin: string) {
-  const { minTeamPurchasePrice, minIndividualPurchasePrice } = groupOf(product);
+  const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = groupOf(product);
   const rating = ratingOf(product);
   const seller = sellerWith(product.sellerId);
   return {
@@ -50,6 +50,7 @@ export function legacyItem(product: Product, origin: string) {
     isViralItem: product.isViralItem,
     teamPurchasePrice: minTeamPurchasePrice,
     individualPurchasePrice: minIndividualPurchasePrice,
+    discountRate,
     optionsInfo: optionsInfoOf(product),
     purchaseLimits: product.purchaseLimits,
     teamDealThreshold: product.teamDealThreshold,

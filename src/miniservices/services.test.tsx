@@ -115,6 +115,13 @@ test.each([
   page.pressBack();
   expect(page.types().at(-1)).toBe(type);
   expect(page.screens()).toHaveLength(3);
+
+  page.goTo(`${AppConfig.webUrl}/silent`, true);
+  const { length } = page.heard;
+  page.pressBack();
+  await act(async () => {});
+  expect(page.heard).toHaveLength(length);
+  expect(page.view.goBack).toHaveBeenCalledTimes(1);
   page.goTo(foreign);
   page.pressBack();
   expect(page.screens()).toHaveLength(2);
@@ -168,6 +175,8 @@ test('counts steps as long as the user allows it', async () => {
 });
 
 test('shows in the videos what each purchase has earned', async () => {
+  // One that no page was there for.
+  UserStore.setShortsReload(true);
   const page = open('ShortsScreen', ShortsScreen);
   for (const times of [1, 2]) {
     await act(async () => UserStore.setShortsReload(true));

@@ -5,16 +5,16 @@ import type { Page } from '../webview/Page';
 
 /** Lets a page that has sent its user shopping show what the purchase has earned. */
 export const useReloadAfterPurchase = (page: Page) =>
-  useEffect(
-    () =>
-      reaction(
-        () => UserStore.shortsReload,
-        (isDue) => {
-          if (!isDue) return;
-          page.tell({ reload: true });
-          // The next purchase counts as well. Until then all open pages have heard of this one.
-          queueMicrotask(() => UserStore.setShortsReload(false));
-        },
-      ),
-    [page],
-  );
+  useEffect(() => {
+    // A page that opens now knows of all earlier purchases.
+    UserStore.setShortsReload(false);
+    return reaction(
+      () => UserStore.shortsReload,
+      (isDue) => {
+        if (!isDue) return;
+        page.tell({ reload: true });
+        // The next purchase counts as well. Until then all open pages have heard of this one.
+        queueMicrotask(() => UserStore.setShortsReload(false));
+      },
+    );
+  }, [page]);

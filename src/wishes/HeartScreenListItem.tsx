@@ -98,7 +98,7 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
         <View style={styles.words}>
           <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={title ?? ''} />
           <View style={styles.prices}>
-            {discountRate !== 0 && <BlackText fontWeight="bold" text={`${discountRate}%`} />}
+            {discountRate > 0 && <BlackText fontWeight="bold" text={`${discountRate}%`} />}
             <RedPrice fontSize={16} price={price} />
             <FormerPrice formerPrice={individualPurchasePrice} price={price} />
           </View>

@@ -17,6 +17,8 @@ interface Props {
   isEventDeal?: boolean;
   /** The former price stands beside the price instead of above it. */
   horizontal?: boolean;
+  /** Whether the rate that the record names gets a line of its own, with the former price, or stands with the price. */
+  numberOfLines?: 1 | 2;
   /** The newer look, which says why the price is lower. */
   priceTextV2?: boolean;
 }
@@ -27,6 +29,7 @@ export const ItemPriceText = observer(function ItemPriceText({
   fontSize = 16,
   isEventDeal = false,
   horizontal = false,
+  numberOfLines = 2,
   priceTextV2 = false,
 }: Props) {
   const { teamPurchasePrice = 0, individualPurchasePrice = 0, discountRate } = itemInfo;
@@ -68,12 +71,24 @@ export const ItemPriceText = observer(function ItemPriceText({
       </View>
     );
   }
+  // An event whose record names no rate shows its price alone.
+  if (item.isEventDeal && !discountRate) return present;
+  const saving = Boolean(discountRate) && rateText !== '' && (
+    <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={rateText} />
+  );
+  if (numberOfLines === 1) {
+    return (
+      <View style={styles.line}>
+        {saving}
+        {present}
+        {former}
+      </View>
+    );
+  }
   return (
     <View>
       <View style={styles.line}>
-        {Boolean(discountRate) && rateText !== '' && (
-          <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={rateText} />
-        )}
+        {saving}
         {former}
       </View>
       {present}

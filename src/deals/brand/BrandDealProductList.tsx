@@ -9,6 +9,7 @@ import { questOutcome } from '../../missions/questOutcome';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
+import { asObject } from '../../text/asObject';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
@@ -25,7 +26,9 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
   );
   if (isCleared)
     return (
-      <MissionBar before={`상품을 구매하면 ${reward ?? '고급비료 5개, 물 1000g'}을 받아요!`} />
+      <MissionBar
+        before={`상품을 구매하면 ${asObject(reward ?? '고급비료 5개, 물 1000g')} 받아요!`}
+      />
     );
   if (grovioQuestLinkEnteredAt && !hasEnded)
     return (

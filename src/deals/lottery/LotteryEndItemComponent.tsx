@@ -42,7 +42,7 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
       >
         <StoredPicture style={styles.picture} uri={resize(item.mainImageUris?.[0], 360)} />
         <BlackText fontSize={16} numberOfLines={1} text={item.itemTitle} />
-        <ItemPriceText fontSize={20} horizontal itemInfo={item} />
+        <ItemPriceText fontSize={20} itemInfo={item} numberOfLines={1} />
         <View style={styles.line}>
           <RenderRating rate={getRating} size={18} />
           <GrayText dark text={`(${getRatingCount})`} />

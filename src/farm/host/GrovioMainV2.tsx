@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import type { AdPage } from '../../ads/AdPage';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { useAppAnalytics } from '../../analytics/AppAnalyticsProvider';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
@@ -11,11 +12,22 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { isAllowedOrigin } from '../../net/isAllowedOrigin';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
+import type { Page } from '../../webview/Page';
 import { usePage } from '../../webview/usePage';
 import { handleScheme } from './handleScheme';
 import { useClosedFarm } from './useFarmEntry';
 
 const address = AppConfig.grovioV2FrontUrl;
+
+/** This page hears of its ads by the events of the bridge, beside the messages that every page gets. */
+const adPageOf = (page: Page): AdPage => ({
+  tell(message) {
+    const { type, ...payload }: { type?: string; placement?: string } = message;
+    if (type === 'notifyAdReward' || type === 'appLovinRewardAdReady')
+      postMessage(type, payload as never);
+    page.tell(message);
+  },
+});
 
 /** The newer page of the farming game, which uses the application as if it were its own. */
 export const GrovioMainV2 = observer(function GrovioMainV2() {
@@ -26,7 +38,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   const logEvent = useReqLogEvent();
   useClosedFarm();
   useEffect(() => {
-    AppLovinAdManager.initialize(page);
+    AppLovinAdManager.initialize(adPageOf(page));
     // The next visit waits until its own page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);

@@ -29,7 +29,8 @@ export function GrovioCPMPurchaseScreen() {
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
   // What is paid by the click is no part of the page's own list.
-  const countReported = useExposedAds(enteringComponent, adType ? noAds : itemInfoList);
+  const ads = adType ? noAds : itemInfoList;
+  const countReported = useExposedAds(enteringComponent, ads);
   useViewedAds(enteringComponent, adType === 'GROVIO_CPC');
   const quest = useRef<QuestListEvents>(null);
   return (
@@ -67,7 +68,7 @@ export function GrovioCPMPurchaseScreen() {
         pageParams={({ _id, recoMeta }) => ({
           cpmAdSetId: (recoMeta as { recoKey?: string } | undefined)?.recoKey
             ? 'nonCPM'
-            : itemInfoList.find(({ itemId }) => itemId === _id)?.adSetId,
+            : ads.find(({ itemId }) => itemId === _id)?.adSetId,
         })}
         pages={pages}
         type={enteringComponent}

@@ -23,8 +23,7 @@ export function GrovioDealScreen() {
   const isOfBrands = dealType === 'grovioBrand';
   const brandDeals = useNewBrandDealQueries({
     priorityScreen: 'grovio',
-    isAllBrandDeal: isOfBrands,
-    enabledBrandDealType: false,
+    enabledBrandDealType: isOfBrands,
   });
   const ofType = useItemPages({
     queryKey: ['dealItemsByType', dealType],

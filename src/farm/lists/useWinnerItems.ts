@@ -1,7 +1,31 @@
 import { BackendApis } from '../../net/BackendApis';
-import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
+import { AB } from '../../stores/experiments/legacyAB';
 import { MatrixUtils } from '../../stores/MatrixUtils';
+import { UserStore } from '../../stores/UserStore';
 import { useIndexedItems } from '../useIndexedItems';
+
+/** Of several deals that run at once the first of these counts. */
+const dealTypes = ['lureDeal', 'brandDeal', 'limitedQuantityDeal', 'timeDeal', 'newBrandDeal'];
+
+interface TimedDeal extends DealItemInfo {
+  displayStartDate: string;
+  displayEndDate: string;
+}
+
+/** The deal in whose price the product is sold now. A test decides whether the list says so. */
+export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
+  const isShown =
+    UserStore.toggles.some(({ globallyDisplayTimeDealVer2 }) => globallyDisplayTimeDealVer2) &&
+    AB(UserStore.userInfo._id, 'gdtdi0305', [50]) === 'a';
+  if (!isShown || !Array.isArray(dealInfo)) return undefined;
+  const now = Date.now();
+  const running = (dealInfo as TimedDeal[]).filter(
+    ({ displayStartDate, displayEndDate }) =>
+      new Date(displayStartDate).getTime() < now && now < new Date(displayEndDate).getTime(),
+  );
+  return dealTypes.flatMap((type) => running.filter(({ dealType }) => dealType === type))[0];
+}
 
 /** Products whose price beats that of an outside market, which stands beside them as `externalCoupangPrice`. */
 export const useWinnerItems = (visit: string) =>
@@ -19,6 +43,8 @@ export const useWinnerItems = (visit: string) =>
           data: answer.data?.map((item) => ({
             ...item,
             externalCoupangPrice: outsidePrices.get(item._id),
+            // Where cards look for it first.
+            dealOptionsInfoByGeneralOption: runningDeal(item),
           })),
         }
       );
