@@ -4,7 +4,7 @@ import { collectLinks } from '../links/arrivingLinks';
 import { lentComponents } from '../navigation/lentComponents';
 import { provideRequestSession } from '../net/requestSession';
 import { configureAttribution } from '../platform/attribution';
-import { startCrashReporter } from '../platform/crashReporter';
+import { startCrashReporter, withCrashReporter } from '../platform/crashReporter';
 import { keepLaunchImage } from '../platform/launchImage';
 import { connectPermissions } from '../stores/connectPermissions';
 import { connectRequests } from '../stores/connectRequests';
@@ -36,4 +36,4 @@ Object.assign(lentComponents, {
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
 // Before the first drawing, which takes a slow phone as long as the first answers take.
 if (!isGallery) startUp();
-registerRootComponent(isGallery ? require('../ui/Gallery').Gallery : App);
+registerRootComponent(isGallery ? require('../ui/Gallery').Gallery : withCrashReporter(App));

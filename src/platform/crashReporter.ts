@@ -38,6 +38,9 @@ export function startCrashReporter(projectAddress: string): void {
   );
 }
 
+/** Reports then tell which parts of the application were touched before. */
+export const withCrashReporter = Sentry.wrap;
+
 /** Reports an unexpected failure, with what it takes to understand it. */
 export function reportFailure(error: unknown, extras: Record<string, unknown> = {}): void {
   Sentry.withScope((scope) => {

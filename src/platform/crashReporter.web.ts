@@ -3,6 +3,7 @@ import type * as Android from './crashReporter';
 
 export const startCrashReporter: typeof Android.startCrashReporter = () =>
   keepInJournal('crashReporter', 'startCrashReporter');
+export const withCrashReporter: typeof Android.withCrashReporter = (Root) => Root;
 export const reportFailure: typeof Android.reportFailure = (error, extras = {}) => {
   console.error(error);
   keepInJournal('crashReporter', 'reportFailure', String(error), Object.keys(extras));

@@ -38,6 +38,7 @@ jest.mock('@react-native-firebase/crashlytics', () => ({
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),
+  wrap: (Root: unknown) => Root,
   setTag: jest.fn(),
   setUser: jest.fn(),
   withScope: (change: (scope: object) => void) => change({ setExtras: () => {} }),
