@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, useRef } from 'react';
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { DateStatusText } from '../list/orderWords';
+import { useOrderPages } from '../list/useOrderPages';
 import { ArrivedItemComponent } from './ArrivedItemComponent';
 import { HistoryCard, type HistoryEntry } from './HistoryCard';
 import { PreShippingItemComponent } from './PreShippingItemComponent';
@@ -37,15 +37,7 @@ const cards: Partial<Record<OrderStatus, ComponentType<HistoryEntry>>> = {
 /** What the buyer has cancelled or sent back, page by page. */
 export const RefundExchangeScreen = observer(function RefundExchangeScreen() {
   const orders = OrderStore.loadedUserOrdersCancelList;
-  /** How many the next page comes after; nothing at the end. */
-  const next = useRef<number | undefined>(0);
-  const pages = useFeedPages(async () => {
-    if (next.current === undefined) return true;
-    const answer = await OrderStore.loadUserOrderCancels(next.current);
-    if (answer?.status !== 200) return false;
-    next.current = answer.data?.length ? OrderStore.loadedUserOrdersCancelList.length : undefined;
-    return true;
-  });
+  const pages = useOrderPages('loadedUserOrdersCancelList');
   return (
     <View style={styles.screen}>
       <BasicHeader border title="취소/교환/반품 내역" />

@@ -1,29 +1,22 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { ArrivedItemComponent } from '../claims/ArrivedItemComponent';
 import { markArrivedAsSeen } from './markArrivedAsSeen';
+import { useOrderPages } from './useOrderPages';
 
 const isFrom = 'MyOrder_Arrived';
 
 /** What has arrived, for whoever wants to check it, ask about it or review it. */
 export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
   const orders = OrderStore.loadedUserArrivedOrdersList;
-  const hasFirstPage = useRef(false);
-  const pages = useFeedPages(async () => {
-    // What the store holds may be older than the last parcel.
-    const held = hasFirstPage.current ? OrderStore.loadedUserArrivedOrdersList.length : 0;
-    const answer = await OrderStore.loadUserArrivedOrders(held);
-    hasFirstPage.current ||= answer?.status === 200;
-    return answer?.status === 200;
-  });
+  const pages = useOrderPages('loadedUserArrivedOrdersList');
   useFocusEffect(useCallback(markArrivedAsSeen, []));
   return (
     <View style={styles.screen}>
