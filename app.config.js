@@ -52,6 +52,7 @@ module.exports = {
     allowBackup: false,
     intentFilters,
     permissions: [
+      'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
       'ACTIVITY_RECOGNITION',
       'POST_NOTIFICATIONS',

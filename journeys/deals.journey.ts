@@ -73,4 +73,12 @@ test('hourly deals that could not be had are there when the screen opens again',
   await page.waitForTimeout(3000);
   await open();
   await expect(page.getByText(/개 구매중$/).first()).toBeVisible();
+
+  // A brand whose products fail leaves the others where they are.
+  await backend.rule({ path: '/items/brand/new-brand-deal-items', status: 500 });
+  await page.getByRole('tab').nth(1).click();
+  await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
+  await backend.clearRules();
+  await page.getByRole('tab').first().click();
+  await expect(page.getByRole('button', { name: /^브랜드딜/ }).first()).toBeVisible();
 });

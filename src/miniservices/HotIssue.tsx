@@ -15,6 +15,9 @@ const log = (action: string, description: string) =>
 
 /** Takes the site's own frame and ads away, and tells of every press. */
 const cleaning = `(() => {
+  // Android runs this once more for each fragment of the same page.
+  if (window.isCleaned) return;
+  window.isCleaned = true;
   const parts = ['banner-bg', 'top-banner', 'trc_related_container', 'naver-outer', 'footer'];
   setTimeout(() => {
     for (const part of parts)

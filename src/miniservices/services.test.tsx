@@ -117,6 +117,13 @@ test.each([
   page.pressBack();
   expect(page.types().at(-1)).toBe(type);
   expect(page.screens()).toHaveLength(3);
+
+  page.goTo(`${AppConfig.webUrl}/silent`, true);
+  const { length } = page.heard;
+  page.pressBack();
+  await act(async () => {});
+  expect(page.heard).toHaveLength(length);
+  expect(page.view.goBack).toHaveBeenCalledTimes(1);
   page.goTo(foreign);
   page.pressBack();
   expect(page.screens()).toHaveLength(2);

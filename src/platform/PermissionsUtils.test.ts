@@ -7,6 +7,7 @@ const check = jest
   .spyOn(PermissionsAndroid, 'check')
   .mockImplementation(async (name) => granted.includes(name));
 const request = jest.spyOn(PermissionsAndroid, 'request');
+const requestPosition = jest.spyOn(PermissionsAndroid, 'requestMultiple');
 const dialog = jest.spyOn(Alert, 'alert');
 const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();
 const noteLeaving = jest.fn();
@@ -61,13 +62,17 @@ test('older systems have other permissions, or none', async () => {
   await PermissionsUtils.checkAndroidImageLibraryPermission();
   expect(check).toHaveBeenLastCalledWith(PERMISSIONS.READ_EXTERNAL_STORAGE);
   expect(await PermissionsUtils.checkAndroidBgLocationPermission()).toBe('unavailable');
+  expect(await PermissionsUtils.checkPemziPermission()).toEqual({
+    notiPermission: 'granted',
+    physicalPermission: 'granted',
+  });
 });
 
 test('a location request without consent asks the system nothing', async () => {
   pressing('거부');
   expect(await PermissionsUtils.requestLocationPermission()).toBe('denied');
-  expect(request).not.toHaveBeenCalled();
+  expect(requestPosition).not.toHaveBeenCalled();
   pressing('동의');
-  request.mockRejectedValueOnce(new Error('no window'));
+  requestPosition.mockRejectedValueOnce(new Error('no window'));
   expect(await PermissionsUtils.requestLocationPermission()).toBeUndefined();
 });

@@ -9,6 +9,9 @@ test('the system is asked one question at a time, and none twice', async () => {
   const request = jest
     .spyOn(PermissionsAndroid, 'request')
     .mockImplementation(() => new Promise((done) => answers.push(() => done('granted'))));
+  const requestPosition = jest
+    .spyOn(PermissionsAndroid, 'requestMultiple')
+    .mockResolvedValue({ [PERMISSIONS.ACCESS_FINE_LOCATION]: 'granted' } as never);
   const questions = [
     askPermission('contacts'),
     askPermission('location'),
@@ -16,12 +19,13 @@ test('the system is asked one question at a time, and none twice', async () => {
   ];
   await new Promise(process.nextTick);
   expect(request.mock.calls).toEqual([[PERMISSIONS.READ_CONTACTS]]);
+  expect(requestPosition).not.toHaveBeenCalled();
 
   answers[0]!();
-  await Promise.all([questions[0], questions[2]]);
-  expect(request.mock.calls.slice(1)).toEqual([[PERMISSIONS.ACCESS_FINE_LOCATION]]);
-  answers[1]!();
   expect(await Promise.all(questions)).toEqual(['granted', 'granted', 'granted']);
+  expect(request).toHaveBeenCalledTimes(1);
+  const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PERMISSIONS;
+  expect(requestPosition).toHaveBeenCalledWith([ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION]);
 });
 
 test.each([28, 34])('Android %i knows that the application may ask', async (apiLevel) => {

@@ -42,6 +42,10 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
   }
 }
 
+/** Older systems did not guard everything for which newer ones ask. */
+const withoutQuestion = (permission: DevicePermission): PermissionResult =>
+  permission === 'activity' || permission === 'notifications' ? 'granted' : 'unavailable';
+
 /** The system says only when asked that it will never ask again, so this is remembered. */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
@@ -52,13 +56,20 @@ const sharesChosenPictures = async (name: SystemName) =>
 /** Answers without asking the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
-  if (!name) return 'unavailable';
+  if (!name) return withoutQuestion(permission);
   if (await PermissionsAndroid.check(name)) return 'granted';
   if (await sharesChosenPictures(name)) return 'limited';
   return (await readStored(refusalKey(name))) ? 'blocked' : 'denied';
 }
 
-const openQuestions = new Map<SystemName, ReturnType<typeof PermissionsAndroid.request>>();
+/** Since Android 12 the system may ignore a question for the exact position alone: the user can give a rough one. */
+async function askSystem(name: SystemName) {
+  if (name !== PERMISSIONS.ACCESS_FINE_LOCATION) return PermissionsAndroid.request(name);
+  const positions = [name, PERMISSIONS.ACCESS_COARSE_LOCATION];
+  return (await PermissionsAndroid.requestMultiple(positions))[name];
+}
+
+const openQuestions = new Map<SystemName, ReturnType<typeof askSystem>>();
 let lastQuestion: Promise<unknown> = Promise.resolve();
 
 /** The system takes one question at a time: to a second one it answers as if the user had refused for good. */
@@ -66,7 +77,7 @@ function askInTurn(name: SystemName) {
   const open = openQuestions.get(name);
   if (open) return open;
   const question = lastQuestion
-    .then(() => PermissionsAndroid.request(name))
+    .then(() => askSystem(name))
     .finally(() => openQuestions.delete(name));
   openQuestions.set(name, question);
   lastQuestion = question.catch(() => {});
@@ -76,7 +87,7 @@ function askInTurn(name: SystemName) {
 /** Lets the system ask the user, which it does unless the answer stands. */
 export async function askPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
-  if (!name) return 'unavailable';
+  if (!name) return withoutQuestion(permission);
   const answer = await askInTurn(name);
   if (answer === 'granted') return 'granted';
   if (await sharesChosenPictures(name)) return 'limited';

@@ -138,7 +138,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
 
-  useProductDetailImpression(product._id, params);
+  const visitId = useProductDetailImpression(product._id, params);
   useUpdateVisitedProductInfo(product);
   useProductPageOrderEntry(product, params);
   const isSoldout = useIsSoldout(product);
@@ -166,7 +166,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
 
   const entry = { enteringComponent, itemDetailScreenImage };
   const link = useCheckIfLinkReceived(product._id, params.zumivoInvitorId);
-  const slot = { params, productRef: product, link };
+  const slot = { params, productRef: product, link, visitId };
   return (
     <ScrolledProductPage
       {...relatedProducts.listProps}

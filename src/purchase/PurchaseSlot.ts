@@ -1,3 +1,4 @@
+import type { RefObject } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { SoldProduct } from './entry/useOrderItemFacts';
 import type { LinkReceivedCheck } from './teams/useCheckIfLinkReceived';
@@ -7,4 +8,6 @@ export interface PurchaseSlot<Product = SoldProduct> {
   params: ProductDetailScreenParams;
   productRef: Product;
   link: LinkReceivedCheck;
+  /** The visit of this page, once the backend knows of it. Orders name it. */
+  visitId: RefObject<string | null>;
 }

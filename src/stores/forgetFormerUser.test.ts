@@ -16,11 +16,16 @@ async function signIn(record: object) {
 }
 
 test.each([
-  ['a member leaves nothing', {}, { list: undefined, orders: 0 }],
-  ['a guest leaves what is on the screen', { needsLogin: true }, { list: 'theirs', orders: 1 }],
+  ['a member leaves nothing', {}, { list: undefined, orders: 0, isLeftUser: false }],
+  [
+    'a guest leaves what is on the screen',
+    { needsLogin: true },
+    { list: 'theirs', orders: 1, isLeftUser: true },
+  ],
 ])('%s to whoever comes next', async (_case, former, left) => {
   await signIn(former);
   OrderStore.setLoadedMyInfoOrdersList(['2026. 12. 24.']);
+  UserStore.setIsLeftUser(true);
   let answer: Promise<string> = Promise.resolve('theirs');
   const list = new QueryObserver(queryClient, { queryKey: ['shown'], queryFn: () => answer });
   const close = list.subscribe(() => {});
@@ -31,6 +36,7 @@ test.each([
   await signIn({ phoneNumber: '01088889999' });
   expect(list.getCurrentResult().data).toBe(left.list);
   expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(left.orders);
+  expect(UserStore.isLeftUser).toBe(left.isLeftUser);
   expect(queryClient.getQueryData(['seen before'])).toBeUndefined();
   close();
   queryClient.clear();

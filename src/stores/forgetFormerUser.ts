@@ -1,5 +1,6 @@
 import type { UserInfo } from '../net/records/UserInfo';
 import { getRelayEnvironment } from '../net/relayEnvironment';
+import { itemState } from './item/itemState';
 import { orderState } from './order/orderState';
 import { queryClient } from './queryClient';
 import { userState } from './user/userState';
@@ -25,6 +26,10 @@ export function forgetFormerUser({ needsLogin: wasGuest }: UserInfo) {
   orderState.setSharingOrdersInfo([]);
   orderState.setGrovioPhotoReviewItemsInfo([]);
 
+  // They say which coupons the member holds.
+  itemState.setItemCouponInfoList([]);
+  itemState.setHighDiscountRateCouponItems([]);
+
   userState.setUserProperties({});
   userState.setUserQuestions([]);
   userState.setCouponsInfo([]);
@@ -38,5 +43,8 @@ export function forgetFormerUser({ needsLogin: wasGuest }: UserInfo) {
   userState.setFriendFeeds([]);
   userState.setPressedProfile({});
   userState.setLotteryItemResults({});
+  userState.setIsLeftUser(false);
+  userState.setLeftUserRegisteredAddressLogsNum(0);
+  userState.setRewardLinkInfo({});
   userState.setIsSafeSearchOff(false);
 }

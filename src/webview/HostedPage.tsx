@@ -105,7 +105,7 @@ export function HostedPage({
     { messages, takeFirst, refuse },
     {
       onReady() {
-        page.isReady = true;
+        page.noteReady();
         visit.show();
       },
       goBack: () => stepBack() || close(),
@@ -130,10 +130,6 @@ export function HostedPage({
         {...visit.events}
         key={visit.number}
         onMessage={hear}
-        onLoadStart={(event) => {
-          page.isReady = false;
-          visit.events.onLoadStart?.(event);
-        }}
         onNavigationStateChange={follow}
         onRenderProcessGone={open}
         ref={page.hold}

@@ -2,7 +2,7 @@ import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import { vibrate } from '../platform/vibration';
 import type { WebViewMessageEvent } from '../platform/WebView';
 import { attempt } from './attempt';
-import type { Page } from './Page';
+import { type Page, unheardBackKey } from './Page';
 import { type PageMessage, readPageMessage } from './PageMessage';
 
 /** By the type of the message. */
@@ -56,6 +56,7 @@ export function createPageListener(
   const forEverybody: PageMessages = {
     ready: () => onReady(),
     goBack: () => goBack(),
+    [unheardBackKey]: () => goBack(),
     REQ_router_Back: () => goBack(),
     pop: () => close(),
     close: () => close(),

@@ -17,7 +17,7 @@ const others = ['ProductDetailScreen', 'SearchScreen', 'BrandDealProductItemList
 
 /**
  * For tests only: opens a screen that shows a page, and speaks for the page. The page runs what the application brings
- * into it, and stands where `goTo` has led it.
+ * into it, and stands where `goTo` has led it. Each path there is a document of its own.
  */
 export function showHostInTest(name: string, Host: ComponentType, params: object) {
   const heard: unknown[] = [];
@@ -29,6 +29,9 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
       logged.push(`${type} ${route.name}`),
   };
   let address = 'about:blank';
+  const say = (data: string) => webView().onMessage({ nativeEvent: { data, url: address } });
+  const newWindow = () => ({ ReactNativeWebView: { postMessage: say } });
+  let window = newWindow();
   const hear = (data: string) => heard.push(JSON.parse(data));
   const view = {
     postMessage: hear,
@@ -41,7 +44,8 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
           this.data = data;
         }
       }
-      new Function('location', 'document', 'MessageEvent', script)(place, page, MessageEvent);
+      const names = ['window', 'location', 'document', 'MessageEvent'];
+      new Function(...names, script)(window, place, page, MessageEvent);
     },
     goBack: jest.fn(),
     reload: jest.fn(),
@@ -71,6 +75,7 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
 
   const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
   const goTo = (url: string, canGoBack = false) => {
+    if (url.split('#')[0] !== address.split('#')[0]) window = newWindow();
     address = url;
     act(() => webView().onNavigationStateChange({ url, canGoBack }));
   };
@@ -84,7 +89,7 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
     goTo,
     async say(message: object | string) {
       const data = typeof message === 'string' ? message : JSON.stringify(message);
-      await act(async () => webView().onMessage({ nativeEvent: { data, url: address } }));
+      await act(async () => say(data));
     },
     pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
     /** The open screens, the lowest first. */

@@ -44,7 +44,14 @@ function allItems({ pages }: { pages: Page[] }): LegacyItem[] {
   }));
 }
 
+const listOf = (answer: { pages: Page[] }) => ({
+  items: allItems(answer),
+  pageCount: answer.pages.length,
+});
+
 const successes = [200, 2000];
+/** So many pages without a single product are passed over. */
+const mostEmptyPages = 10;
 
 /** The products of a REST list, page by page. `refresh` loads all of them anew. */
 export function useItemPages({ queryKey, enabled = true, load, staleTime }: Options) {
@@ -62,15 +69,16 @@ export function useItemPages({ queryKey, enabled = true, load, staleTime }: Opti
     // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
     refetchOnWindowFocus: false,
     getNextPageParam: ({ nextPage }) => nextPage || undefined,
-    select: allItems,
+    select: listOf,
   });
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   // All of a page may be sold out, and nobody reaches the end of an empty list.
-  const isStillEmpty = data?.length === 0 && hasNextPage && !isError;
+  const isStillEmpty =
+    data?.items.length === 0 && data.pageCount < mostEmptyPages && hasNextPage && !isError;
   useEffect(() => {
     if (isStillEmpty && !isFetching) fetchNextPage();
   }, [isStillEmpty, isFetching, fetchNextPage]);
-  const items = isStillEmpty ? undefined : data;
+  const items = isStillEmpty ? undefined : data?.items;
   return {
     items,
     hasMore: hasNextPage,

@@ -13,4 +13,4 @@ export function couponPrice({ teamPurchasePrice = 0, couponInfo }: ItemCouponOff
 
 /** How many percent of the coupons are claimed; more than all when they went too fast. */
 export const claimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>
-  Math.floor((downloadedCouponsNum / (couponInfo.totalIssuingCoupon || 1)) * 100);
+  Math.floor((downloadedCouponsNum * 100) / (couponInfo.totalIssuingCoupon || 1));

@@ -75,7 +75,7 @@ export function useNewBrandDealQueries({
     isFetching: items.isLoading,
     handleEndReached: items.loadMore,
     /** The products, or what is wrong with them. Without the brands there are none. */
-    pages: brands.isError
+    pages: brands.isLoadingError
       ? {
           ...items,
           hasFailed: true,

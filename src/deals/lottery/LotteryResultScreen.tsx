@@ -15,7 +15,7 @@ import { Heading } from '../../ui/Heading';
 import { ListState } from '../../ui/lists/ListState';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
-import { claimLotteryCoupon } from './claimLotteryCoupon';
+import { couponReceiversUpdate } from './couponReceiversUpdate';
 import { LotteryEndItemComponent } from './LotteryEndItemComponent';
 import { isLaterDraw } from './lotteryDraws';
 import { MyResultText } from './MyResultText';
@@ -55,7 +55,7 @@ export function LotteryResultScreen() {
   const total = result?.winnerNumber ?? 0;
   const hasCoupon = isLaterDraw(result?.lotteryAnnounceAt);
   useEffect(() => {
-    if (item && hasCoupon) claimLotteryCoupon(item).then(setOrder);
+    if (item && hasCoupon) couponReceiversUpdate(item).then(setOrder);
   }, [item, hasCoupon]);
 
   return (

@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
@@ -41,7 +40,7 @@ const usePages = () =>
   });
 
 /** What is sold twice a day for ten minutes. */
-export const TenMinDealScreen = observer(function TenMinDealScreen() {
+export function TenMinDealScreen() {
   const {
     imageBannerUri,
     ratio = 0,
@@ -77,8 +76,10 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  const wantsNotice =
-    UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification;
+  // As it was when the screen opened: the setting changes before the server has agreed.
+  const [wantsNotice] = useState(
+    UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
+  );
   return (
     <View style={styles.screen}>
       <BasicHeader fontSize={18} fontWeight="bold" title="10분 핫딜" />
@@ -127,7 +128,7 @@ export const TenMinDealScreen = observer(function TenMinDealScreen() {
       />
     </View>
   );
-});
+}
 
 /** The visit counts for the day. The products are not covered for long. */
 function CheckInMark() {

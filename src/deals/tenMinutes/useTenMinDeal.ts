@@ -12,7 +12,7 @@ import { areTimesComplete, tenMinDealState } from './tenMinDealState';
  */
 export function useTenMinDeal() {
   const day = useServerTime(dayInKorea);
-  const { data: times, isError } = useQuery({
+  const { data: times, isLoadingError } = useQuery({
     queryKey: ['tenMinDealTimes', day],
     retry: 1,
     queryFn: async () => {
@@ -26,5 +26,6 @@ export function useTenMinDeal() {
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);
   }, [state]);
-  return { times, state: state || undefined, hasFailed: isError };
+  // Times that are known stay good, although asking again may fail.
+  return { times, state: state || undefined, hasFailed: isLoadingError };
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { hourInKorea } from '../../text/hoursInKorea';
 import { Heading } from '../../ui/Heading';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
+import { ListState } from '../../ui/lists/ListState';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { useServerTime } from '../../ui/useServerTime';
 import { BrandDealTypeHeader } from '../brand/BrandDealTypeHeader';
@@ -49,26 +50,38 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   const deals = useNewBrandDealQueries({
     priorityScreen: enteringComponent.includes('Grovio') ? 'grovio' : undefined,
   });
-  // Without brands there is no row.
-  if (deals.pages.hasFailed || deals.brandDealTypeHeader?.length === 0) return null;
+  const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
+  const { hasFailed, isLoading, loadMore } = deals.pages;
+  // Without brands there is no row. One whose products fail or are gone leaves the way to the others.
+  if (brands ? !brands.length : hasFailed) return null;
   return (
     <View style={styles.brands}>
       <Heading style={styles.title} text="오늘의 브랜드딜" />
       <BrandDealTypeHeader
         activeId={deals.activeBrandDealId}
-        brandDealTypeHeader={deals.brandDealTypeHeader}
+        brandDealTypeHeader={brands}
         setActiveId={deals.setActiveBrandDealId}
       />
-      <DealItemHorizontalList
-        dealType="brandDeal"
-        enteringComponent={`${enteringComponent}_brandDeal`}
-        flatListRef={deals.flatListRef as never}
-        isFrom={`BrandDealHorizontal(${enteringComponent})`}
-        isViewable
-        items={deals.newBrandDealItems}
-        remainingTimeDisplayed={false}
-        viewStyle={styles.row}
-      />
+      {(items ? !items.length : hasFailed) ? (
+        <ListState
+          count={0}
+          emptyText="오늘은 준비된 상품이 모두 팔렸어요."
+          hasFailed={hasFailed}
+          isLoading={isLoading}
+          onRetry={loadMore}
+        />
+      ) : (
+        <DealItemHorizontalList
+          dealType="brandDeal"
+          enteringComponent={`${enteringComponent}_brandDeal`}
+          flatListRef={deals.flatListRef as never}
+          isFrom={`BrandDealHorizontal(${enteringComponent})`}
+          isViewable
+          items={items}
+          remainingTimeDisplayed={false}
+          viewStyle={styles.row}
+        />
+      )}
     </View>
   );
 }

@@ -146,7 +146,8 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             visit.events.onLoadStart?.(event);
-            events.onLoadStart();
+            // Android reports steps in the page's own history as well. Nothing would say that they are over.
+            if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}
           showsVerticalScrollIndicator={false}

@@ -109,10 +109,8 @@ async function bookRewardLink(order: Order, isFirst: boolean) {
     teamPurchasePrice > priceMax
   )
     return;
-  if (isFirst) {
-    await markFirstPayment();
-    UserStore.setLinkRewardNB(true);
-  }
+  if (isFirst) await markFirstPayment();
+  UserStore.setLinkRewardNB(isFirst);
   await BackendApis.logLinkRewardOrder(
     toggles.length ? toggles.find((toggle) => toggle.linkShareReward)! : false,
     UserStore.linkRewardNB,

@@ -8,6 +8,7 @@ import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay
 import { special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { createEnvironment } from '../../net/relayEnvironment';
+import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { useCheckIfLinkReceived } from '../teams/useCheckIfLinkReceived';
@@ -17,6 +18,7 @@ import { usePurchase } from './usePurchase';
 const backend = testBackend();
 
 const { _id: itemId } = special.longTitle;
+const visitId = { current: 'this visit' };
 
 const ProductPage = observer(function ProductPage() {
   const { product } = useLazyLoadQuery<usePurchaseTestQuery>(
@@ -30,7 +32,7 @@ const ProductPage = observer(function ProductPage() {
     { itemId },
   );
   const link = useCheckIfLinkReceived(itemId, 'friend');
-  const { buy } = usePurchase({ params: {}, productRef: product!, link });
+  const { buy } = usePurchase({ params: {}, productRef: product!, link, visitId });
   return <Text onPress={() => buy('listedTeam', 'team')}>참여하기</Text>;
 });
 
@@ -55,12 +57,14 @@ test("a press that comes before the friend's link is known still gets the friend
       </NavigationContainer>
     </RelayEnvironmentProvider>,
   );
+  // Another page was in front meanwhile.
+  ItemStore.setVisitId('another visit');
   fireEvent.press(await screen.findByText('참여하기', {}, { timeout: 5000 }));
   await act(async () => UserStore.setUploadingUserLinkUsage(false));
   await waitFor(() => expect(OrderStore.currentUserOrdersList).toHaveLength(1));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
     teamDealId: 'team',
     isInitialTeamDealLinkInvited: true,
-    itemInfo: { itemId, invitorId: 'friend', invitedOrderId: 'o1' },
+    itemInfo: { itemId, invitorId: 'friend', invitedOrderId: 'o1', visitId: 'this visit' },
   });
 });

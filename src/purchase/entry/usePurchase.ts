@@ -15,7 +15,12 @@ import { useSetSelectedOption } from './useSetSelectedOption';
 type Writer = Parameters<typeof writeOrderEntry>[0];
 
 /** What every purchase button shows and does: the price of the chosen option, and the way to checkout. For observers. */
-export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurchase_Product$key>) {
+export function usePurchase({
+  params,
+  productRef,
+  link,
+  visitId,
+}: PurchaseSlot<usePurchase_Product$key>) {
   const product = useFragment(
     graphql`
       fragment usePurchase_Product on Product
@@ -88,7 +93,7 @@ export function usePurchase({ params, productRef, link }: PurchaseSlot<usePurcha
           invitedOrderId,
           zumivoInvitorId: params.zumivoInvitorId,
           impressionId: ItemStore.impressionId,
-          visitId: ItemStore.visitId,
+          visitId: visitId.current,
           isCheckInDealItem: params.isCheckInDealItem,
         },
         { teamDealId, isInitialTeamDealLinkInvited },

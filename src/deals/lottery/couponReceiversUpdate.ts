@@ -10,7 +10,7 @@ const dearProduct = '61dfc66ce586823b56b0e8dd';
  * Gives the buyer the coupon that they have won in place of the product, once for each order. Gives the order with what
  * is known of that: the lists keep it, too.
  */
-export async function claimLotteryCoupon(order: Order): Promise<Order> {
+export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
   const keep = (changes: Partial<Order>) => {
     const changed = { ...order, ...changes };
