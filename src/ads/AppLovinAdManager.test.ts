@@ -77,13 +77,18 @@ test('a rewarded ad that does not load is tried 20 times, more and more slowly',
   expect(loadAd).toHaveBeenCalledTimes(21);
 });
 
-test('the page hears of a reward, and a closed interstitial counts as one', () => {
+test('page and followers hear of a reward, and a closed interstitial counts as one', () => {
+  const follower = { tell: jest.fn() };
+  const stop = AppLovinAdManager.follow(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });
   adMediation.InterstitialAd.heard.addAdHiddenEventListener({ placement: 'GAME' });
-  expect(page.tell.mock.calls.flat()).toEqual([
+  stop();
+  const rewards = [
     { type: 'notifyAdReward', placement: 'EGG' },
     { type: 'notifyAdReward', placement: 'GAME' },
-  ]);
+  ];
+  expect(page.tell.mock.calls.flat()).toEqual(rewards);
+  expect(follower.tell.mock.calls.flat()).toEqual(rewards);
 });
 
 test.each([

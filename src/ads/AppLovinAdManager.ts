@@ -32,6 +32,7 @@ let isInitialized = false;
 let isStarting = false;
 let isLoading = false;
 let page: AdPage | undefined;
+const followers = new Set<AdPage>();
 
 const record = (eventType: string, details: SdkAdRecord = {}) =>
   BackendApis.saveAdEventLog({ eventType, ...details });
@@ -43,9 +44,11 @@ const usual = ({ adUnitId, networkName, placement, creativeId }: AdInfo): SdkAdR
   creativeId: creativeId ?? undefined,
 });
 
-function reward(info: AdInfo) {
-  page?.tell({ type: 'notifyAdReward', placement: info.placement });
+function tell(message: object) {
+  for (const follower of followers) follower.tell(message);
+  page?.tell(message);
 }
+const reward = (info: AdInfo) => tell({ type: 'notifyAdReward', placement: info.placement });
 const earn = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...usual(info) });
 
@@ -59,7 +62,7 @@ function keepLoaded(sdk: Sdk, kind: Kind) {
 
   ads.addAdLoadedEventListener(() => {
     failedLoads[kind] = 0;
-    if (kind === 'rewarded') page?.tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: true });
+    if (kind === 'rewarded') tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: true });
   });
   ads.addAdLoadFailedEventListener((error) => {
     const currentRetryAttempt = failedLoads[kind]++;
@@ -149,6 +152,14 @@ export const AppLovinAdManager = {
     } finally {
       isLoading = false;
     }
+  },
+
+  /** Hears of each ad that is ready or has earned its reward, whichever page is told. Returns what ends that. */
+  follow(follower: AdPage): () => void {
+    followers.add(follower);
+    return () => {
+      followers.delete(follower);
+    };
   },
 
   async isRewardedAdReady(): Promise<boolean> {

@@ -6,18 +6,13 @@ import { GrovioMainV2 } from './GrovioMainV2';
 
 test('the page hears by the events of the bridge that an ad has earned its reward', async () => {
   AuthStore.setToken('secret');
-  const initialize = jest.spyOn(AppLovinAdManager, 'initialize').mockResolvedValue();
+  const follow = jest.spyOn(AppLovinAdManager, 'follow');
   const page = showHostInTest('GrovioMain', GrovioMainV2, {});
   page.goTo(AppConfig.grovioV2FrontUrl);
   await page.say({ type: 'ready' });
-  const [adPage] = initialize.mock.calls[0]!;
   page.heard.length = 0;
 
-  adPage.tell({ type: 'notifyAdReward', placement: 'water' });
-  adPage.tell({ type: 'applovinFailed', adType: 'rewarded' });
-  expect(page.heard).toEqual([
-    { type: 'appBridge.event', event: 'notifyAdReward', payload: { placement: 'water' } },
-    { type: 'notifyAdReward', placement: 'water' },
-    { type: 'applovinFailed', adType: 'rewarded' },
-  ]);
+  follow.mock.calls[0]![0].tell({ type: 'notifyAdReward', placement: 'water' });
+  const payload = { placement: 'water' };
+  expect(page.heard).toEqual([{ type: 'appBridge.event', event: 'notifyAdReward', payload }]);
 });

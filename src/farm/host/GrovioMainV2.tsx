@@ -12,22 +12,19 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { isAllowedOrigin } from '../../net/isAllowedOrigin';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
-import type { Page } from '../../webview/Page';
 import { usePage } from '../../webview/usePage';
 import { handleScheme } from './handleScheme';
 import { useClosedFarm } from './useFarmEntry';
 
 const address = AppConfig.grovioV2FrontUrl;
 
-/** This page hears of its ads by the events of the bridge, beside the messages that every page gets. */
-const adPageOf = (page: Page): AdPage => ({
+/** Brings word of the ads to the page by the events that it knows. */
+const adEvents: AdPage = {
   tell(message) {
-    const { type, ...payload }: { type?: string; placement?: string } = message;
-    if (type === 'notifyAdReward' || type === 'appLovinRewardAdReady')
-      postMessage(type, payload as never);
-    page.tell(message);
+    const { type, ...payload } = message as { type: 'notifyAdReward'; placement: string };
+    postMessage(type, payload);
   },
-});
+};
 
 /** The newer page of the farming game, which uses the application as if it were its own. */
 export const GrovioMainV2 = observer(function GrovioMainV2() {
@@ -38,10 +35,11 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   const logEvent = useReqLogEvent();
   useClosedFarm();
   useEffect(() => {
-    AppLovinAdManager.initialize(adPageOf(page));
+    AppLovinAdManager.initialize(page);
     // The next visit waits until its own page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
+  useEffect(() => AppLovinAdManager.follow(adEvents), []);
   useEffect(() => {
     analytics?.getSessionId().then(appBridge.setSessionId, () => {});
   }, [analytics]);
