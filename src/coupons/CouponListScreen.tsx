@@ -31,6 +31,8 @@ export function CouponListScreen() {
         // The way back leads out, as the arrow above does.
         backBehavior="none"
         initialLayout={{ width }}
+        // A notice may ask for the other tab while this screen is open.
+        key={initialTab}
         initialRouteName={tabNames.includes(initialTab) ? initialTab : undefined}
         screenLayout={screenLayout}
         screenOptions={{

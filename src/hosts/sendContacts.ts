@@ -5,10 +5,11 @@ import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
 import { toContacts } from '../stores/user/toContacts';
 import type { Page } from '../webview/Page';
+import { quietUntil } from './quietUntil';
 
 /** Gives a page the phone book if the user allows it, without the user's own number unless the page wants that, too. */
 export async function sendContacts(page: Page, isUserIncluded = false): Promise<void> {
-  const permissionResult = await PermissionsUtils.checkContactPermissionV2();
+  const permissionResult = await quietUntil(PermissionsUtils.checkContactPermissionV2());
   if (permissionResult === 'unavailable') return;
   if (permissionResult === 'blocked' || permissionResult === 'denied') {
     alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [

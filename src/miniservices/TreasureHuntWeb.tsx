@@ -3,6 +3,7 @@ import { LineBannerAd } from '../ads/LineBannerAd';
 import { rewardedAdsOf } from '../ads/rewardedAdsOf';
 import { AppConfig } from '../config/AppConfig';
 import { takeRouteParams } from '../hosts/aboutVisitor';
+import { quietUntil } from '../hosts/quietUntil';
 import { SessionPage } from '../hosts/SessionPage';
 import { sendContacts } from '../hosts/sendContacts';
 import { sendPosition } from '../hosts/sendPosition';
@@ -107,7 +108,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       ]),
     uploadImage: () => uploadProof(page),
     async requestContactPermissionOnly() {
-      const permissionResult = await PermissionsUtils.contactPermissionCheckOnly();
+      const permissionResult = await quietUntil(PermissionsUtils.contactPermissionCheckOnly());
       page.tell({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
     },
     checkContactPermission: () => sendContacts(page, true),

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
@@ -9,6 +10,7 @@ import { askPermission, checkPermission } from '../platform/permissions';
 import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
 import { AuthStore } from '../stores/AuthStore';
+import { connectPermissions } from '../stores/connectPermissions';
 import { UserStore } from '../stores/UserStore';
 import { showHostInTest } from '../webview/showHostInTest';
 import { Drama } from './Drama';
@@ -216,3 +218,23 @@ test('gives a page the phone book without the user', async () => {
     },
   ]);
 });
+
+test.each([
+  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'requestContactPermissionOnly'],
+  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'checkContactPermission'],
+  ['PemziScreen', PemziScreen, {}, 'androidPhysicalPermission'],
+])(
+  '%s asks the system, and only the return from there loads nothing anew',
+  async (name, Host, params, type) => {
+    connectPermissions();
+    const page = open(name, Host, params);
+    const changes: boolean[] = [];
+    const stop = reaction(
+      () => UserStore.isBackgroundForNecessaryUtils,
+      (isAway) => changes.push(isAway),
+    );
+    await page.say({ type });
+    stop();
+    expect(changes).toEqual([true, false]);
+  },
+);

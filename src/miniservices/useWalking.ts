@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { quietUntil } from '../hosts/quietUntil';
 import { openAppSettings } from '../platform/links';
 import { askNotificationPermission } from '../platform/notifications';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
@@ -43,7 +44,7 @@ export function useWalking(page: Page, go: PageNavigation, { setting, setRunning
     };
 
     const askFor = (ask: () => Promise<PermissionResult>) => async () => {
-      const isGranted = (await ask()) === 'granted';
+      const isGranted = (await quietUntil(ask())) === 'granted';
       page.tell({ type: isGranted ? 'physicalPermissionAgree' : 'physicalPermissionNotGranted' });
     };
     const askToWalk = askFor(PermissionsUtils.requestPhysicalPermissionOnAndroid);

@@ -2,6 +2,7 @@ import { QueryObserver } from '@tanstack/react-query';
 import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
+import { ItemStore } from './ItemStore';
 import { OrderStore } from './OrderStore';
 import { queryClient } from './queryClient';
 import { UserStore } from './UserStore';
@@ -26,6 +27,7 @@ test.each([
   await signIn(former);
   OrderStore.setLoadedMyInfoOrdersList(['2026. 12. 24.']);
   UserStore.setIsLeftUser(true);
+  ItemStore.setCategoryWeights({ 1: { 11: 1 } });
   let answer: Promise<string> = Promise.resolve('theirs');
   const list = new QueryObserver(queryClient, { queryKey: ['shown'], queryFn: () => answer });
   const close = list.subscribe(() => {});
@@ -37,6 +39,7 @@ test.each([
   expect(list.getCurrentResult().data).toBe(left.list);
   expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(left.orders);
   expect(UserStore.isLeftUser).toBe(left.isLeftUser);
+  expect(ItemStore.categoryWeights).toEqual({});
   expect(queryClient.getQueryData(['seen before'])).toBeUndefined();
   close();
   queryClient.clear();

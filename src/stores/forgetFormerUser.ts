@@ -13,6 +13,8 @@ import { userState } from './user/userState';
 export function forgetFormerUser({ needsLogin: wasGuest }: UserInfo) {
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   queryClient.removeQueries({ type: 'inactive' });
+  // With the next look at a product they would be reported as what the new user likes.
+  itemState.setCategoryWeights({});
   if (wasGuest) return;
   queryClient.resetQueries();
 

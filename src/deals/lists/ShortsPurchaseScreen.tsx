@@ -5,7 +5,6 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
-import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 
 /** The shop behind a sponsored video, which rewards what is bought here. */
@@ -25,15 +24,11 @@ export function ShortsPurchaseScreen() {
     ItemStore.setJourneyBlock(enteringComponent ?? null);
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
-  const backToVideo = () => {
-    navigation.goBack();
-    UserStore.setShortsClicked(true);
-  };
   return (
     <CategoryShop
       enteringComponent={enteringComponent}
       banner={{ uri: source, ratio, isSponsored: true }}
-      header={<BasicHeader border onPressBack={backToVideo} title={title} />}
+      header={<BasicHeader border title={title} />}
       screenName="ShortsPurchaseScreen"
       searchParams={{ shortsEnteringComponent: enteringComponent }}
     >

@@ -12,6 +12,7 @@ import { GameStore } from '../../stores/GameStore';
 import { StepCounterModule, useStepCount } from '../../stores/StepCounterModule';
 import type { PageMessages } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
+import { quietUntil } from '../quietUntil';
 import { SessionPage } from '../SessionPage';
 import {
   type KakaoSharing,
@@ -92,7 +93,7 @@ export const WebScreen = observer(function WebScreen() {
       else page.tell({ type: 'inSufficientPermission' });
     },
     async physicalPermission() {
-      const answer = await PermissionsUtils.requestPhysicalPermissionOnAndroid();
+      const answer = await quietUntil(PermissionsUtils.requestPhysicalPermissionOnAndroid());
       if (answer === 'granted') startCounting('permissionGranted');
     },
   };

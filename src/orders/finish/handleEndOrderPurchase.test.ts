@@ -1,5 +1,6 @@
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
+import { UserStore } from '../../stores/UserStore';
 import { handleEndOrderPurchase } from './handleEndOrderPurchase';
 
 const farmInfo = { _id: 'farm', itemType: 'onion' };
@@ -102,4 +103,10 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
   expect(sent('/games/grovio-shipping')).toBe(1);
   // The seller may thank for a crop, too.
   expect(sent('/sellers/info')).toBe(1);
+});
+
+test('a buyer from the videos is rewarded there, and finds the tabs in their usual colours', async () => {
+  await pay(order('1', { enteringComponent: 'ShortsCoinShop' }));
+  expect(sent('/shorts/purchase-reward')).toBe(1);
+  expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([true, undefined]);
 });

@@ -143,7 +143,6 @@ export async function tellOfPurchase(
 
   if (enteringComponent.includes('Shorts')) {
     await BackendApis.purchaseShortsReward(enteringComponent, first._id!);
-    UserStore.setShortsClicked(true);
     UserStore.setShortsReload(true);
   }
   await bookRewardLink(first, isFirst);
