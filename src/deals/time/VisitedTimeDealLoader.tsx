@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { hourInKorea } from '../../text/hoursInKorea';
 import { useListLoader } from '../../ui/lists/useListLoader';
 import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
 import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
+import { useServerTime } from '../../ui/useServerTime';
 import { useUserAttempt } from '../../wishes/useUserAttempt';
 import type {
   VisitedTimeDealLoader_User$data,
@@ -29,6 +31,8 @@ export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
   onLoaded,
   ref,
 }: Props) {
+  // Each hour has prices of its own.
+  const attempt = `${useUserAttempt()} ${useServerTime(hourInKorea)}`;
   const { me } = useLazyLoadQuery<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
@@ -38,7 +42,7 @@ export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
       }
     `,
     {},
-    { fetchKey: useUserAttempt(), fetchPolicy: 'store-and-network' },
+    { fetchKey: attempt, fetchPolicy: 'store-and-network' },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,

@@ -47,7 +47,11 @@ export function resetItemInfo() {
 export function deleteUserOrderByIndex(index: number) {
   // It may have gone while the buyer was asked. A splice would take the last one instead.
   if (index < 0) return;
-  runInAction(() => orderState.currentUserOrdersList.splice(index, 1));
+  runInAction(() => {
+    const [deleted] = orderState.currentUserOrdersList.splice(index, 1);
+    if (deleted?._id === orderState.selectedCouponInfo.orderId)
+      orderState.setSelectedCouponInfo({});
+  });
 }
 
 /** Remembers what each option pays back before checkout changes it. */
