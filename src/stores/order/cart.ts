@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
+import { setDebuggingAlertInfo } from '../item/impressions';
 import { itemState } from '../item/itemState';
 import { orderState } from './orderState';
 
@@ -17,6 +18,7 @@ export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
 /** Puts a product into the entry, together with the journey on which the user found it. */
 export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   const { journeyBlock, itemPayload } = itemState;
+  if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
     createdAt: new Date(),
