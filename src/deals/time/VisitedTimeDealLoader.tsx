@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
-import { hourInKorea } from '../../text/hoursInKorea';
 import { useListLoader } from '../../ui/lists/useListLoader';
 import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
 import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
-import { useServerTime } from '../../ui/useServerTime';
 import { useUserAttempt } from '../../wishes/useUserAttempt';
 import type {
   VisitedTimeDealLoader_User$data,
@@ -13,6 +11,7 @@ import type {
 } from './__generated__/VisitedTimeDealLoader_User.graphql';
 import type { VisitedTimeDealLoader_UserQuery } from './__generated__/VisitedTimeDealLoader_UserQuery.graphql';
 import type { VisitedTimeDealLoaderQuery } from './__generated__/VisitedTimeDealLoaderQuery.graphql';
+import { useTimeDealTimeState } from './useTimeDealTimeState';
 
 type Edges = NonNullable<
   NonNullable<VisitedTimeDealLoader_User$data['visitedDealProducts']>['edges']
@@ -32,7 +31,7 @@ export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
   ref,
 }: Props) {
   // Each hour has prices of its own.
-  const attempt = `${useUserAttempt()} ${useServerTime(hourInKorea)}`;
+  const attempt = `${useUserAttempt()} ${useTimeDealTimeState()}`;
   const { me } = useLazyLoadQuery<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
