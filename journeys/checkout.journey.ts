@@ -37,6 +37,14 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
 
+  // Whoever goes on to their cards at once doesn't pay yet.
+  await payButton(page).click();
+  await checkout(page)
+    .getByRole('button', { name: /결제수단 관리/ })
+    .click();
+  await page.waitForTimeout(1000);
+  await page.getByRole('button', { name: '확인', exact: true }).click();
+
   await payButton(page).dblclick();
   await expect(page.getByLabel('처리 중')).toBeVisible();
   await page.keyboard.press('Escape');

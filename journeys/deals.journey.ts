@@ -82,3 +82,18 @@ test('hourly deals that could not be had are there when the screen opens again',
   await page.getByRole('tab').first().click();
   await expect(page.getByRole('button', { name: /^브랜드딜/ }).first()).toBeVisible();
 });
+
+test('the row of brands stays where it is while the products of another one load', async ({
+  page,
+  backend,
+}) => {
+  await backend.act({ do: 'flags', flags: { 'brand-deal-v2': true } });
+  await backend.signIn(page);
+  const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=BrandDealScreen';
+  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  const brand = page.getByRole('tab', { name: '멍냥마루' });
+  const element = await brand.elementHandle();
+  await brand.click();
+  await expect(page.getByText(/사료/).first()).toBeVisible();
+  expect(await element?.evaluate((each) => each.isConnected)).toBe(true);
+});

@@ -6,6 +6,11 @@ import { type Backend, expect, leaveAndReturn, test } from './test';
 
 const productPage = (page: Page) => page.getByTestId('product-page');
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
+const linkToPage = (params: { itemId: string; initialComponent: string }) => {
+  const text = encodeURIComponent(JSON.stringify(params));
+  const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${text}`;
+  return `/?link=${encodeURIComponent(link)}`;
+};
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
 
 /** How often the application has asked for a product. */
@@ -121,13 +126,27 @@ test('a crop of the farming game is sold through the game alone', async ({ page 
   await expect(page.getByText('그로비오 안내')).toBeVisible();
   await expect(productPage(page)).toHaveCount(0);
 
-  const params = JSON.stringify({ itemId: farmHarvest._id, initialComponent: 'Grovio_Harvest' });
-  const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encodeURIComponent(params)}`;
-  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await page.goto(linkToPage({ itemId: farmHarvest._id, initialComponent: 'Grovio_Harvest' }));
   await expect(title(page)).toHaveText(farmHarvest.title);
   await expect(productPage(page)).toContainText('상품정보');
   for (const text of ['배송비', '무료배송'])
     await expect(productPage(page)).not.toContainText(text);
+});
+
+test('what goes with a product in the cart of the brand week opens over the sheet that shows it', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  const { _id: itemId } = special.longTitle;
+  await page.goto(linkToPage({ itemId, initialComponent: 'Brand_Week_Sep2025_Top10' }));
+  await page.getByText('장바구니 담기').click();
+  const sheet = page.getByRole('dialog', { name: '장바구니에 담았어요' });
+  await sheet.getByTestId('product-card').first().click();
+  await expect(title(page)).toHaveCount(2);
+  await expect(sheet).toHaveCount(0);
+  await page.goBack();
+  await expect(sheet).toBeVisible();
 });
 
 test('who opens what is sold out is told so, and can read on', async ({ page }) => {

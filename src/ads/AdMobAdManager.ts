@@ -144,9 +144,12 @@ export const AdMobAdManager = {
     if (!googleAds || isBusy || interstitial) return;
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
+    let isLoading = true;
+    // Once only: something else may be going on when the page closes.
     const release = () => {
       clearTimeout(timer);
-      isBusy = false;
+      if (isLoading) isBusy = false;
+      isLoading = false;
     };
     const timer = setTimeout(release, patienceMs);
     stopListening = [

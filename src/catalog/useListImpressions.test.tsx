@@ -98,11 +98,24 @@ test.each([
   expect(recorded()).toBe(late);
 });
 
-test('some lists keep only what they reported last', async () => {
-  const list = await openList({ isViewable: true, keepsLastReportOnly: true });
-  await list.focus(false);
-  list.show('ab');
-  list.show('c');
-  await list.focus(true);
-  expect(recorded()).toBe('c');
-});
+test.each([
+  [false, ''],
+  [true, 'c'],
+])(
+  'some lists keep only what they reported last; a strip (%s) what it showed last',
+  async (isHorizontal, kept) => {
+    const list = await openList({ isHorizontal, isViewable: true, keepsLastReportOnly: true });
+    await list.focus(false);
+    list.show('ab');
+    list.show('c');
+    await list.focus(true);
+    expect(recorded()).toBe('c');
+
+    ItemStore.setImpressionItems([]);
+    await list.focus(false);
+    list.show('c');
+    list.hide('c');
+    await list.focus(true);
+    expect(recorded()).toBe(kept);
+  },
+);

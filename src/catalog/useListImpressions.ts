@@ -67,7 +67,9 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { productsOf, keepsLastReportOnly } = latest.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      if (!isRecording && keepsLastReportOnly) held.current = [];
+      // A report that only names what left empties a vertical list's records, and not those of a strip.
+      const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
+      if (!isRecording && keepsLastReportOnly && isNewBatch) held.current = [];
       for (const { item, index: place, isViewable: isSeen } of changed) {
         for (const { itemId, index, record, log } of productsOf(item, place ?? 0)) {
           if (isSeen && isRecording) {
@@ -82,6 +84,6 @@ export function useListImpressions<Row>(options: Options<Row>) {
         }
       }
     },
-    [listKey],
+    [isHorizontal, listKey],
   );
 }

@@ -56,8 +56,9 @@ function useInvitations() {
   const userId = UserStore.userInfo._id;
 
   const byContacts = async () => {
-    record('clicked contactsScreen');
-    if (await loadContacts()) {
+    const isLoaded = await loadContacts();
+    if (!navigation.isFocused()) return;
+    if (isLoaded) {
       record('entered contactsScreen');
       return navigation.navigate('FindFriendsInContactsScreen');
     }
@@ -72,7 +73,6 @@ function useInvitations() {
     if (hasAttributionLinks)
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
     reportInvitation('friendInvite', 'kakaoLink');
-    record('clicked kakao invitation');
     const { userImageUri } = UserStore.userInfo;
     await sendLinkByKakao({
       link,
@@ -86,7 +86,6 @@ function useInvitations() {
     });
   };
   const byLink = async () => {
-    record('clicked link invitation');
     const link = await DynamicLinkUtils.createDynamicFriendLink({ userId });
     reportInvitation('friendInvite_message', 'dynamicLink');
     await shareText(invitationText(link));
@@ -94,8 +93,9 @@ function useInvitations() {
 
   const failed = () =>
     alert('', '초대에 실패했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
-  const invite = (send: () => Promise<unknown>) => () =>
+  const invite = (send: () => Promise<unknown>, action?: string) => () =>
     debounce(() => {
+      if (action) record(action);
       // A guest has nobody's name to invite in.
       if (UserStore.userInfo.needsLogin)
         return navigation.navigate('MainBMyInfoScreen', { origin: 'friendFeed' });
@@ -104,9 +104,13 @@ function useInvitations() {
   return {
     isBusy,
     ways: [
-      ['PhoneBook', '연락처로 친구 찾기', invite(byContacts)],
-      ['Kakao', '카카오톡으로 친구 찾기', invite(byKakao)],
-      ['Share', '링크공유로 친구 찾기', invite(byLink)],
+      ['PhoneBook', '연락처로 친구 찾기', invite(byContacts, 'clicked contactsScreen')],
+      [
+        'Kakao',
+        '카카오톡으로 친구 찾기',
+        invite(byKakao, hasAttributionLinks ? undefined : 'clicked kakao invitation'),
+      ],
+      ['Share', '링크공유로 친구 찾기', invite(byLink, 'clicked link invitation')],
     ] as const,
   };
 }

@@ -130,9 +130,11 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
           <View style={styles.buttons}>
             <Touchable
               onPress={() => {
-                ads.logClick(content);
                 GreetingStore.begin();
-                close(() => follow(navigation, content));
+                close(() => {
+                  ads.logClick(content);
+                  follow(navigation, content);
+                });
               }}
               style={[styles.cta, { backgroundColor: String(content.ctaButtonColor ?? '#FF6C00') }]}
             >

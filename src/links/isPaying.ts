@@ -2,12 +2,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
 /** The screens that show a payment service. */
-export const payingScreens = [
-  'KakaoPayScreen',
-  'KakaoPayScreenForWebPay',
-  'PaypleScreen',
-  'Payment',
-];
+export const payingScreens = ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen'];
 
 /** Whether the user is on the way through a payment, which nothing may disturb. */
 export const isPaying = () =>

@@ -18,6 +18,7 @@ const routes: Record<string, RouteName> = {
 const closedToLinks: string[] = [
   ...payingScreens,
   'OrderMain',
+  'Payment',
   'AddPayCard',
   'EndOrderScreen',
   'PlaytimeWebScreen',

@@ -506,6 +506,7 @@ test('links from strangers open no payment, no foreign page and nothing that cou
     `shareType=GeneralScreenNavigator&screen=${screen}&params=${encoded(params)}`;
   const closed = [
     'screen=KakaoPayScreen',
+    'screen=Payment',
     'screen=EndOrderScreen&orderState=paid',
     inJson('OrderMain', { itemInfo: {} }),
     'screen=SecondSplashScreen&renderScript=<script>',
@@ -565,6 +566,11 @@ test('nothing disturbs a payment, and its return by a link is nobody else’s bu
   expect(openScreens()).toBe(nothing);
   expect(reported).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
+
+  // Here the user only looks after their cards.
+  UserStore.setRouteNameRef({ current: 'Payment' });
+  await follow('zumivo://appLink/?shareType=TimeDealScreen');
+  expect(openScreens()).toEqual(['TimeDealScreen', {}]);
   UserStore.setRouteNameRef({ current: '' });
 });
 

@@ -55,8 +55,9 @@ export function useProductDetailImpression(
         itemInfo?.skuId ?? undefined,
       );
       if (answer?.status !== 200 || !answer.data) return;
-      ItemStore.setVisitId(answer.data.visitId);
       visitId.current = answer.data.visitId;
+      // A late answer must not hide the visit of the product that was opened since.
+      if (ItemStore.lastedViewedItemId === productId) ItemStore.setVisitId(answer.data.visitId);
     },
     [productId, impressionId, entry],
   );

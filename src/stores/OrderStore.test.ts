@@ -111,6 +111,11 @@ describe('prices', () => {
     ].map((entry) => entryPrice(entry).amount);
     expect(reckoned).toEqual([21300, 13000]);
     expect(amountToPay(OrderStore.currentUserOrdersList)).toBe(34300);
+
+    OrderStore.deleteUserOrderByIndex(1);
+    expect(OrderStore.selectedCouponInfo._id).toBe(coupon._id);
+    OrderStore.deleteUserOrderByIndex(0);
+    expect(OrderStore.selectedCouponInfo).toEqual({});
   });
 
   test.each([

@@ -2,6 +2,9 @@ import { BackendApis } from '../net/BackendApis';
 
 const goodFor = 10 * 60 * 1000;
 
+/** The server's clock is known to a fraction of a second: asked too early, it still gives what was before. */
+export const surelyTurnedMs = 1000;
+
 /** How far the server's clock is ahead of the phone's, once it has been asked. */
 let ahead: number | undefined;
 let readAt = Number.NaN;

@@ -145,9 +145,11 @@ export const CenterModal = observer(function CenterModal(props: Props) {
           {content}
           <Touchable
             onPress={() => {
-              BackendApis.recordEventLog('CenterModal', type);
               GreetingStore.begin();
-              close(() => lead?.(navigation));
+              close(() => {
+                BackendApis.recordEventLog('CenterModal', type);
+                lead?.(navigation);
+              });
             }}
             style={[styles.button, isButtonOnPicture && styles.pill]}
           >

@@ -123,7 +123,9 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       `그로비오 비료 ${grovio}`,
       '지급 완료 되었습니다!',
     ];
-    close(() => alert('', lines.join('\n'), confirm));
+    // The member may have closed the sheet meanwhile, and hears of the reward all the same.
+    close();
+    alert('', lines.join('\n'), confirm);
   };
   const canClaim = Object.values(done).every(Boolean) && !permanentMarks?.onboardingQuestDone;
 

@@ -25,6 +25,8 @@ interface Props {
   priceLabel?: string;
   ratingScore?: number | null;
   ratingCount?: number | null;
+  /** In place of the line with score and count. */
+  reviewNode?: ReactNode;
   showCouponBadge?: boolean;
   /** Stands before the coupon's. */
   dealBadgeNode?: ReactNode;
@@ -43,6 +45,7 @@ export function ProductItemCardBase({
   priceLabel,
   ratingScore,
   ratingCount,
+  reviewNode = <ReviewLine count={ratingCount} score={ratingScore} />,
   showCouponBadge = false,
   dealBadgeNode,
   showAdBadge = false,
@@ -70,7 +73,7 @@ export function ProductItemCardBase({
           />
         </View>
       }
-      reviewNode={<ReviewLine count={ratingCount} score={ratingScore} />}
+      reviewNode={reviewNode}
       salePriceNode={
         <View style={styles.row}>
           {reason && <Price color={ColorPalette.priceRed} text={reason} />}

@@ -5,7 +5,6 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
-import { GetRatingCount } from '../../ui/GetRatingCount';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { BadgePill } from '../cards/BadgePill';
 import { COUPON_BADGE } from '../cards/badges';
@@ -13,6 +12,7 @@ import { ProductItemCardBase } from '../cards/ProductItemCardBase';
 import { HalfRowCard } from './HalfRowCard';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { openLegacyItem } from './openLegacyItem';
+import { RatingComponentVer2 } from './RatingComponentVer2';
 
 interface Props {
   item: LegacyItem;
@@ -50,7 +50,6 @@ export const ProductGridCard = observer(function ProductGridCard({
   const navigation = useAppNavigation();
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
   const deal = ItemInfoFormulator.getDealOptionsInfo(item);
-  const { getRating, getRatingCount } = GetRatingCount(item);
   const more = pageParams?.(item);
   const { hasBySellerSpecialCoupon } = (more?.payload ?? {}) as SellerOffer;
   const badges = ItemInfoFormulator.getBadgeList(item);
@@ -87,8 +86,7 @@ export const ProductGridCard = observer(function ProductGridCard({
               ? '더블할인가'
               : undefined
         }
-        ratingCount={getRatingCount}
-        ratingScore={Math.ceil(getRating * 10) / 10}
+        reviewNode={<RatingComponentVer2 item={item} />}
         salePrice={ItemInfoFormulator.getDisplayedPrice(item)}
         title={item.itemTitle ?? ''}
       />

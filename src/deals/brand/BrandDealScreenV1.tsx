@@ -1,4 +1,5 @@
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { BrandDealItems } from './BrandDealItems';
 import { BrandDealScreenBody } from './BrandDealScreenBody';
 import { BrandDealTypeHeader } from './BrandDealTypeHeader';
 import { useNewBrandDealQueries } from './useNewBrandDealQueries';
@@ -16,8 +17,8 @@ export function BrandDealScreenV1() {
           setActiveId={deals.setActiveBrandDealId}
         />
       }
-      flatListRef={deals.flatListRef as never}
-      pages={deals.pages}
-    />
+    >
+      <BrandDealItems flatListRef={deals.flatListRef as never} pages={deals.pages} />
+    </BrandDealScreenBody>
   );
 }

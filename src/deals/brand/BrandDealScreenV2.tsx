@@ -9,6 +9,7 @@ import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandD
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
 import type { BrandDealScreenV2Pagination } from './__generated__/BrandDealScreenV2Pagination.graphql';
 import type { BrandDealScreenV2PaginationFragment$key } from './__generated__/BrandDealScreenV2PaginationFragment.graphql';
+import { BrandDealItems } from './BrandDealItems';
 import { BrandDealScreenBody } from './BrandDealScreenBody';
 import { BrandDealTypeHeader } from './BrandDealTypeHeader';
 import { convertDealProductToItem } from './convertDealProductToItem';
@@ -42,7 +43,8 @@ export function BrandDealScreenV2() {
   );
   const [activeId, setActiveId] = useState(initialBrandDealId ?? brands[0]?._id);
 
-  const body = (pages: ItemPages) => (
+  const list = (pages: ItemPages) => <BrandDealItems pages={pages} />;
+  return (
     <BrandDealScreenBody
       brands={
         <BrandDealTypeHeader
@@ -51,16 +53,15 @@ export function BrandDealScreenV2() {
           setActiveId={setActiveId}
         />
       }
-      // Another brand is another list, and begins at its top.
-      key={activeId}
-      pages={pages}
-    />
-  );
-  if (!activeId) return body({ ...noPages, items: [] });
-  return (
-    <GuardedItemPages listKey={activeId} render={body}>
-      {(attempt) => <DealProducts attempt={attempt} dealId={activeId} render={body} />}
-    </GuardedItemPages>
+    >
+      {activeId ? (
+        <GuardedItemPages listKey={activeId} render={list}>
+          {(attempt) => <DealProducts attempt={attempt} dealId={activeId} render={list} />}
+        </GuardedItemPages>
+      ) : (
+        list({ ...noPages, items: [] })
+      )}
+    </BrandDealScreenBody>
   );
 }
 

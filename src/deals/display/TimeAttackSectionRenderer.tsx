@@ -1,6 +1,7 @@
 import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { surelyTurnedMs } from '../../stores/serverClock';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -36,10 +37,12 @@ export function TimeAttackSectionRenderer({
   );
   const reload = useReloadDisplay();
   const end = Date.parse(endsAt ?? '');
-  const isOver = useServerTime((now) => end <= now);
+  const isOver = useServerTime((now) => end + surelyTurnedMs <= now);
   // A display that comes back with the same end is not asked for again and again.
   const reported = useRef<number>(undefined);
   useEffect(() => {
+    // The phone's clock was fast: the end is still to come.
+    if (!isOver) reported.current = undefined;
     if (!isOver || reported.current === end) return;
     reported.current = end;
     reload();

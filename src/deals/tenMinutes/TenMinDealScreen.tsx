@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { noPages } from '../../catalog/legacy/GuardedItemPages';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
@@ -92,7 +93,7 @@ export function TenMinDealScreen() {
       )}
       {!isQuest && <TenMinDealTimer times={times} />}
       <PagedItemList
-        emptyText="오늘 준비된 상품이 없어요."
+        emptyText={showItem ? '오늘 준비된 상품이 없어요.' : ''}
         isFrom={isFrom}
         ListHeaderComponent={
           <>
@@ -115,7 +116,7 @@ export function TenMinDealScreen() {
             state={state}
           />
         )}
-        pages={showItem ? pages : { ...pages, items: [], hasMore: false }}
+        pages={showItem ? pages : { ...noPages, items: [] }}
       />
       {enteringComponent.includes('Grovio') && <GrovioPurchaseRewardIndicateButton />}
       {isQuest && <TenMinDealTimer isFloating times={times} />}

@@ -1,8 +1,6 @@
 import { useEffect, useRef } from 'react';
+import { surelyTurnedMs } from '../../stores/serverClock';
 import { useTenMinDeal } from './useTenMinDeal';
-
-/** The server's clock is known to a fraction of a second: asked too early, it still gives the price from before. */
-const surelyTurnedMs = 1000;
 
 /** Draws nothing, and tells when a sale begins or ends before the buyer's eyes. */
 export function TenMinDealWatch({ onTurn }: { onTurn: () => void }) {

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
+import { surelyTurnedMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
 import { useServerTime } from '../../ui/useServerTime';
 import { areTimesComplete, tenMinDealState } from './tenMinDealState';
@@ -11,7 +12,7 @@ import { areTimesComplete, tenMinDealState } from './tenMinDealState';
  * known.
  */
 export function useTenMinDeal() {
-  const day = useServerTime(dayInKorea);
+  const day = useServerTime((now) => dayInKorea(now - surelyTurnedMs));
   const { data: times, isLoadingError } = useQuery({
     queryKey: ['tenMinDealTimes', day],
     retry: 1,

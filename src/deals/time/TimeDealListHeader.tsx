@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { hourInKorea } from '../../text/hoursInKorea';
 import { Heading } from '../../ui/Heading';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { ListState } from '../../ui/lists/ListState';
 import { SectionBoundary } from '../../ui/SectionBoundary';
-import { useServerTime } from '../../ui/useServerTime';
 import { BrandDealTypeHeader } from '../brand/BrandDealTypeHeader';
 import { useNewBrandDealQueries } from '../brand/useNewBrandDealQueries';
 import { TimeDealDisplay } from '../display/TimeDealDisplay';
@@ -20,7 +18,6 @@ interface Props {
 
 /** What else is cheaper today: half-day deals, products that the buyer has looked at, and brands. */
 export function TimeDealListHeader({ enteringComponent, isFrom, isValidHour }: Props) {
-  const hour = useServerTime(hourInKorea);
   return (
     <>
       <SectionBoundary>
@@ -35,8 +32,6 @@ export function TimeDealListHeader({ enteringComponent, isFrom, isValidHour }: P
               enteringComponent={`${enteringComponent}_visitedTimeDealItems`}
               isFrom={`VisitedTimeDealHorizontal(${enteringComponent})`}
               isViewable={inView}
-              // The next hour has other prices.
-              key={hour}
             />
           )}
         />

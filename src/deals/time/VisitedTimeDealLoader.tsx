@@ -11,6 +11,7 @@ import type {
 } from './__generated__/VisitedTimeDealLoader_User.graphql';
 import type { VisitedTimeDealLoader_UserQuery } from './__generated__/VisitedTimeDealLoader_UserQuery.graphql';
 import type { VisitedTimeDealLoaderQuery } from './__generated__/VisitedTimeDealLoaderQuery.graphql';
+import { useTimeDealTimeState } from './useTimeDealTimeState';
 
 type Edges = NonNullable<
   NonNullable<VisitedTimeDealLoader_User$data['visitedDealProducts']>['edges']
@@ -29,6 +30,8 @@ export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
   onLoaded,
   ref,
 }: Props) {
+  // Each hour has prices of its own.
+  const attempt = `${useUserAttempt()} ${useTimeDealTimeState()}`;
   const { me } = useLazyLoadQuery<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
@@ -38,7 +41,7 @@ export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
       }
     `,
     {},
-    { fetchKey: useUserAttempt(), fetchPolicy: 'store-and-network' },
+    { fetchKey: attempt, fetchPolicy: 'store-and-network' },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,

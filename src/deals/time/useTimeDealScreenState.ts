@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { hourInKorea } from '../../text/hoursInKorea';
-import { useServerTime } from '../../ui/useServerTime';
 import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
+import { useTimeDealTimeState } from './useTimeDealTimeState';
 
 /** The hour that is running, or the one after it. */
 export type TimeDealTab = 'current' | 'next';
@@ -17,7 +16,7 @@ function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean
 
 /** Which hour it is, and which one the buyer looks at. */
 export function useTimeDealScreenState() {
-  const currentHour = useServerTime(hourInKorea);
+  const currentHour = useTimeDealTimeState();
   const isValidHour = isValidTimeDealHour(currentHour);
   const isLastHour = currentHour === TIME_DEAL_CLOSE_HOUR;
   const tab = useTimeDealScreenTabState({ enableNextTime: isValidHour && !isLastHour });

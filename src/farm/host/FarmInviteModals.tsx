@@ -10,7 +10,7 @@ import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
 import { Dialog } from '../../ui/Dialog';
 import { ImageManager } from '../../ui/ImageManager';
-import { resize } from '../../ui/resize';
+import { portraitOf } from '../../ui/portraitOf';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
 import { farmSharing, invitationSaying } from './farmSharing';
@@ -232,7 +232,7 @@ function GrovioInviteQuestModal({
             <View key={place} style={styles.slot}>
               <Avatar
                 size={56}
-                source={resize(friend.userThumbnailUImageUri, 120)}
+                {...portraitOf(friend.userThumbnailUImageUri, false, 56)}
                 style={styles.face}
               />
               <ImageManager source={badgeOf(friend.water)} style={styles.badge} />

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import type { Order, OrderState } from '../../net/records/Order';
 import { amountPaid } from '../../stores/order/amountToPay';
 import { cashbackOf } from '../../stores/order/cashback';
+import { memberCount } from '../../teams/memberCount';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -31,7 +32,7 @@ export interface EndText {
 const firstMember = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.[0]?.userName ?? '';
 
 const missingMembers = ({ teamDealInfo }: Order) =>
-  Math.max((teamDealInfo?.teamDealThreshold ?? 2) - (teamDealInfo?.membersInfo?.length ?? 0), 0);
+  Math.max((teamDealInfo?.teamDealThreshold ?? 2) - memberCount(teamDealInfo), 0);
 
 /** What the buyer has paid less than for buying alone; nothing to tell of when that is nothing. */
 function savingOf(order: Order) {

@@ -8,6 +8,7 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { OrderStore } from '../../stores/OrderStore';
 import { amountPaid } from '../../stores/order/amountToPay';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { memberCount } from '../../teams/memberCount';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -73,7 +74,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
             />
             <RedText
               fontSize={12}
-              text={`${Math.max(teamDealInfo.teamDealThreshold - teamDealInfo.membersInfo.length, 0)}명 부족해요!`}
+              text={`${Math.max(teamDealInfo.teamDealThreshold - memberCount(teamDealInfo), 0)}명 부족해요!`}
             />
           </View>
         ) : (

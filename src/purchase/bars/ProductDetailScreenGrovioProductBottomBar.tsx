@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePurchase } from '../entry/usePurchase';
 import { isLastHarvest } from '../options/useOptionChoice';
 import type { PurchaseSlot } from '../PurchaseSlot';
@@ -30,20 +31,22 @@ export const ProductDetailScreenGrovioProductBottomBar = observer(
       productRef,
     );
     const { enteringComponent, grovioKey, groviokey } = slot.params;
-    const { buy, isBuying } = usePurchase({ ...slot, productRef: product });
-    const { isRipe, isVerified, mayHarvest } = useHarvestReadiness({
+    const { buy } = usePurchase({ ...slot, productRef: product });
+    const { isRipe, mayHarvest } = useHarvestReadiness({
       isLastHarvest: isLastHarvest(enteringComponent),
       grovioKey: grovioKey || groviokey,
     });
-    const harvest = async () => {
-      if (await mayHarvest()) await buy('grovioProduct');
-    };
+    const [isHarvesting, run] = useOneAtATime();
+    const harvest = () =>
+      run(async () => {
+        if (await mayHarvest()) await buy('grovioProduct');
+      });
     return (
       <ProductDetailScreenBottomBarBase>
         {isRipe ? (
           <WideBarButton
-            isWaiting={isBuying}
-            onPress={isVerified ? harvest : undefined}
+            isWaiting={isHarvesting}
+            onPress={harvest}
             text="그로비오 농작물 수확하기"
           />
         ) : (

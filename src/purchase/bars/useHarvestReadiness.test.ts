@@ -25,3 +25,17 @@ test.each([
   await act(async () => answer({ status: 200, data: [] }));
   expect(alert).toHaveBeenCalledTimes(notices);
 });
+
+test('a press waits for what could not be found out before', async () => {
+  jest.mocked(alert).mockClear();
+  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
+  const subUsers = jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue(undefined);
+  const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
+
+  expect(await result.current.mayHarvest()).toBe(false);
+  expect(alert).toHaveBeenCalledWith('오류가 발생했어요.', expect.anything(), expect.anything());
+  subUsers.mockResolvedValue({ status: 200, data: [] });
+  expect(await result.current.mayHarvest()).toBe(true);
+});

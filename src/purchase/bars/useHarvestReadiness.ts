@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { FarmGame } from '../../net/endpoints/farm';
@@ -22,6 +22,14 @@ async function isForgivenSubUser() {
   );
 }
 
+/** Whether the person behind the account may harvest. Nobody knows while the backend gives no answer. */
+async function isVerified(farm?: FarmGame) {
+  const people = (await BackendApis.getAuthenticatedUsers())?.data?.length;
+  const isForgiven = await isForgivenSubUser();
+  if (isForgiven === undefined) return undefined;
+  return Boolean(people || isForgiven || farm?.authenticateException);
+}
+
 interface Options {
   /** The farming game has opened the page for its last purchase, and has asked all that already. */
   isLastHarvest: boolean;
@@ -33,7 +41,7 @@ interface Options {
 export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
   const { popToTop } = useAppNavigation();
   const [farm, setFarm] = useState<FarmGame>();
-  const [isVerified, setIsVerified] = useState(isLastHarvest);
+  const verification = useRef<Promise<boolean | undefined>>(undefined);
   const isOpen = useIsOpen();
   const refuse = useCallback(
     (title: string, message: string) => {
@@ -53,21 +61,24 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     return false;
   }, [grovioKey, refuse]);
 
+  const verify = useCallback(
+    async (found?: FarmGame) => {
+      const answer = await isVerified(found);
+      if (answer === false) refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요');
+      return answer;
+    },
+    [refuse],
+  );
+
   useEffect(() => {
     const check = async () => {
       const found = (await BackendApis.getGrovioUserData())?.data;
       setFarm(found);
-      if (found && isLastHarvest) return;
-      const people = (await BackendApis.getAuthenticatedUsers())?.data?.length;
-      const isForgiven = await isForgivenSubUser();
-      if (isForgiven === undefined) return;
-      const isAllowed = Boolean(people || isForgiven || found?.authenticateException);
-      setIsVerified(isAllowed);
-      if (!isAllowed) refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요');
+      return found && isLastHarvest ? true : verify(found);
     };
-    check();
+    verification.current = check();
     hasCurrentKey();
-  }, [isLastHarvest, hasCurrentKey, refuse]);
+  }, [isLastHarvest, hasCurrentKey, verify]);
 
   const isRipe =
     farm !== undefined &&
@@ -77,14 +88,17 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
 
   return {
     isRipe,
-    isVerified,
-    /** Asked once more before the purchase. */
+    /** Asked before the purchase. Waits for what is not known yet, and tells what stands in the way. */
     mayHarvest: async () => {
       if (farm?.finishedcompletedAt && farm.isEnded === true) {
         refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      return hasCurrentKey();
+      verification.current = verification.current?.then((known) => known ?? verify(farm));
+      const isAllowed = await verification.current;
+      if (isAllowed === undefined && isOpen.current)
+        alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+      return Boolean(isAllowed) && hasCurrentKey();
     },
   };
 }

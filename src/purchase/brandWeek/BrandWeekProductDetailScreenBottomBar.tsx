@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -64,6 +64,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     const { mutateAsync: addCartItem } = useAddCartItem();
     const [isAdding, runOnce] = useOneAtATime();
     const [isAdded, setIsAdded] = useState(false);
+    const isFocused = useIsFocused();
     useFocusEffect(
       useCallback(() => {
         refetch();
@@ -148,7 +149,8 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
           </View>
         </View>
         <AddToCartSuccessBottomSheet
-          isVisible={isAdded}
+          // It would lie over the page of a product that is opened from it.
+          isVisible={isAdded && isFocused}
           onClose={() => setIsAdded(false)}
           productId={product._id}
           productImage={product.mainImageUris[0]}

@@ -9,7 +9,10 @@ interface Options {
   initialComponent?: string;
 }
 
-/** A crop can only be had through the farming game: whoever comes from elsewhere is led back. Gives whether it may be had. */
+/**
+ * A crop can only be had through the farming game: whoever comes from elsewhere is led back, past the screen that offered
+ * it. Gives whether it may be had.
+ */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,
   initialComponent,
@@ -18,7 +21,7 @@ export function useProductDetailGrovioHarvestEnterValidate({
   const isHarvest = isHarvestEntry(initialComponent);
   useEffect(() => {
     if (!isGrovioItem || isHarvest) return;
-    closeScreen();
+    closeScreen(2);
     alert('그로비오 안내', '그로비오 수확 상품은 그로비오를 통해서 구입하실 수 있어요', [
       { text: '확인' },
     ]);

@@ -95,9 +95,10 @@ export function useSetSelectedOption() {
     );
     if (joinsAsNewUser && (hadEvent || hasPurchased())) return refuseOldMember();
     const refuse = entry.teamDealId ? await refusalToJoin(entry) : undefined;
+    if (!refuse && itemInfo.isCheckInDealItem) await UserStore.loadAccumulatedPoints();
+    // The answers may come when the buyer has gone on, and then the cart holds another product.
+    if (!navigation.isFocused()) return;
     if (refuse) return refuse();
-
-    if (itemInfo.isCheckInDealItem) await UserStore.loadAccumulatedPoints();
     if (lacksPoints(entry))
       return alert(
         '포인트가 부족해요',

@@ -6,6 +6,7 @@ import { optionAt } from '../../stores/order/optionAt';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { DefaultOptionButton } from './DefaultOptionButton';
 import { OptionPriceComparison } from './OptionPriceComparison';
+import { isComplete } from './optionChoice';
 import { WithPriceOptionButton } from './WithPriceOptionButton';
 
 interface Props {
@@ -44,6 +45,7 @@ export const OptionButton = observer(function OptionButton({
   const optionsInfo = entry?.itemInfo.optionsInfo;
   const indices = { ...entry?.optionIndices, [optionLargeIndex]: index };
   const option = optionsInfo && optionAt(optionsInfo, indices);
+  const isNotSold = optionsInfo && !option && isComplete(optionsInfo, indices);
   const optionPrice = option?.teamPurchasePrice;
   const isCompared =
     skuCatalogId !== undefined &&
@@ -68,7 +70,7 @@ export const OptionButton = observer(function OptionButton({
         )
       }
       optionPrice={optionPrice}
-      soldOutOption={option?.sold_out || option?.stockNumber === 0}
+      soldOutOption={isNotSold || option?.sold_out || option?.stockNumber === 0}
     />
   );
 });

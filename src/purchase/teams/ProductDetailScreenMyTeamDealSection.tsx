@@ -8,6 +8,7 @@ import type { Order, TeamDealInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { gatheringEnd } from '../../teams/gatheringWindow';
+import { memberCount } from '../../teams/memberCount';
 import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
 import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
@@ -97,7 +98,7 @@ function ProductDetailScreenMyTeamDealItem({
             needsPrivacyProtection={needsPrivacyProtection}
           />
         }
-        joinedMembers={membersInfo.length}
+        joinedMembers={memberCount(teamDeal)}
         teamDealThreshold={teamDealThreshold ?? 2}
       />
     </Touchable>

@@ -13,6 +13,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePurchase } from '../entry/usePurchase';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailScreenTeamDealsSection_Product$key } from './__generated__/ProductDetailScreenTeamDealsSection_Product.graphql';
@@ -63,6 +64,8 @@ export const ProductDetailScreenTeamDealsSection = observer(
     const environment = useRelayEnvironment();
     const purchase = usePurchase({ ...slot, productRef: product });
     const [isExplained, setIsExplained] = useState(false);
+    const [isJoining, runOnce] = useOneAtATime();
+    const [joinedId, setJoinedId] = useState<string>();
     const userId = UserStore.userInfo._id;
 
     const all = product.teamDeals ?? [];
@@ -81,7 +84,10 @@ export const ProductDetailScreenTeamDealsSection = observer(
       else {
         if (product.deal?.type === 'tenMinDeal')
           BackendApis.recordEventLog('TeamOrderComponent', 'User clicked joinTeamDealButton');
-        purchase.buy('listedTeam', _id);
+        runOnce(() => {
+          setJoinedId(_id);
+          return purchase.buy('listedTeam', _id);
+        });
       }
     };
     const remove = (teamDealId: string) =>
@@ -108,6 +114,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
           <View style={styles.rows}>
             {shown.map((team) => (
               <ProductDetailTeamDealItem
+                isJoining={isJoining && joinedId === team._id}
                 key={team._id}
                 needsPrivacyProtection={isPrivacyProtection(product.legacyCategory)}
                 onPressTeamDeal={() => join(team)}

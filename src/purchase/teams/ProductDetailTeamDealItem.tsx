@@ -13,6 +13,7 @@ interface Props {
   needsPrivacyProtection: boolean;
   onTimerEnd: () => void;
   onPressTeamDeal: () => void;
+  isJoining: boolean;
 }
 
 /** A team that can be joined at once or looked into first. */
@@ -21,6 +22,7 @@ export function ProductDetailTeamDealItem({
   needsPrivacyProtection,
   onTimerEnd,
   onPressTeamDeal,
+  isJoining,
 }: Props) {
   const team = useFragment(
     graphql`
@@ -56,7 +58,11 @@ export function ProductDetailTeamDealItem({
     <>
       <Touchable accessibilityRole="none" onPress={() => setIsOpen(true)}>
         <TeamDealItemBase
-          buttonNode={!isCompleted && <TeamDealButton onPress={onPressTeamDeal} text="참여하기" />}
+          buttonNode={
+            !isCompleted && (
+              <TeamDealButton isWaiting={isJoining} onPress={onPressTeamDeal} text="참여하기" />
+            )
+          }
           completed={isCompleted}
           endedAt={end}
           informationNode={

@@ -1,17 +1,30 @@
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
-export const TeamDealButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Touchable hitSlop={4} onPress={onPress} style={styles.button}>
-    <TextAtom color={ColorPalette.white} fontSize={13} fontWeight="bold" text={text} />
+interface Props {
+  text: string;
+  onPress: () => void;
+  /** It was pressed and goes on by itself. */
+  isWaiting?: boolean;
+}
+
+export const TeamDealButton = ({ text, onPress, isWaiting = false }: Props) => (
+  <Touchable aria-busy={isWaiting} hitSlop={4} onPress={onPress} style={styles.button}>
+    {isWaiting ? (
+      <ActivityIndicator color={ColorPalette.white} />
+    ) : (
+      <TextAtom color={ColorPalette.white} fontSize={13} fontWeight="bold" text={text} />
+    )}
   </Touchable>
 );
 
 const styles = StyleSheet.create({
   button: {
+    alignItems: 'center',
     justifyContent: 'center',
+    minWidth: 74,
     minHeight: 36,
     paddingHorizontal: 12,
     borderRadius: 6,

@@ -29,7 +29,7 @@ const frame = { x: 0, y: 0, width: 390, height: 844 };
 const reviewedOrder = () =>
   OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
 
-test('whatever fails while a review is replaced, the text stays and the next press goes on from there', async () => {
+async function openReviewedOrder() {
   const { data } = await backend.local('act', { do: 'user', phoneNumber: '01088889999' });
   AuthStore.setToken(data.token);
   await UserStore.loadUserInfo();
@@ -51,10 +51,14 @@ test('whatever fails while a review is replaced, the text stays and the next pre
       StackActions.push('ModifyReviewScreen', { orderId, itemInfo, itemReviewInfo }),
     ),
   );
-  const sent = async () =>
-    (await backend.local('requests?path=/items/reviews')).map(
-      ({ method, status }: { method: string; status: number }) => `${method} ${status}`,
-    );
+}
+const sent = async () =>
+  (await backend.local('requests?path=/items/reviews')).map(
+    ({ method, status }: { method: string; status: number }) => `${method} ${status}`,
+  );
+
+test('whatever fails while a review is replaced, the text stays and the next press goes on from there', async () => {
+  await openReviewedOrder();
   const press = async () => {
     const before = told.length;
     await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
@@ -83,4 +87,16 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   await waitFor(async () =>
     expect((await backend.local('outbox')).at(-1)?.text).toContain('1점 리뷰가 달렸습니다'),
   );
+});
+
+test('whoever leaves while a review is sent is not called back', async () => {
+  await openReviewedOrder();
+  await backend.local('rules', { method: 'PUT', path: '/items/reviews', delayMs: 300, times: 1 });
+  for (const stars of screen.getAllByLabelText('4점')) fireEvent.press(stars);
+  await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  await act(async () => navigationRef.goBack());
+  await waitFor(async () => expect(await sent()).toContain('PUT 200'));
+  await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MainStackNavigator' });
+  expect(navigationRef.getCurrentRoute()?.params).toBeUndefined();
 });

@@ -55,19 +55,21 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);
 
   const finish = async () => {
-    if (isFromReviewModal)
+    const { isReviewEventSKU } = itemInfo;
+    const hasPhotos = form.photos.length > 0;
+    // Whoever writes for an event or a coupon was not won by the question for a review.
+    if (isFromReviewModal && (isPhotoReviewCouponSku ? !hasPhotos : !isReviewEventSKU))
       BackendApis.recordEventLog(
         'reviewNudgeModal',
         'reviewNudgeModal_afterSubmittingReview_wroteSpecificReview',
       );
     const earnsCoupon =
-      isFromReviewModal &&
-      isPhotoReviewCouponSku &&
-      !itemInfo.isReviewEventSKU &&
-      form.photos.length > 0;
+      isFromReviewModal && isPhotoReviewCouponSku && !isReviewEventSKU && hasPhotos;
     if (earnsCoupon && (await coupon.claim())) return;
+    // Whoever has gone on meanwhile is not called back.
+    const isInFront = navigation.isFocused();
     closeScreen();
-    navigation.navigate('TotalItemReviewScreen');
+    if (isInFront) navigation.navigate('TotalItemReviewScreen');
   };
   const onPressSubmit = () => {
     const refusal = reviewRefusal({

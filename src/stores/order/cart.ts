@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
+import { setDebuggingAlertInfo } from '../item/impressions';
 import { itemState } from '../item/itemState';
 import { orderState } from './orderState';
 
@@ -17,6 +18,7 @@ export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
 /** Puts a product into the entry, together with the journey on which the user found it. */
 export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   const { journeyBlock, itemPayload } = itemState;
+  if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
     createdAt: new Date(),
@@ -45,7 +47,11 @@ export function resetItemInfo() {
 export function deleteUserOrderByIndex(index: number) {
   // It may have gone while the buyer was asked. A splice would take the last one instead.
   if (index < 0) return;
-  runInAction(() => orderState.currentUserOrdersList.splice(index, 1));
+  runInAction(() => {
+    const [deleted] = orderState.currentUserOrdersList.splice(index, 1);
+    if (deleted?._id === orderState.selectedCouponInfo.orderId)
+      orderState.setSelectedCouponInfo({});
+  });
 }
 
 /** Remembers what each option pays back before checkout changes it. */

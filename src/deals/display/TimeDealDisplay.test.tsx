@@ -1,0 +1,55 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Suspense } from 'react';
+import { RelayEnvironmentProvider } from 'react-relay';
+import { Environment, Network, RecordSource, Store } from 'relay-runtime';
+import { BackendApis } from '../../net/BackendApis';
+import { TimeDealDisplay } from './TimeDealDisplay';
+
+afterEach(() => jest.useRealTimers());
+
+test('what follows a deal is asked for once the deal has ended, also on a phone whose clock is fast', async () => {
+  const minute = 60_000;
+  const start = Date.parse('2026-05-01T11:55:00+09:00');
+  jest.useFakeTimers({ now: start + 10 * minute });
+  jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({
+    status: 200,
+    data: new Date(Date.now() - 10 * minute).toISOString(),
+  }));
+  const countdown = {
+    __typename: 'TimeAttackSection',
+    __isDisplaySection: 'TimeAttackSection',
+    id: 'countdown',
+    _id: 'countdown',
+    uiType: 'halfDayDeal-part1',
+    endsAt: new Date(start + 5 * minute).toISOString(),
+  };
+  const display = {
+    __typename: 'Display',
+    id: 'display',
+    _id: 'halfDayDealDisplay',
+    flatSectionsGroup: { rootSectionIds: ['countdown'], sections: [countdown] },
+  };
+  const ask = jest.fn(async () => ({ data: { display, node: display } }));
+  const environment = new Environment({
+    network: Network.create(ask),
+    store: new Store(new RecordSource()),
+  });
+  await render(
+    <RelayEnvironmentProvider environment={environment}>
+      <Suspense>
+        <TimeDealDisplay enteringComponent="TimeDealScreen" isFrom="TimeDealScreen" />
+      </Suspense>
+    </RelayEnvironmentProvider>,
+  );
+  const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+  await pass(1000);
+  screen.getByLabelText('00:04:59');
+  const before = ask.mock.calls.length;
+  await pass(5 * minute - 1000);
+  screen.getByLabelText('00:00:00');
+  expect(ask).toHaveBeenCalledTimes(before);
+  await pass(1500);
+  expect(ask).toHaveBeenCalledTimes(before + 1);
+  await pass(minute);
+  expect(ask).toHaveBeenCalledTimes(before + 1);
+});

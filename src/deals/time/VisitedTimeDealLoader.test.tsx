@@ -1,0 +1,33 @@
+import { act, render } from '@testing-library/react-native';
+import { Suspense } from 'react';
+import { RelayEnvironmentProvider } from 'react-relay';
+import { Environment, Network, RecordSource, Store } from 'relay-runtime';
+import { BackendApis } from '../../net/BackendApis';
+import { VisitedTimeDealLoader } from './VisitedTimeDealLoader';
+
+afterEach(() => jest.useRealTimers());
+
+test('the next hour has prices of its own', async () => {
+  jest.useFakeTimers({ now: Date.parse('2026-05-01T14:59:58+09:00') });
+  jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
+  const visitedDealProducts = { edges: [], pageInfo: { endCursor: null, hasNextPage: false } };
+  const ask = jest.fn(async () => ({ data: { me: { id: 'me', visitedDealProducts } } }));
+  const environment = new Environment({
+    network: Network.create(ask),
+    store: new Store(new RecordSource()),
+  });
+  const onLoaded = jest.fn();
+  await render(
+    <RelayEnvironmentProvider environment={environment}>
+      <Suspense>
+        <VisitedTimeDealLoader onLoaded={onLoaded} ref={null} />
+      </Suspense>
+    </RelayEnvironmentProvider>,
+  );
+  const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
+  await pass(1);
+  expect(onLoaded).toHaveBeenCalledWith(expect.objectContaining({ data: [] }));
+  expect(ask).toHaveBeenCalledTimes(1);
+  await pass(2);
+  expect(ask).toHaveBeenCalledTimes(2);
+});
