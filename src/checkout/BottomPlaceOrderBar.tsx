@@ -11,6 +11,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
+import { toastFailure } from '../stores/user/toast';
 import { withCommas } from '../text/withCommas';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -58,6 +59,7 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
           componentName: 'BottomPlaceOrderBar',
         });
         reportFailure(error);
+        toastFailure();
         closeScreen();
       }
       setIsLoading(false);
