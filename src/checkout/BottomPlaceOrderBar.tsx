@@ -111,11 +111,11 @@ export const BottomPlaceOrderBar = observer(
       const [title, text, ...buttons] = stop;
       alert(title, text, buttons);
     };
-    const pay = () => {
+    const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
       if (navigation.isFocused()) run(buy(amount, () => latestAmount.current));
     };
-    const onConfirm = () => refuseEntry(cart[0]) || debounce(pay, 500);
+    const onConfirm = () => refuseEntry(cart[0]) || debounce(onPressFullWidthButton, 500);
 
     if (!cart.length) return null;
     const points = cart[0]?.itemInfo.isCashbackItem
