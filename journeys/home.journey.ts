@@ -98,6 +98,17 @@ test('slow and failing services beside the products do not keep the home waiting
   await expect(page.getByRole('button', { name: '검색 주미보에서 검색하기' })).toBeVisible();
 });
 
+test('quick links whose switches come late find room beside the others', async ({
+  page,
+  backend,
+}) => {
+  await backend.rule({ path: '/legacy/api/v1/users/toggles', delayMs: 3000 });
+  await page.goto('/');
+  const quickLink = (name: string) => page.getByRole('button', { name, exact: true });
+  await expect(quickLink('베스트')).toBeInViewport();
+  await expect(quickLink('로크리')).toBeInViewport();
+});
+
 test('without its categories the home offers to load them again', async ({ page, backend }) => {
   await backend.rule({ path: '/items/categories/trees', status: 500 });
   await page.goto('/');

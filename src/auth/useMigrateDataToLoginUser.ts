@@ -39,8 +39,8 @@ const migrateWishes = (environment: Environment, originalUserId: string) =>
   });
 
 /**
- * Gives the function that moves a guest's wish list and cart to the member who has just signed in. It belongs between
- * the new session token and the new user record. Whatever fails, the sign-in goes on.
+ * Gives the function that moves a guest's wish list and cart to the member who has just signed in and whose session
+ * token is there already. Whatever fails, the sign-in goes on.
  */
 export function useMigrateDataToLoginUser(): (originalUserId: string) => Promise<void> {
   const environment = useRelayEnvironment();

@@ -51,7 +51,9 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   }, []);
 
   const turnOn = async () => {
-    if (await saveReminder(true, usualHour)) navigation.replace('CheckInPushSettingSuccessScreen');
+    // It would replace the screen in front, whichever that is by now.
+    if ((await saveReminder(true, usualHour)) && navigation.isFocused())
+      navigation.replace('CheckInPushSettingSuccessScreen');
   };
   return (
     <View style={styles.screen}>

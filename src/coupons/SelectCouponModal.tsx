@@ -78,7 +78,7 @@ const Choice = observer(function Choice({
   const entry = OrderStore.currentUserOrdersList[index];
   const { _id: chosenId, orderId } = OrderStore.selectedCouponInfo;
 
-  const select = async (coupon: UserCoupon) => {
+  const onPressCouponSelect = async (coupon: UserCoupon) => {
     const order = OrderStore.currentUserOrdersList[index];
     const refusal = order && (await refusalOf(coupon, order));
     if (!order?._id || latestId.current !== coupon._id) return;
@@ -123,7 +123,7 @@ const Choice = observer(function Choice({
             }
             key={coupon._id}
             onPress={() => awaitCoupon(coupon._id)}
-            onSelect={() => select(coupon)}
+            onSelect={() => onPressCouponSelect(coupon)}
           />
         ))}
         {couponsInfo.length === 0 && <BasicEmptyView text="이용 가능한 쿠폰이 없습니다." />}

@@ -18,7 +18,8 @@ const tries = 4;
 
 async function payReward() {
   for (let count = 0; count < tries; count++) {
-    if (await BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30)) return true;
+    const answer = await BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30);
+    if (answer?.status === 200) return true;
   }
   return false;
 }

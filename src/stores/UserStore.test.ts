@@ -47,6 +47,27 @@ test.each([
   expect(UserStore.userInfo).toBe(before);
 });
 
+test('whoever comes back to the application finds the card and the address of the purchase chosen', async () => {
+  const [usualCard, card] = [{ paymentMethodId: 'usual' }, { paymentMethodId: 'other' }];
+  const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
+  const usual = { representativeCardInfo: usualCard, defaultAddressInfo: home };
+  const chosen = { representativeCardInfo: card, defaultAddressInfo: office };
+  const books = { cardsInfo: [usualCard, card], addressesInfo: [home, office] };
+  await signIn({ ...books, ...usual });
+  await UserStore.loadUserInfo();
+  UserStore.changeUserInfo(chosen as never);
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo).toMatchObject(chosen);
+  expect(UserStore.userDefaultOrderAddressInfo).toEqual(home);
+
+  // They have been deleted on another phone.
+  const body = { status: 200, data: { ...UserStore.userInfo, ...usual } };
+  Object.assign(body.data, { cardsInfo: [usualCard], addressesInfo: [home] });
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', body });
+  await UserStore.loadUserInfo(true);
+  expect(UserStore.userInfo).toMatchObject(usual);
+});
+
 describe('a late answer for the guest', () => {
   let late: ReturnType<typeof UserStore.loadUserInfo>;
   beforeEach(async () => {

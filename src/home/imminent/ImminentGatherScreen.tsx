@@ -17,15 +17,17 @@ const isFrom = 'Imminent_ImminentGatherScreen';
 /** Teams of other buyers that still need members. */
 export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
   const feed = UserStore.generalTotalFeedsABtest;
-  const isAtEnd = useRef(false);
+  /** How many teams there were when no more came. The reviews beside begin the feed anew. */
+  const endAt = useRef<number>(undefined);
   const loadFrom = async (offset: number) => {
     const found = await UserStore.loadUserGeneralTeamGatheringFeeds(offset);
-    isAtEnd.current = found?.length === 0;
+    endAt.current = found?.length === 0 ? UserStore.generalTotalFeedsABtest.length : undefined;
     return found !== undefined;
   };
-  const pages = useFeedPages(
-    async () => isAtEnd.current || loadFrom(UserStore.generalTotalFeedsABtest.length),
-  );
+  const pages = useFeedPages(async () => {
+    const { length } = UserStore.generalTotalFeedsABtest;
+    return endAt.current === length || loadFrom(length);
+  });
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = async () => {
     setRefreshing(true);

@@ -18,8 +18,12 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
   const { width } = useZumivoWindowDimensions();
   const isAlternativeAI = isAlternativeAIOpen();
   const { _id } = UserStore.userInfo;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: counted once for each user, so that no link changes its size
-  useLayoutEffect(() => UserStore.setQuickLinkCount(countQuickLinkNum(isAlternativeAI)), [_id]);
+  const hasSwitches = UserStore.toggles.length > 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once the switches are there, no link changes its size
+  useLayoutEffect(
+    () => UserStore.setQuickLinkCount(countQuickLinkNum(isAlternativeAI)),
+    [_id, isAlternativeAI, hasSwitches],
+  );
   const [isFarmOffered, setIsFarmOffered] = useState(false);
   const links = useQuickLinks(isAlternativeAI, () => setIsFarmOffered(true));
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -169,18 +170,10 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
               uri={resize(product.mainImageUris[0], 360)}
             />
             <View style={styles.band}>
-              <Timer
+              <TimeLeft
                 disabled={disabledTimer}
                 endedAt={gatheringEnd(teamDeal)}
-                intervalMs={100}
                 onEnded={() => onTeamDealEnd(teamDeal._id)}
-                render={({ leftTimes, isEnded }) => (
-                  <WhiteText
-                    fontWeight="bold"
-                    style={styles.time}
-                    text={isEnded ? '' : getTeamDealLeftTimeText(leftTimes)}
-                  />
-                )}
               />
             </View>
           </>
@@ -219,6 +212,31 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
     );
   },
 );
+
+interface TimeLeftProps {
+  disabled: boolean;
+  endedAt: number;
+  onEnded: () => void;
+}
+
+/** Each card opens one more page, and the pages below keep what they had in sight. */
+function TimeLeft({ disabled, ...end }: TimeLeftProps) {
+  const isInFront = useIsFocused();
+  return (
+    <Timer
+      {...end}
+      disabled={disabled || !isInFront}
+      intervalMs={100}
+      render={({ leftTimes, isEnded }) => (
+        <WhiteText
+          fontWeight="bold"
+          style={styles.time}
+          text={isEnded ? '' : getTeamDealLeftTimeText(leftTimes)}
+        />
+      )}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   image: {

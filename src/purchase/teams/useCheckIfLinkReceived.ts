@@ -17,23 +17,30 @@ export interface LinkReceivedCheck {
 const patienceMs = 3000;
 
 /** Finds out whose link has led to the product. For observers. */
-export function useCheckIfLinkReceived(
-  productId: string,
-  zumivoInvitorId?: string,
-): LinkReceivedCheck {
-  const [check, setCheck] = useState<LinkReceivedCheck>({
-    isLinkCheckDone: !zumivoInvitorId,
-    linkInvitorId: zumivoInvitorId ?? '',
+export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
+  // It names the inviter: a friend's link may lead to a page that is open already, and is a question of its own.
+  const [check, setCheck] = useState({
+    zumivoInvitorId: '',
+    linkInvitorId: '',
     invitedOrderId: '',
-    isInitialTeamDealLinkInvited: false,
+    isLinkReceived: false,
   });
   const { uploadingUserLinkUsage } = UserStore;
 
   useEffect(() => {
-    const allow = () => setCheck((known) => ({ ...known, isLinkCheckDone: true }));
-    const timer = setTimeout(allow, patienceMs);
+    if (!zumivoInvitorId) return;
+    const unanswered = {
+      linkInvitorId: zumivoInvitorId,
+      invitedOrderId: '',
+      isLinkReceived: false,
+    };
+    const goOn = () =>
+      setCheck((known) =>
+        known.zumivoInvitorId === zumivoInvitorId ? known : { zumivoInvitorId, ...unanswered },
+      );
+    const timer = setTimeout(goOn, patienceMs);
     return () => clearTimeout(timer);
-  }, []);
+  }, [zumivoInvitorId]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once the link is reported, the backend knows it
   useEffect(() => {
@@ -46,10 +53,10 @@ export function useCheckIfLinkReceived(
       const link = answer?.status === 2000 ? answer.data : undefined;
       const { zumivoInvitorId: inviter, invitorId } = link?.paramsInfo ?? {};
       setCheck({
-        isLinkCheckDone: true,
+        zumivoInvitorId,
         linkInvitorId: String(inviter || invitorId || zumivoInvitorId),
         invitedOrderId: link?.orderId ?? '',
-        isInitialTeamDealLinkInvited: link !== undefined,
+        isLinkReceived: link !== undefined,
       });
     };
     ask();
@@ -58,8 +65,11 @@ export function useCheckIfLinkReceived(
     };
   }, [productId, zumivoInvitorId, uploadingUserLinkUsage]);
 
+  const { linkInvitorId, invitedOrderId, isLinkReceived } = check;
   return {
-    ...check,
-    isInitialTeamDealLinkInvited: check.isInitialTeamDealLinkInvited && !hasOrdered(),
+    isLinkCheckDone: !zumivoInvitorId || check.zumivoInvitorId === zumivoInvitorId,
+    linkInvitorId,
+    invitedOrderId,
+    isInitialTeamDealLinkInvited: isLinkReceived && !hasOrdered(),
   };
 }

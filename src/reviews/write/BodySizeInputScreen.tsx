@@ -64,6 +64,9 @@ export function BodySizeInputScreen() {
         permanentMarks: { ...permanentMarks, didWriteBodySizeInfo: new Date() },
         bodySizeInfo: sizes,
       });
+      if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
+      // It would replace the screen in front, whichever that is by now.
+      if (!navigation.isFocused()) return;
       const { _id, itemInfo, selectedOption, categoryInfo, enteringComponent, isReviewed } = order;
       navigation.replace('WriteReviewScreen', {
         _id,
@@ -73,7 +76,6 @@ export function BodySizeInputScreen() {
         enteringComponent,
         isReviewed,
       });
-      if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
     });
 
   return (

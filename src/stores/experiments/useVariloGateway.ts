@@ -16,16 +16,13 @@ type FeatureKey =
   | 'is-brand-week-b-opened'
   | 'is-third-brand-week-opened';
 
-/** Screens wait for the answer before they open. One that takes longer counts as failed. */
-const patienceMs = 3000;
-
 let question: { keys: FeatureKey[]; answer: Promise<{ value?: unknown }[]> } | undefined;
 
 async function ask(keys: FeatureKey[]) {
   // Whoever asks before the next turn has put a key into the list.
   await undefined;
   question = undefined;
-  return (await variloGatewayClient.getUserFeatures(keys, patienceMs)).features;
+  return (await variloGatewayClient.getUserFeatures(keys)).features;
 }
 
 /** All features that are asked for in the same turn share one request. */

@@ -9,10 +9,13 @@ interface UserFeatures {
   features: { value?: unknown }[];
 }
 
+/** Screens wait for the answer before they open. One that takes longer counts as failed. */
+const patienceMs = 3000;
+
 /** The experiment gateway decides features per user; the application only reads them. */
 export const variloGatewayClient = {
   /** Never fails: a feature that could not be asked for is missing. */
-  async getUserFeatures(keys: string[], patienceMs?: number): Promise<UserFeatures> {
+  async getUserFeatures(keys: string[]): Promise<UserFeatures> {
     const { _id } = UserStore.userInfo;
     if (!_id) return { features: [] };
     const options = {

@@ -40,6 +40,22 @@ function withoutWhatIsOver(record: UserInfo): UserInfo {
   return running;
 }
 
+/**
+ * The card and the address that were chosen for the purchase under way stand on this device alone. Whoever looks something
+ * up in another application finds them chosen still, unless they are gone.
+ */
+const withChoicesOf = (former: UserInfo, record: UserInfo): UserInfo => ({
+  ...record,
+  representativeCardInfo:
+    record.cardsInfo?.find(
+      ({ paymentMethodId }) => paymentMethodId === former.representativeCardInfo?.paymentMethodId,
+    ) ?? record.representativeCardInfo,
+  defaultAddressInfo:
+    record.addressesInfo?.find(
+      ({ addressId }) => addressId === former.defaultAddressInfo?.addressId,
+    ) ?? record.defaultAddressInfo,
+});
+
 /** Brings the push service in step with what the user wants. */
 export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
   if (!pushNotificationSetting?.receivingPushNotification) return signOutOfPush();
@@ -87,8 +103,9 @@ export async function loadUserInfo(
   const record = withoutWhatIsOver(answer.data);
   const former = userState.userInfo;
   runInAction(() => {
-    userState.setUserInfo(record);
-    if (former._id && former._id !== record._id) forgetFormerUser(former);
+    const isSameUser = former._id === record._id;
+    userState.setUserInfo(refresh && isSameUser ? withChoicesOf(former, record) : record);
+    if (former._id && !isSameUser) forgetFormerUser(former);
     keepFriends(record);
     userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
   });

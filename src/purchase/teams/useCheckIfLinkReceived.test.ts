@@ -1,0 +1,26 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { BackendApis } from '../../net/BackendApis';
+import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
+
+test("a friend's link that leads to an open page is looked into before anything is bought", async () => {
+  let answer: (value: object) => void = () => {};
+  jest
+    .spyOn(BackendApis, 'getLinkReceivedInfo')
+    .mockReturnValue(new Promise<never>((done) => (answer = done as never)));
+  const { result, rerender } = await renderHook(
+    ({ inviter }: { inviter?: string }) => useCheckIfLinkReceived('apple', inviter),
+    { initialProps: {} },
+  );
+  expect(result.current.isLinkCheckDone).toBe(true);
+
+  await rerender({ inviter: 'friend' });
+  expect(result.current.isLinkCheckDone).toBe(false);
+  const data = { orderId: 'order', paramsInfo: { invitorId: 'friend' } };
+  await act(async () => answer({ status: 2000, data }));
+  expect(result.current).toEqual({
+    isLinkCheckDone: true,
+    linkInvitorId: 'friend',
+    invitedOrderId: 'order',
+    isInitialTeamDealLinkInvited: true,
+  });
+});
