@@ -72,3 +72,30 @@ test('two friends fill a team by a link, and both parcels are made ready', async
   // The seller gives one for the next purchase.
   expect(data).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
 });
+
+test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async ({
+  page,
+  backend,
+}) => {
+  // Whoever is new has a button of their own.
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  const feed = await fetch(`${backend.origin}/backend/users/feeds/general-teampurchase`);
+  const [{ _id: teamDealId, itemInfo }] = (await feed.json()).data;
+  const follow = (team: string) => {
+    const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemInfo.itemId}&zumivoInvitorId=friend&zumivoTeamDealId=${team}`;
+    return page.goto(`/?link=${encodeURIComponent(link)}`);
+  };
+  const open = page.getByRole('button', { name: /2인 팀구매 열기/ });
+
+  await follow('0123456789abcdef01234567');
+  const notice = page.getByRole('dialog', { name: '팀구매 참여 오류' });
+  await notice.getByRole('button', { name: '확인' }).click();
+  await expect(open).toBeVisible();
+
+  await follow(teamDealId);
+  await expect(page.getByRole('button', { name: /님의 팀구매 참여하기/ })).toBeVisible();
+  await backend.act({ do: 'join-team', teamDealId });
+  await follow(teamDealId);
+  await sees(page, '들어오신 링크의 팀구매는');
+  await expect(open).toBeVisible();
+});

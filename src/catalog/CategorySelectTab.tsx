@@ -42,11 +42,12 @@ export function CategorySelectTab<Category extends SelectableCategory>({
   const row = useRef<ScrollView>(null);
   const places = useRef<Record<string, number>>({});
   const selectedId = String(selectedCategoryId);
-  useEffect(() => {
-    const place = places.current[selectedId];
-    if (place !== undefined)
-      row.current?.scrollTo({ x: Math.max(0, place - margin), animated: true });
-  }, [selectedId]);
+  const show = (id: string, animated: boolean) => {
+    const place = places.current[id];
+    if (place !== undefined) row.current?.scrollTo({ x: Math.max(0, place - margin), animated });
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves only when another category is chosen
+  useEffect(() => show(selectedId, true), [selectedId]);
   return (
     <ScrollView
       accessibilityRole="tablist"
@@ -64,7 +65,9 @@ export function CategorySelectTab<Category extends SelectableCategory>({
           <View
             key={id}
             onLayout={({ nativeEvent }) => {
+              const isNew = places.current[id] === undefined;
               places.current[id] = nativeEvent.layout.x;
+              if (isNew && id === selectedId) show(id, false);
             }}
           >
             {renderItem({

@@ -11,6 +11,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { amountToPay } from '../stores/order/amountToPay';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
+import { toastFailure } from '../stores/user/toast';
 import { withCommas } from '../text/withCommas';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -58,6 +59,7 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
           componentName: 'BottomPlaceOrderBar',
         });
         reportFailure(error);
+        toastFailure();
         closeScreen();
       }
       setIsLoading(false);
@@ -111,11 +113,11 @@ export const BottomPlaceOrderBar = observer(
       const [title, text, ...buttons] = stop;
       alert(title, text, buttons);
     };
-    const pay = () => {
+    const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
       if (navigation.isFocused()) run(buy(amount, () => latestAmount.current));
     };
-    const onConfirm = () => refuseEntry(cart[0]) || debounce(pay, 500);
+    const onConfirm = () => refuseEntry(cart[0]) || debounce(onPressFullWidthButton, 500);
 
     if (!cart.length) return null;
     const points = cart[0]?.itemInfo.isCashbackItem

@@ -40,7 +40,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
           coupon.condition.itemId === productId,
       ));
 
-  const claim = async (offer: ItemCoupon) => {
+  const handlePressClaimCoupon = async (offer: ItemCoupon) => {
     if (offer.condition?.type === CouponType.FollowCoupon) return setFollowOffer(offer);
     if (isBusy.current) return;
     isBusy.current = true;
@@ -59,7 +59,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
               isReceived={isHeld(offer)}
               key={offer._id}
               offer={offer}
-              onPress={() => claim(offer)}
+              onPress={() => handlePressClaimCoupon(offer)}
             />
           ))}
         </View>

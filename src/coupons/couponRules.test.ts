@@ -30,6 +30,12 @@ test.each([
     true,
   ],
   ['its seller', order(), coupon({ type: 'bySeller', sellerId: 'seller' }), true],
+  [
+    'its seller, whose id it has as a number',
+    order({ sellerId: '7' }),
+    coupon({ type: 'bySeller', sellerId: 7 as never }),
+    true,
+  ],
   ['another seller', order(), coupon({ type: 'bySeller', sellerId: 'other' }), '특정 판매자'],
   [
     'no seller',

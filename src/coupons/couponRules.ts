@@ -16,7 +16,8 @@ interface Rule {
   message: string;
 }
 
-const isSame = (id?: string, wanted?: string) => id !== undefined && id === wanted;
+/** Coupons may carry an id as a number. */
+const isSame = (id?: string, wanted?: string) => Boolean(id) && String(id) === String(wanted);
 const isItem = ({ order, coupon }: Facts) =>
   isSame(order.itemInfo.itemId, coupon.condition?.itemId);
 

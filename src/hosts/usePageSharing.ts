@@ -3,6 +3,7 @@ import { attributionLinks } from '../links/attributionLinks';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { isKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
 import type { LinkMakers } from '../links/makersOf';
+import { pathOfShareLink } from '../links/pathOfShareLink';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
 import { writeClipboard } from '../platform/clipboard';
@@ -160,8 +161,11 @@ export function usePageSharing(page: Page) {
           await shareText(textOf(request, await makeLink(request, way)));
         } else {
           const { shareType, templateId = '' } = request;
+          const link = await makeLink(request, way);
+          // The link service has failed: the message would lead nowhere.
+          if (!pathOfShareLink(link)) return tellFailure();
           await sendLinkByKakao({
-            link: await makeLink(request, way),
+            link,
             templateId: templateFor?.(request, isGroupB) ?? templateId,
             serverCallbackArgs: {
               userId: UserStore.userInfo._id,

@@ -220,7 +220,12 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           enteringComponent &&
           enteringComponent !== 'MyDiscountTeamDeal' &&
           !isSoldout &&
-          !isOptionSoldout && <ProductDetailScreenTeamDealsSection {...slot} />
+          !isOptionSoldout && (
+            <ProductDetailScreenTeamDealsSection
+              {...slot}
+              isFromTenMinDeal={dealType === 'tenMinDeal'}
+            />
+          )
         ))
       }
       reviewSectionNode={

@@ -27,7 +27,7 @@ const pictureOnly = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
 const browsingMinutes = 0.25;
 
 /** Tells the farming game that the buyer has looked long enough. Gives the answer if there is something to book. */
-function completeQuest(
+function saveGrovioQuestComplete(
   enteringComponent: string,
   productId: string,
   eggId: string,
@@ -70,7 +70,12 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     setHasEnded(true);
     if (payload.referenceId)
       postMessage('completeBrowsingMission', { referenceId: payload.referenceId });
-    const quest = completeQuest(enteringComponent, productId, params.eggId ?? '', payload);
+    const quest = saveGrovioQuestComplete(
+      enteringComponent,
+      productId,
+      params.eggId ?? '',
+      payload,
+    );
     const hasPaid = !quest || (await quest)?.status === 200;
     setIsBooked(hasPaid);
     if (!hasPaid) tellOfFailedQuest();

@@ -95,7 +95,7 @@ export function KakaoPayScreen() {
     run(() => record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(resultOf(url))));
     return false;
   };
-  const finish = (result: GatewayResult) => {
+  const callbackIamport = (result: GatewayResult) => {
     const { imp_uid: impUid, imp_success: impSuccess, merchant_uid: merchantUid } = result;
     if (impSuccess !== 'true') {
       log(result);
@@ -131,7 +131,7 @@ export function KakaoPayScreen() {
         )}
         {pageAddress === '' && options && (
           <PaymentGatewayPage
-            onResult={finish}
+            onResult={callbackIamport}
             request={{ ...options, name: gatewayTitle(options.name) }}
             service="request_pay"
           />

@@ -63,7 +63,7 @@ function WebPayment({ order }: { order: WebOrder }) {
     ]);
   };
 
-  const goOn = async (result: GatewayResult) => {
+  const callbackIamport = async (result: GatewayResult) => {
     const { imp_uid: impUid, imp_success } = result;
     if (imp_success !== 'true' || !impUid) return fail(result);
     const end = await getToonKakaoPayPurchaseLogWithRetry({
@@ -95,7 +95,11 @@ function WebPayment({ order }: { order: WebOrder }) {
   return (
     <View style={styles.screen}>
       <BasicHeader title="카카오페이" />
-      <PaymentGatewayPage onResult={goOn} request={requestFor(order)} service="request_pay" />
+      <PaymentGatewayPage
+        onResult={callbackIamport}
+        request={requestFor(order)}
+        service="request_pay"
+      />
       <PaymentProcessingModal visible={isProcessing} />
     </View>
   );

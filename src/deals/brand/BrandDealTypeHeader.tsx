@@ -28,12 +28,13 @@ export function BrandDealTypeHeader({
   style,
 }: Props) {
   const row = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves only when another brand is chosen
+  const isThere = brands.length > 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves when it comes and when another brand is chosen
   useEffect(() => {
     const place = brands.findIndex(({ _id }) => _id === activeId);
     if (place > 0) row.current?.scrollTo({ x: place * tileWidth, animated: true });
-  }, [activeId]);
-  if (!brands.length) return null;
+  }, [activeId, isThere]);
+  if (!isThere) return null;
   return (
     <ScrollView
       accessibilityRole="tablist"

@@ -62,11 +62,13 @@ export function TeamPurchaseNudgeModal({
               </View>
             </View>
           </Touchable>
-          <BlackText
-            lineHeight={21}
-            style={styles.centered}
-            text={'2인 팀구매로 구매하면\n더 저렴한 가격에 구매할 수 있어요!'}
-          />
+          {saving > 0 && (
+            <BlackText
+              lineHeight={21}
+              style={styles.centered}
+              text={'2인 팀구매로 구매하면\n더 저렴한 가격에 구매할 수 있어요!'}
+            />
+          )}
           <View style={styles.buttons}>
             <Touchable
               onPress={() => close(onSinglePurchaseClick)}

@@ -22,12 +22,13 @@ import { ProductDetailTeamDealItem } from './ProductDetailTeamDealItem';
 
 const mostShown = 3;
 
+interface Props extends PurchaseSlot<ProductDetailScreenTeamDealsSection_Product$key> {
+  isFromTenMinDeal: boolean;
+}
+
 /** The teams of others for the product, to join one of them. */
 export const ProductDetailScreenTeamDealsSection = observer(
-  function ProductDetailScreenTeamDealsSection({
-    productRef,
-    ...slot
-  }: PurchaseSlot<ProductDetailScreenTeamDealsSection_Product$key>) {
+  function ProductDetailScreenTeamDealsSection({ productRef, isFromTenMinDeal, ...slot }: Props) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenTeamDealsSection_Product on Product
@@ -37,9 +38,6 @@ export const ProductDetailScreenTeamDealsSection = observer(
           useFallback: { type: "Boolean" }
         ) {
           id
-          deal(dealType: $dealType, useFallback: $useFallback) {
-            type
-          }
           legacyCategory {
             smallCategoryId
             mediumCategoryId
@@ -82,7 +80,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
           { text: '확인', style: 'cancel' },
         ]);
       else {
-        if (product.deal?.type === 'tenMinDeal')
+        if (isFromTenMinDeal)
           BackendApis.recordEventLog('TeamOrderComponent', 'User clicked joinTeamDealButton');
         runOnce(() => {
           setJoinedId(_id);

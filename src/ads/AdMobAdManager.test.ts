@@ -1,0 +1,122 @@
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+import { AdMobAdManager } from './AdMobAdManager';
+
+/** An ad that loads when the test says so. */
+const fakeAd = (adUnitId: string) => {
+  const listeners: [type: string, listener: (payload?: unknown) => void][] = [];
+  const ad = {
+    adUnitId,
+    loaded: false,
+    load: jest.fn(),
+    show: jest.fn(async () => {
+      ad.loaded = false;
+    }),
+    addAdEventListener: (...entry: (typeof listeners)[number]) => {
+      listeners.push(entry);
+      return () => void listeners.splice(listeners.indexOf(entry), 1);
+    },
+    tell(type: string, payload?: unknown) {
+      if (type.endsWith('loaded')) ad.loaded = true;
+      for (const [name, listener] of [...listeners]) if (name === type) listener(payload);
+    },
+  };
+  return ad;
+};
+const made: ReturnType<typeof fakeAd>[] = [];
+const latest = () => made.at(-1)!;
+
+jest.mock('../platform/googleAds', () => {
+  const ads = { createForAdRequest: jest.fn() };
+  return {
+    googleAds: {
+      MobileAds: () => ({ initialize: async () => {}, setRequestConfiguration: async () => {} }),
+      RewardedAd: ads,
+      InterstitialAd: ads,
+    },
+  };
+});
+const { googleAds } = jest.requireMock('../platform/googleAds');
+
+const page = { tell: jest.fn() };
+const told = () => page.tell.mock.calls.map(([{ type }]) => type);
+const events = jest.spyOn(BackendApis, 'recordAdMobAdEventLog').mockResolvedValue(undefined);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  googleAds.RewardedAd.createForAdRequest.mockImplementation((unit: string) => {
+    made.push(fakeAd(unit));
+    return latest();
+  });
+  UserStore.changeUserInfo({ _id: 'user' });
+});
+afterEach(() => jest.useRealTimers());
+
+async function prepare(product: string) {
+  const preparation = AdMobAdManager.prepareAd({ product, ref: page });
+  await jest.advanceTimersByTimeAsync(0);
+  return { ad: latest(), preparation };
+}
+
+test('an ad is shown for its placement only, and loads anew after each reward', async () => {
+  const { ad, preparation } = await prepare('KESHO');
+  // Another page has to wait for its turn.
+  await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
+  expect(latest()).toBe(ad);
+  ad.tell('rewarded_loaded');
+  await preparation;
+  expect(page.tell.mock.calls).toEqual([
+    [{ type: 'rewardAdMobAdReady', isRewardedAdReady: true, placement: 'KESHO_MISSION_REWARD' }],
+  ]);
+
+  await AdMobAdManager.showAd({ adType: 'rewarded', placement: 'WEMPA_MISSION_REWARD' });
+  expect(ad.show).not.toHaveBeenCalled();
+  const request = { adType: 'rewarded', placement: 'KESHO_MISSION_REWARD' };
+  await AdMobAdManager.showAd(request);
+  expect(ad.show).toHaveBeenCalledTimes(1);
+  ad.tell('rewarded_earned_reward');
+  expect(told()).toEqual(['rewardAdMobAdReady', 'notifyAdReward']);
+
+  const second = AdMobAdManager.showAd(request);
+  await jest.advanceTimersByTimeAsync(1500);
+  ad.tell('rewarded_loaded');
+  await jest.advanceTimersByTimeAsync(100);
+  await second;
+  expect(ad.show).toHaveBeenCalledTimes(2);
+});
+
+test('an ad that cannot be had is reported and keeps no other away', async () => {
+  const { ad, preparation } = await prepare('KESHO');
+  ad.tell('error', 'no fill');
+  await preparation;
+  expect(events.mock.calls.map(([event]) => event)).toEqual([
+    expect.objectContaining({ eventType: 'rewarded_ad_error', errorInfo: 'no fill' }),
+    { error: 'Error: [Google AdMob] addAdEventListener error no fill' },
+  ]);
+  expect(told()).toEqual([]);
+  expect((await prepare('WEMPA')).ad).not.toBe(ad);
+  latest().tell('rewarded_loaded');
+});
+
+test('the interstitial is shown once a load, and its page frees no ad of another one', async () => {
+  await jest.advanceTimersByTimeAsync(0);
+  expect(await AdMobAdManager.showInterstitial()).toBe(false);
+  AdMobAdManager.loadInterstitial('BRAIN_TEASER');
+  const interstitial = latest();
+  AdMobAdManager.loadInterstitial('BRAIN_TEASER');
+  expect(latest()).toBe(interstitial);
+  interstitial.tell('loaded');
+
+  const { ad, preparation } = await prepare('KESHO');
+  AdMobAdManager.cleanup();
+  await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
+  expect(latest()).toBe(ad);
+  ad.tell('rewarded_loaded');
+  await preparation;
+
+  AdMobAdManager.loadInterstitial('BRAIN_TEASER');
+  latest().tell('loaded');
+  expect(await AdMobAdManager.showInterstitial()).toBe(true);
+  expect(await AdMobAdManager.showInterstitial()).toBe(false);
+});
