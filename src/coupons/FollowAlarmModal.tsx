@@ -5,6 +5,9 @@ import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
+/** What users have followed a seller for and did not get. They may ask for it again, also after they have closed the sheet. */
+const owed = new Set<string>();
+
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
 /** Follows the seller and turns its alarm on, which is what the coupon is given for. */
@@ -31,18 +34,19 @@ interface Props {
 /** Offers a coupon to buyers who want to hear of the seller's events. */
 export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, itemId, each }: Props) {
   const isBusy = useRef(false);
-  /** For this coupon, which did not come: the buyer may ask for it again. */
-  const hasFollowed = useRef(false);
   const press = async (close: () => void) => {
     if (isBusy.current) return;
-    if (!hasFollowed.current && UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
+    const wanted = `${UserStore.userInfo._id} ${each._id}`;
+    const hasFollowed = owed.has(wanted);
+    if (!hasFollowed && UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
       return tell('이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
     }
     isBusy.current = true;
-    const { isClaimed, message } = hasFollowed.current
+    const { isClaimed, message } = hasFollowed
       ? await claimSellerCoupon(itemId, each)
       : await followForCoupon(sellerId, itemId, each);
-    hasFollowed.current = true;
+    if (isClaimed) owed.delete(wanted);
+    else owed.add(wanted);
     isBusy.current = false;
     tell(message);
     if (isClaimed) close();
