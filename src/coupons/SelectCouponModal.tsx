@@ -17,16 +17,18 @@ import { Touchable } from '../ui/Touchable';
 import { checkCoupon } from './couponRules';
 import { OrderCouponComponent } from './OrderCouponComponent';
 
-const isOver = (moment?: string) => moment !== undefined && new Date(moment).getTime() < Date.now();
+const isOver = (moment?: string | null) =>
+  Boolean(moment) && new Date(moment!).getTime() < Date.now();
 
 /** Asks the backend about a coupon, which may have been spent or withdrawn since the list was loaded. */
 async function refusalOf(coupon: UserCoupon, order: Order): Promise<string | undefined> {
   const needsThemes = coupon.condition?.type === 'ThemeDeal' && !ItemStore.themeDealInfos.length;
-  const [answer] = await Promise.all([
+  const [answer, knowsThemes] = await Promise.all([
     BackendApis.getCouponInfo(coupon._id),
-    needsThemes && ItemStore.loadThemeDealInfos(),
+    !needsThemes || ItemStore.loadThemeDealInfos(),
   ]);
-  if (answer?.status !== 200) return '쿠폰을 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
+  if (answer?.status !== 200 || !knowsThemes)
+    return '쿠폰을 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
   if (isOver(answer.data?.expiresAt) || isOver(answer.data?.couponInfo?.endAt))
     return '사용 기간이 만료된 쿠폰입니다.';
   return checkCoupon(order, coupon, ItemStore.themeDealInfos).message;

@@ -34,7 +34,8 @@ const phoneDigits = (text: string) =>
 export function AddShippingAddress() {
   const closeScreen = useCloseScreen();
   const { height } = useZumivoWindowDimensions();
-  const [form, setForm] = useState(addressDraft);
+  const [opened] = useState(addressDraft);
+  const [form, setForm] = useState(opened);
   const [isSearching, setIsSearching] = useState(false);
   const [isBusy, run] = useOneAtATime();
   const detailField = useRef<TextInput>(null);
@@ -42,7 +43,10 @@ export function AddShippingAddress() {
 
   // The phone may fill in several fields at once.
   const change = (changes: Partial<AddressForm>) => setForm((now) => ({ ...now, ...changes }));
-  useEffect(() => keepAddressDraft(form), [form]);
+  useEffect(() => {
+    // An untouched form would keep the phone number that the user had then.
+    if (form !== opened) keepAddressDraft(form);
+  }, [form, opened]);
   const reached = useRef(1);
   reached.current = Math.max(reached.current, stepOf(form));
   const step = reached.current;

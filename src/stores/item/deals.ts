@@ -17,9 +17,11 @@ export async function getBigDealInfo(): Promise<BigDeal | null> {
   return itemState.bigDealInfo;
 }
 
-export async function loadThemeDealInfos() {
+/** Answers whether the deals came. */
+export async function loadThemeDealInfos(): Promise<boolean> {
   const deals = onlyRecords((await BackendApis.getThemeDealInfos())?.data);
   if (deals) itemState.setThemeDealInfos(deals);
+  return deals !== undefined;
 }
 
 export async function loadDealItems(filter: unknown) {
