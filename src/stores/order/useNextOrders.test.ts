@@ -1,19 +1,30 @@
-import { act, renderHook } from '@testing-library/react-native';
-import { OrderStore } from '../../stores/OrderStore';
-import { useOrderPages } from './useOrderPages';
+import { renderHook } from '@testing-library/react-native';
+import type { Order } from '../../net/records/Order';
+import { loadUserArrivedOrders } from './orderLists';
+import { orderState } from './orderState';
+import { useNextOrders } from './useNextOrders';
 
-jest.mock('../../stores/OrderStore', () => ({
-  OrderStore: { loadedUserArrivedOrdersList: ['old'], loadUserArrivedOrders: jest.fn() },
-}));
+const order = (_id: string) => ({ _id, itemInfo: {}, selectedOption: {} }) as Order;
+const delivered = ['a', 'b', 'c', 'd', 'e'].map(order);
+const starts: number[] = [];
+jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+  const start = Number(new URL(String(address)).searchParams.get('loadedOrdersNum'));
+  starts.push(start);
+  return new Response(JSON.stringify({ status: 200, data: delivered.slice(start, start + 2) }));
+});
 
-test('begins anew, and asks for nothing beyond the end however often the list wants more', async () => {
-  const store = OrderStore as unknown as Record<string, unknown[]>;
-  const load = jest.mocked(OrderStore.loadUserArrivedOrders).mockImplementation(async (offset) => {
-    // Another list each time, as the store has it.
-    store.loadedUserArrivedOrdersList = ['one', 'two'].slice(0, offset ? 2 : 1);
-    return { status: 200, data: [] };
-  });
-  const { result } = renderHook(() => useOrderPages('loadedUserArrivedOrdersList'));
-  for (let times = 0; times < 5; times++) await act(result.current.loadMore);
-  expect(load.mock.calls).toEqual([[0], [1], [2]]);
+test('the list begins anew, loses nothing when another screen reloads it, and ends', async () => {
+  orderState.setLoadedUserArrivedOrdersList([order('old')]);
+  const { result } = renderHook(() => useNextOrders('loadedUserArrivedOrdersList'));
+  const load = async (times: number) => {
+    starts.length = 0;
+    const answers = [];
+    for (let time = 0; time < times; time++) answers.push(await result.current());
+    return [answers.at(-1), [...starts]];
+  };
+  expect(await load(5)).toEqual(['end', [0, 2, 4, 5]]);
+
+  await loadUserArrivedOrders(0);
+  expect(await load(3)).toEqual(['end', [2, 4]]);
+  expect(orderState.loadedUserArrivedOrdersList).toEqual(delivered);
 });
