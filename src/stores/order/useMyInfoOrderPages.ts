@@ -1,12 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { OrderStore } from '../OrderStore';
+import { filterKey } from './myOrderFilters';
 
 type State = 'loading' | 'failed' | 'ready';
 
-function presentFilter() {
-  const { period, status } = OrderStore.myInfoOrderListParams;
-  return `${period.value} ${status.value}`;
-}
+const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
 /** Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes. */
 export function useMyInfoOrderPages() {
