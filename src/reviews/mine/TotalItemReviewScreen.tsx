@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import { useOrderPages } from '../../catalog/useOrderPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -13,7 +14,6 @@ import { changeOrder } from '../../stores/order/changedOrders';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -35,24 +35,13 @@ const ordersOf = (tab: number) =>
     tabs[tab]?.statuses.includes(status),
   );
 
-/** Loads delivered orders until the tab has something new to show. */
-function useArrivedOrders(tab: number) {
-  const isAtEnd = useRef(false);
-  const offset = useRef(0);
-  const latestTab = useRef(tab);
-  latestTab.current = tab;
-  const pages = useFeedPages(async () => {
-    const wanted = offset.current ? ordersOf(latestTab.current).length + fewRows : fewRows;
-    while (!isAtEnd.current) {
-      const answer = await OrderStore.loadUserArrivedOrders(offset.current);
-      if (answer?.status !== 200) return false;
-      const { length } = OrderStore.loadedUserArrivedOrdersList;
-      isAtEnd.current = length <= offset.current || !answer.data?.length;
-      offset.current = length;
-      if (ordersOf(latestTab.current).length >= wanted) break;
-    }
-    return true;
-  });
+/** The member's own reviews, and the orders that wait for one. */
+export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const [tab, setTab] = useState(0);
+  const [isDeleting, run] = useOneAtATime();
+  const pages = useOrderPages('loadedUserArrivedOrdersList', () => ordersOf(tab).length, fewRows);
   const { loadMore } = pages;
   const filledTab = useRef(tab);
   useEffect(() => {
@@ -60,16 +49,6 @@ function useArrivedOrders(tab: number) {
     filledTab.current = tab;
     if (ordersOf(tab).length < fewRows) loadMore();
   }, [tab, loadMore]);
-  return pages;
-}
-
-/** The member's own reviews, and the orders that wait for one. */
-export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
-  const navigation = useAppNavigation();
-  const closeScreen = useCloseScreen();
-  const [tab, setTab] = useState(0);
-  const [isDeleting, run] = useOneAtATime();
-  const pages = useArrivedOrders(tab);
   const isInProgramme = isInvited(UserStore.userInfo.permanentMarks);
   useEffect(() => {
     if (isInProgramme) ItemStore.loadReviewExperienceItems(0);
