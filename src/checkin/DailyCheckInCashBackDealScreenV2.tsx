@@ -1,8 +1,8 @@
-import { type ReactNode, useMemo, useState } from 'react';
+import { useState } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages } from '../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../catalog/legacy/useItemPages';
-import { usePages } from '../ui/lists/usePages';
+import { useTellOfPages } from '../catalog/legacy/useTellOfPages';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';
@@ -29,16 +29,18 @@ export function DailyCheckInCashBackDealScreenV2() {
     { fetchKey: useScreenAttempt() },
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
-  const list = (pages: ItemPages) => (
-    <CashbackDealList category={category} onChoose={setCategory} pages={pages} />
-  );
   return (
-    <GuardedItemPages listKey={String(category.value)} render={list}>
-      {(attempt) => (
+    <GuardedItemPages
+      listKey={String(category.value)}
+      render={(pages) => (
+        <CashbackDealList category={category} onChoose={setCategory} pages={pages} />
+      )}
+    >
+      {(attempt, onPages) => (
         <DealProducts
           attempt={attempt}
           dealId={dealsV2?.[0]?._id ?? ''}
-          render={list}
+          onPages={onPages}
           timeDealCategory={category.value}
         />
       )}
@@ -50,10 +52,10 @@ interface Props {
   dealId: string;
   timeDealCategory: CashbackCategory['value'];
   attempt: string;
-  render: (pages: ItemPages) => ReactNode;
+  onPages: (pages: ItemPages) => void;
 }
 
-function DealProducts({ dealId, timeDealCategory, attempt, render }: Props) {
+function DealProducts({ dealId, timeDealCategory, attempt, onPages }: Props) {
   const query = useLazyLoadQuery<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
     graphql`
       query DailyCheckInCashBackDealScreenV2_dealProductsQuery(
@@ -111,17 +113,12 @@ function DealProducts({ dealId, timeDealCategory, attempt, render }: Props) {
     `,
     query,
   );
-  const { pages, loadNext } = usePages({ ...paging, connection: data.dealProducts });
-  const items = useMemo(
-    // Nobody could open a product without an id.
-    () => pages?.data.map(convertDealProductToCashbackItem).filter(({ _id }) => _id) ?? [],
-    [pages?.data],
-  );
-  return render({
-    items,
-    hasMore: pages?.hasNext ?? false,
-    hasFailed: Boolean(pages?.failure),
-    isLoading: paging.isLoadingNext,
-    loadMore: () => loadNext(pageSize),
+  useTellOfPages({
+    ...paging,
+    connection: data.dealProducts,
+    toItem: convertDealProductToCashbackItem,
+    pageSize,
+    onPages,
   });
+  return null;
 }

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { enterFarm } from '../links/enterFarm';
+import { unlessLeft } from '../navigation/unlessLeft';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BlackText } from '../ui/BlackText';
 import { CheckInCard } from './CheckInCard';
@@ -18,7 +19,10 @@ const farmModal = (title: string, size: number, lines: string[]) =>
     const close = () => setShowModal(false);
     return (
       <CheckInCard
-        button={{ text: '그로비오에서 농작물 키우러 가기', onPress: () => enterFarm(navigation) }}
+        button={{
+          text: '그로비오에서 농작물 키우러 가기',
+          onPress: () => enterFarm(unlessLeft(navigation)),
+        }}
         onClose={close}
         picture={{ source: imageText, style: { width: size, height: size } }}
         title={title}

@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BasicHeaderWithShareButton } from '../links/BasicHeaderWithShareButton';
 import { enterFarm } from '../links/enterFarm';
+import { unlessLeft } from '../navigation/unlessLeft';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
@@ -27,7 +28,10 @@ interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {
-    await enterFarm(navigation, { enteringType: 'normal', ...(isEvent && { shareType }) });
+    await enterFarm(unlessLeft(navigation), {
+      enteringType: 'normal',
+      ...(isEvent && { shareType }),
+    });
     BackendApis.recordEventLog('campaignPage', name);
   };
   return (

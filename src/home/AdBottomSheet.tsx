@@ -6,6 +6,7 @@ import { AdType } from '../ads/adVocabulary';
 import { type HouseAd, houseAds } from '../ads/houseAds';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { enterFarm } from '../links/enterFarm';
+import { unlessLeft } from '../navigation/unlessLeft';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { deviceKeys } from '../platform/deviceKeys';
@@ -55,7 +56,7 @@ function follow(navigation: AppNavigation, { landingUrl, assistantApiResponse }:
   if (landingUrl === 'Reduvuroreze') {
     return navigation.navigate('MainALargeCategoryTabNavigator', { screen: landingUrl });
   }
-  if (landingUrl === 'GrovioMain') return enterFarm(navigation);
+  if (landingUrl === 'GrovioMain') return enterFarm(unlessLeft(navigation));
   navigation.navigate(landingUrl);
 }
 

@@ -32,7 +32,7 @@ export const Settings = observer(function Settings() {
   const startAnew = useCallback(async () => {
     analyticsCore?.clear();
     await forgetBuyer().catch(reportFailure);
-    restartApp().catch(() => {});
+    restartApp().catch(() => setIsBusy(false));
   }, [analyticsCore]);
 
   const askForLogout = () =>

@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { Order } from '../net/records/Order';
@@ -13,6 +14,8 @@ import { SelectionFrame } from './SelectionFrame';
 import { useOpenMyQuestions } from './useOpenMyQuestions';
 
 const aYear = MY_ORDER_FILTER_PERIODS.at(-1)!;
+const chooseYear = () =>
+  OrderStore.setMyInfoOrderListParams({ ...defaultMyOrderFilter, period: aYear });
 
 /** Lets the buyer choose one of the last year's orders to ask its seller about. */
 export const OrderQuestionSelection = observer(function OrderQuestionSelection() {
@@ -20,10 +23,16 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
   const openMyQuestions = useOpenMyQuestions();
   const [selected, setSelected] = useState<Order>();
   // Before the list is asked for.
-  useLayoutEffect(() => {
-    OrderStore.setMyInfoOrderListParams({ ...defaultMyOrderFilter, period: aYear });
-  }, []);
-  const { state, loadMore } = useMyInfoOrderPages();
+  useLayoutEffect(chooseYear, []);
+  const { state, loadMore, reload } = useMyInfoOrderPages();
+  // The form leads to the order list, which leaves its own time and orders behind.
+  useFocusEffect(
+    useCallback(() => {
+      if (OrderStore.myInfoOrderListParams.period.value === aYear.value) return;
+      chooseYear();
+      reload();
+    }, [reload]),
+  );
 
   // Between the orders stand the days on which they were made.
   const orders = OrderStore.loadedMyInfoOrdersList.filter((row) => typeof row !== 'string');

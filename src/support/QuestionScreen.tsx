@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
@@ -112,9 +113,12 @@ export const QuestionScreen = observer(function QuestionScreen({
     if (isLoaded) hasMore.current = Boolean(answer.data?.length);
     setState(isLoaded ? 'loaded' : 'failed');
   }, []);
+  // Each way here brings a record of its own: whoever comes once more, for an answer, finds the list open.
+  const { params } = useRoute();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     load(0);
-  }, [load]);
+  }, [load, params]);
 
   const questions = UserStore.userQuestions;
   const askToDelete = (questionId: string) =>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { signInTargets } from '../auth/signInTargets';
+import { unlessLeft } from '../navigation/unlessLeft';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
@@ -37,7 +38,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
       title: '그로비오',
       text: '농작물을 키워 무료로 받아보세요',
       badge: '인기',
-      open: () => signInTargets.farm(navigation, {}),
+      open: () => signInTargets.farm(unlessLeft(navigation), {}),
     },
     {
       icon: 'QuickLinkCheckIn',

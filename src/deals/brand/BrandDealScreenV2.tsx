@@ -2,13 +2,14 @@ import { useMemo, useState } from 'react';
 import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages, noPages } from '../../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../../catalog/legacy/useItemPages';
+import { useTellOfPages } from '../../catalog/legacy/useTellOfPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { usePages } from '../../ui/lists/usePages';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
 import type { BrandDealScreenV2Pagination } from './__generated__/BrandDealScreenV2Pagination.graphql';
 import type { BrandDealScreenV2PaginationFragment$key } from './__generated__/BrandDealScreenV2PaginationFragment.graphql';
+import type { useConvertDealProductToItem_dealProduct$key } from './__generated__/useConvertDealProductToItem_dealProduct.graphql';
 import { BrandDealItems } from './BrandDealItems';
 import { BrandDealScreenBody } from './BrandDealScreenBody';
 import { BrandDealTypeHeader } from './BrandDealTypeHeader';
@@ -43,7 +44,8 @@ export function BrandDealScreenV2() {
   );
   const [activeId, setActiveId] = useState(initialBrandDealId ?? brands[0]?._id);
 
-  const list = (pages: ItemPages) => <BrandDealItems pages={pages} />;
+  // Another brand is another list, and begins at its top.
+  const list = (pages: ItemPages) => <BrandDealItems key={activeId} pages={pages} />;
   return (
     <BrandDealScreenBody
       brands={
@@ -56,7 +58,9 @@ export function BrandDealScreenV2() {
     >
       {activeId ? (
         <GuardedItemPages listKey={activeId} render={list}>
-          {(attempt) => <DealProducts attempt={attempt} dealId={activeId} render={list} />}
+          {(attempt, onPages) => (
+            <DealProducts attempt={attempt} dealId={activeId} onPages={onPages} />
+          )}
         </GuardedItemPages>
       ) : (
         list({ ...noPages, items: [] })
@@ -68,10 +72,13 @@ export function BrandDealScreenV2() {
 interface Props {
   dealId: string;
   attempt: string;
-  render: (pages: ItemPages) => React.ReactNode;
+  onPages: (pages: ItemPages) => void;
 }
 
-function DealProducts({ dealId, attempt, render }: Props) {
+const toItem = (product: useConvertDealProductToItem_dealProduct$key) =>
+  convertDealProductToItem(product, 'newBrandDeal');
+
+function DealProducts({ dealId, attempt, onPages }: Props) {
   const query = useLazyLoadQuery<BrandDealScreenV2_dealProductsQuery>(
     graphql`
       query BrandDealScreenV2_dealProductsQuery(
@@ -119,16 +126,6 @@ function DealProducts({ dealId, attempt, render }: Props) {
     `,
     query,
   );
-  const { pages, loadNext } = usePages({ ...paging, connection: data.dealProductsOfDeal });
-  const items = useMemo(
-    () => pages?.data.map((product) => convertDealProductToItem(product, 'newBrandDeal')) ?? [],
-    [pages?.data],
-  );
-  return render({
-    items,
-    hasMore: pages?.hasNext ?? false,
-    hasFailed: Boolean(pages?.failure),
-    isLoading: paging.isLoadingNext,
-    loadMore: () => loadNext(pageSize),
-  });
+  useTellOfPages({ ...paging, connection: data.dealProductsOfDeal, toItem, pageSize, onPages });
+  return null;
 }

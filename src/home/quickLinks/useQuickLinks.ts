@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { AppConfig } from '../../config/AppConfig';
 import { enterFarm } from '../../links/enterFarm';
 import { farmNotice } from '../../links/farmNotice';
+import { unlessLeft } from '../../navigation/unlessLeft';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -54,7 +55,7 @@ export function useQuickLinks(
     const { needsLogin, permanentMarks } = UserStore.userInfo;
     record(IconList.grovio.screen);
     if (needsLogin && permanentMarks?.grovioFlag !== 'v2') return offerFarm();
-    return enterFarm(navigation);
+    return enterFarm(unlessLeft(navigation));
   };
 
   const openWatermelon = async () => {

@@ -31,7 +31,7 @@ interface RelatedItems extends Answer<ItemIndex[]> {
 }
 
 /** What somebody else sells the user's product for. */
-export interface AlternativeItem {
+export interface AlternativeItemInfo {
   title: string;
   itemName: string;
   itemImageUri: string;
@@ -118,7 +118,7 @@ export const recommendations = {
   ) => vectors.get('/items/testing-skus', { testingSkuGroup, categoryType, categoryId, itemId }),
 
   // The price lab and who gets to see it
-  getAlternativeItems: () => get<AlternativeItem>('/pricelab/alternative-items'),
+  getAlternativeItems: () => get<AlternativeItemInfo>('/pricelab/alternative-items'),
   viewAlternativeItem: () => post('/pricelab/alternative-items'),
   addCartItem: (itemId: string) => json.post(`/pricelab/cart/${encodeURIComponent(itemId)}`),
   removeCartItem: (itemId: string) => remove(`/pricelab/cart/${encodeURIComponent(itemId)}`),

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { enterFarm } from '../../links/enterFarm';
 import { farmNotice } from '../../links/farmNotice';
+import { unlessLeft } from '../../navigation/unlessLeft';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -21,7 +22,7 @@ export const FarmBanner = observer(function FarmBanner() {
   if (!isNew || farmNotice()) return null;
   const open = () => {
     BackendApis.recordEventLog('endOrderBanner', 'grovio');
-    enterFarm(navigation);
+    enterFarm(unlessLeft(navigation));
   };
   return (
     <Touchable accessibilityLabel="무료 농장 그로비오 시작하기" onPress={open}>

@@ -3,13 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import { useOrderPages } from '../../catalog/useOrderPages';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ArrivedItemComponent } from '../claims/ArrivedItemComponent';
 import { markArrivedAsSeen } from './markArrivedAsSeen';
+import { useOrderPages } from './useOrderPages';
 
 const isFrom = 'MyOrder_Arrived';
 

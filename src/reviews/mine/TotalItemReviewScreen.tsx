@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import { useOrderPages } from '../../catalog/useOrderPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
@@ -11,9 +10,11 @@ import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
+import { useNextOrders } from '../../stores/order/useNextOrders';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -35,13 +36,19 @@ const ordersOf = (tab: number) =>
     tabs[tab]?.statuses.includes(status),
   );
 
-/** The member's own reviews, and the orders that wait for one. */
-export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
-  const navigation = useAppNavigation();
-  const closeScreen = useCloseScreen();
-  const [tab, setTab] = useState(0);
-  const [isDeleting, run] = useOneAtATime();
-  const pages = useOrderPages('loadedUserArrivedOrdersList', () => ordersOf(tab).length, fewRows);
+/** Loads delivered orders until the tab has something new to show. */
+function useArrivedOrders(tab: number) {
+  const loadNext = useNextOrders('loadedUserArrivedOrdersList');
+  const isFirstPage = useRef(true);
+  const latestTab = useRef(tab);
+  latestTab.current = tab;
+  const pages = useFeedPages(async () => {
+    const wanted = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + fewRows;
+    let page = await loadNext();
+    while (page === 'more' && ordersOf(latestTab.current).length < wanted) page = await loadNext();
+    isFirstPage.current &&= page === 'failed';
+    return page !== 'failed';
+  });
   const { loadMore } = pages;
   const filledTab = useRef(tab);
   useEffect(() => {
@@ -49,6 +56,16 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
     filledTab.current = tab;
     if (ordersOf(tab).length < fewRows) loadMore();
   }, [tab, loadMore]);
+  return pages;
+}
+
+/** The member's own reviews, and the orders that wait for one. */
+export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
+  const navigation = useAppNavigation();
+  const closeScreen = useCloseScreen();
+  const [tab, setTab] = useState(0);
+  const [isDeleting, run] = useOneAtATime();
+  const pages = useArrivedOrders(tab);
   const isInProgramme = isInvited(UserStore.userInfo.permanentMarks);
   useEffect(() => {
     if (isInProgramme) ItemStore.loadReviewExperienceItems(0);

@@ -3,6 +3,11 @@ import { OrderStore } from '../OrderStore';
 
 type State = 'loading' | 'failed' | 'ready';
 
+function presentFilter() {
+  const { period, status } = OrderStore.myInfoOrderListParams;
+  return `${period.value} ${status.value}`;
+}
+
 /** Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes. */
 export function useMyInfoOrderPages() {
   const { period, status } = OrderStore.myInfoOrderListParams;
@@ -17,13 +22,13 @@ export function useMyInfoOrderPages() {
     const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
     if (own === latestLoad.current) setState(isLoaded ? 'ready' : 'failed');
   }, []);
+  const reload = useCallback(() => {
+    asked.current = presentFilter();
+    load(1);
+  }, [load]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
   useEffect(() => {
-    const { myInfoOrderListParams: filter } = OrderStore;
-    const wanted = `${filter.period.value} ${filter.status.value}`;
-    if (wanted === asked.current) return;
-    asked.current = wanted;
-    load(1);
+    if (asked.current !== presentFilter()) reload();
   }, [period.value, status.value]);
   useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
 
@@ -32,5 +37,5 @@ export function useMyInfoOrderPages() {
     const hasRows = OrderStore.loadedMyInfoOrdersList.length > 0;
     if (state !== 'loading' && hasMoreData) load(hasRows ? page + 1 : 1);
   };
-  return { state, loadMore };
+  return { state, loadMore, reload };
 }
