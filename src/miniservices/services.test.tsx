@@ -130,6 +130,19 @@ test.each([
 });
 
 test.each([
+  ['Jolvy', Jolvy],
+  ['Drama', Drama],
+])('%s shows whoever signs in a page that knows nobody else', async (name, Host) => {
+  const page = open(name, Host);
+  await page.say({ type: 'ready' });
+  const { length } = page.heard;
+  act(() => AuthStore.setToken('another'));
+  page.pressBack();
+  expect(page.heard).toHaveLength(length);
+  expect(page.view.goBack).not.toHaveBeenCalled();
+});
+
+test.each([
   ['a guest', { needsLogin: true }, '로그인이 필요한 서비스에요'],
   ['somebody for whom the mart is closed', {}, '지금은 서비스를 이용하실 수 없어요'],
 ])('sends %s back from the mart alone', async (_who, user, notice) => {
