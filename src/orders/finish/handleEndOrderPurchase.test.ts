@@ -1,3 +1,4 @@
+import { appBridge } from '../../hosts/appBridge/appBridge';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { UserStore } from '../../stores/UserStore';
@@ -95,7 +96,9 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     'EndOrderScreen',
   ]);
 
+  appBridge.setOrderPayload({ crop: 'onion' });
   const harvest = await pay(order('1', { ...farm, enteringComponent: 'Grovio_Harvest' }));
+  expect(appBridge.orderPayload).toBeNull();
   expect(harvest.reset).toHaveBeenCalledWith({
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],

@@ -1,3 +1,4 @@
+import { appBridge } from '../../hosts/appBridge/appBridge';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentAnswer } from '../../stores/order/pay';
@@ -29,6 +30,8 @@ export async function handleEndOrderPurchase(
   }
   // The next product may be in the cart soon.
   OrderStore.resetItemInfo();
+  // The farming page has attached it to this purchase, a harvest as well, not to the next one.
+  appBridge.setOrderPayload(null);
   if (!first) return;
 
   const isFirst = isFirstPayment(first);
