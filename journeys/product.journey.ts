@@ -26,13 +26,13 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   backend,
 }) => {
   const { longTitle } = special;
-  await backend.rule({ ...query, delayMs: 1500, times: 1 });
+  await backend.rule({ ...query, delayMs: 5000, times: 1 });
   await openProduct(page, longTitle);
-  await expect(productPage(page)).toContainText('연관 추천 상품', { timeout: 1000 });
+  await expect(productPage(page)).toContainText('연관 추천 상품', { timeout: 4500 });
   await expect(title(page)).toBeHidden();
   const priceAt = async (): Promise<number> => {
-    const box = await page.getByText('배송', { exact: true }).boundingBox();
-    // A section that is drawn anew just then has no place.
+    // The placeholder and the section that takes its place may be there at once, and one that is drawn anew has no place.
+    const box = await page.getByText('배송', { exact: true }).first().boundingBox();
     return box?.y ?? priceAt();
   };
   const before = await priceAt();

@@ -19,8 +19,9 @@ export const ScrollQuestText = observer(function ScrollQuestText({
   reward: string;
 }) {
   const left = MissionStore.browsingMissionLeftSeconds;
+  // Time that was up before the list opened is counted by the first scroll as well.
+  if (!isScrolling && left !== 0) return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   if (!(left > 0)) return <MissionBar before={questOutcome(isBooked)} />;
-  if (!isScrolling) return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   if (left % hintEvery === 0) return <MissionBar before="상품을 보고 오면 시간이 줄어요" />;
   return (
     <MissionBar

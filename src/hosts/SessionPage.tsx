@@ -44,6 +44,8 @@ export const SessionPage = observer(function SessionPage({
       {...host}
       address={isIn('address') ? withSession(address, token) : address}
       headers={isIn('headers') ? headersFor(address, token) : undefined}
+      // No step back leads to a page that still has the former user's session.
+      key={token}
     />
   );
 });

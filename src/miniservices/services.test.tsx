@@ -3,6 +3,7 @@ import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
+import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
@@ -130,15 +131,39 @@ test.each([
 });
 
 test.each([
+  ['Jolvy', Jolvy],
+  ['Drama', Drama],
+])('%s shows whoever signs in a page that knows nobody else', async (name, Host) => {
+  const page = open(name, Host);
+  await page.say({ type: 'ready' });
+  const { length } = page.heard;
+  act(() => AuthStore.setToken('another'));
+  page.pressBack();
+  expect(page.heard).toHaveLength(length);
+  expect(page.view.goBack).not.toHaveBeenCalled();
+});
+
+test.each([
   ['a guest', { needsLogin: true }, '로그인이 필요한 서비스에요'],
   ['somebody for whom the mart is closed', {}, '지금은 서비스를 이용하실 수 없어요'],
 ])('sends %s back from the mart alone', async (_who, user, notice) => {
   UserStore.changeUserInfo(user);
   UserStore.setToggles([]);
+  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data: [] });
   const page = showHostInTest('KeshoScreen', KeshoScreen, {});
   await act(async () => {});
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual([notice]);
   expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test('a link may open the mart before it is known for whom it is open', async () => {
+  const data = UserStore.toggles;
+  UserStore.setToggles([]);
+  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
+  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
+  await act(async () => {});
+  expect(alert).not.toHaveBeenCalled();
+  expect(page.webView().source.uri).toContain('token=secret');
 });
 
 test.each([

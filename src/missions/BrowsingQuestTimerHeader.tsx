@@ -42,7 +42,7 @@ export function BrowsingQuestTimerHeader({
   enabledScrollTimer = false,
   enabledIntervalTimer = false,
   onTimeEnd,
-  buyingReward = '',
+  buyingReward = '보상',
   scrollQuestReward = '',
   visibleTimerSection = false,
   isViewingQuest = false,

@@ -94,7 +94,12 @@ export function GrovioNewBrandDealScreen() {
       )}
       <View style={styles.gap} />
       {isGrid ? (
-        <ProductGrid {...list} dealType={dealType} type={journey} />
+        <ProductGrid
+          {...list}
+          dealType={dealType}
+          pageParams={(item) => (item.dealType === 'grovioBrand' ? { type: dealType } : {})}
+          type={journey}
+        />
       ) : (
         <PagedItemList
           {...list}

@@ -83,7 +83,7 @@ export function GrovioPurchaseScreenNew() {
       hasCategories={isShop}
       header={<BasicHeader border title={data.text} />}
       initialCategoryId={data.categoryId}
-      isFrom={data.isFrom && `${enteringComponent ?? ''}#${data.isFrom}`}
+      isFrom={data.isFrom ? `${enteringComponent ?? ''}#${data.isFrom}` : undefined}
       placeholderType={data.placeholderType ?? 'grovioDefault'}
       queryVariables={{ initialComponent: enteringComponent }}
       screenName="GrovioPurchaseScreen"

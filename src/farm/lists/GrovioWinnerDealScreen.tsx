@@ -16,7 +16,7 @@ export function GrovioWinnerDealScreen() {
     enteringComponent,
     enteringLocation = 'default',
   } = useRouteParams('GrovioWinnerDealScreen');
-  const pages = useWinnerItems(useRoute().key);
+  const pages = useWinnerItems(useRoute().key, isCheaperHere);
   return (
     <FarmScreen
       bar={
@@ -39,7 +39,7 @@ export function GrovioWinnerDealScreen() {
         isFrom={`grovioWinnerDeal#${enteringLocation}`}
         onRefresh={pages.refresh}
         pageParams={({ itemWinnerId }) => ({ itemWinnerId, type: 'Winner' })}
-        pages={{ ...pages, items: pages.items?.filter(isCheaperHere) }}
+        pages={pages}
         refreshing={pages.isRefreshing}
         type={`Grovio_WinnerDealScreen#${enteringLocation}`}
       />

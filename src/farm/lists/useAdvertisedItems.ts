@@ -83,6 +83,8 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
       }
       if (adType) {
         const data = await loadRecommended(enteringComponent, adType, start);
+        // There is always something to recommend: without an answer the first page is empty.
+        if (!data.length && !start) return undefined;
         return {
           status: 200,
           data: data.filter(({ soldOut }) => !soldOut),

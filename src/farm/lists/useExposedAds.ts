@@ -30,7 +30,7 @@ export function useExposedAds(label: string, ads: readonly AdItem[]) {
     const stop = autorun(() => {
       for (const itemId of seenSince(openedAt, label)) {
         const ad = ads.find((each) => each.itemId === itemId);
-        if (ad) seen.current.set(itemId, { itemId, adSetId: ad.adSetId });
+        if (ad?.adSetId) seen.current.set(itemId, { itemId, adSetId: ad.adSetId });
       }
       while (seen.current.size - reported.current >= batchSize) {
         const batch = [...seen.current.values()].slice(reported.current).slice(0, batchSize);

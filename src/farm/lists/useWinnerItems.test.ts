@@ -1,5 +1,9 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { createElement, type ReactNode } from 'react';
+import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
-import { runningDeal } from './useWinnerItems';
+import { isCheaperHere, runningDeal, useWinnerItems } from './useWinnerItems';
 
 const deal = (dealType: string, startsIn: number, endsIn: number) => ({
   dealType,
@@ -22,4 +26,25 @@ test.each([
   expect(runningDeal({ _id: 'a', dealInfo })).toBe(expected);
   UserStore.setToggles([]);
   expect(runningDeal({ _id: 'a', dealInfo })).toBeUndefined();
+});
+
+test('the list goes on to the first products that are cheaper here', async () => {
+  const entries = Array.from({ length: 20 }, (_, place) => ({
+    itemWinnerItemId: `item ${place}`,
+    price: place < 18 ? 10_000 : 12_000,
+  }));
+  jest.spyOn(BackendApis, 'getWinnerItemIndices').mockResolvedValue({ status: 200, data: entries });
+  jest.spyOn(BackendApis, 'getWinnerItemInfo').mockImplementation(async (asked) => ({
+    status: 200,
+    data: asked.map(({ itemWinnerItemId: _id }) => ({ _id, teamPurchasePrice: 10_000 })),
+  }));
+  const client = new QueryClient();
+  const { result } = await renderHook(() => useWinnerItems('visit', isCheaperHere), {
+    wrapper: ({ children }: { children: ReactNode }) =>
+      createElement(QueryClientProvider, { client }, children),
+  });
+  await waitFor(() =>
+    expect(result.current.items?.map(({ _id }) => _id).sort()).toEqual(['item 18', 'item 19']),
+  );
+  client.clear();
 });

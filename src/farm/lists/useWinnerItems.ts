@@ -27,8 +27,11 @@ export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   return dealTypes.flatMap((type) => running.filter(({ dealType }) => dealType === type))[0];
 }
 
-/** Products whose price beats that of an outside market, which stands beside them as `externalCoupangPrice`. */
-export const useWinnerItems = (visit: string) =>
+/**
+ * Products whose price beats that of an outside market, which stands beside them as `externalCoupangPrice`. The list goes
+ * on until it finds some that `isShown`.
+ */
+export const useWinnerItems = (visit: string, isShown = (_item: LegacyItem) => true) =>
   useIndexedItems({
     queryKey: ['winnerItems', visit],
     loadEntries: () => BackendApis.getWinnerItemIndices(),
@@ -40,12 +43,14 @@ export const useWinnerItems = (visit: string) =>
       return (
         answer && {
           ...answer,
-          data: answer.data?.map((item) => ({
-            ...item,
-            externalCoupangPrice: outsidePrices.get(item._id),
-            // Where cards look for it first.
-            dealOptionsInfoByGeneralOption: runningDeal(item),
-          })),
+          data: answer.data
+            ?.map((item) => ({
+              ...item,
+              externalCoupangPrice: outsidePrices.get(item._id),
+              // Where cards look for it first.
+              dealOptionsInfoByGeneralOption: runningDeal(item),
+            }))
+            .filter(isShown),
         }
       );
     },

@@ -57,6 +57,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
       BackendApis.getClaimReasons(50),
     ]);
     setIsLoading(false);
+    if (!navigation.isFocused()) return;
     const { largeCategoryId = 0, mediumCategoryId = 0 } = category?.data?.categoryInfo ?? {};
     navigation.navigate('RefundApplication', {
       item,

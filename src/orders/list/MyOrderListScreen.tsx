@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { Order } from '../../net/records/Order';
@@ -35,7 +35,9 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   // Whoever leads here names a group, also when the list lies open further down.
   useEffect(() => {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
-    if (status) choose({ status });
+    // A list that shows it already goes on with its next page.
+    if (status && status.value !== OrderStore.myInfoOrderListParams.status.value)
+      choose({ status });
   }, [params]);
   const { state, loadMore } = useMyInfoOrderPages();
   useFocusEffect(
@@ -51,15 +53,21 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     // They failed with the list.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  const notified = rows.find(
-    (row): row is Order =>
-      typeof row === 'object' && row._id === params.orderId && Boolean(row.teamDealInfo),
-  );
+  /** Told of once, also when another group hides the order for a while. */
+  const notified = useRef<Order>(undefined);
+  notified.current =
+    rows.find(
+      (row): row is Order =>
+        typeof row === 'object' && row._id === params.orderId && Boolean(row.teamDealInfo),
+    ) ?? notified.current;
   return (
     <View style={styles.screen}>
       <BasicHeader border title="주문/배송" />
-      {notified && (
-        <TeamJoinOrderEndModal key={notified._id} orderFromPushNotification={notified} />
+      {notified.current && (
+        <TeamJoinOrderEndModal
+          key={notified.current._id}
+          orderFromPushNotification={notified.current}
+        />
       )}
       <FlatList
         contentContainerStyle={styles.list}

@@ -94,6 +94,15 @@ test('a complete team is recommended by a plain link while there are no others',
   expect(sendMessage).not.toHaveBeenCalled();
 });
 
+test('a link that stands in while the service for links fails is not the team’s for good', async () => {
+  createDynamicItemLink.mockResolvedValueOnce(`${AppConfig.webUrl}/?shareType=itemShare`);
+  render(<OrderShareButtons order={order} />);
+  await press('카카오톡');
+  expect(told.mock.calls[0]?.[1]).toContain('공유에 실패했어요');
+  await press('카카오톡');
+  expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
+});
+
 test('without KakaoTalk on the phone the buyer is told so', async () => {
   sendMessage.mockRejectedValue(new Error('not installed'));
   render(<OrderShareButtons order={order} />);

@@ -1,6 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
 import type { LinkMakers } from '../../links/makersOf';
+import { pathOfShareLink } from '../../links/pathOfShareLink';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
@@ -103,7 +104,8 @@ export async function linkOfOrder(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  if (!isRewarded) keepLink(order, link, way, isRecommendation);
+  // Where the service has failed, a long link stands in for this once: KakaoTalk's messages don't know it.
+  if (!isRewarded && pathOfShareLink(link)) keepLink(order, link, way, isRecommendation);
   return link;
 }
 

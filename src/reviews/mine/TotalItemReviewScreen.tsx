@@ -10,6 +10,7 @@ import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
+import { useNextOrders } from '../../stores/order/useNextOrders';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -37,29 +38,27 @@ const ordersOf = (tab: number) =>
 
 /** Loads delivered orders until the tab has something new to show. */
 function useArrivedOrders(tab: number) {
-  const isAtEnd = useRef(false);
-  const offset = useRef(0);
+  const loadNext = useNextOrders('loadedUserArrivedOrdersList');
+  const isFirstPage = useRef(true);
   const latestTab = useRef(tab);
   latestTab.current = tab;
   const pages = useFeedPages(async () => {
-    const wanted = offset.current ? ordersOf(latestTab.current).length + fewRows : fewRows;
-    while (!isAtEnd.current) {
-      const answer = await OrderStore.loadUserArrivedOrders(offset.current);
-      if (answer?.status !== 200) return false;
-      const { length } = OrderStore.loadedUserArrivedOrdersList;
-      isAtEnd.current = length <= offset.current || !answer.data?.length;
-      offset.current = length;
-      if (ordersOf(latestTab.current).length >= wanted) break;
-    }
-    return true;
+    const wanted = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + fewRows;
+    let page = await loadNext();
+    while (page === 'more' && ordersOf(latestTab.current).length < wanted) page = await loadNext();
+    isFirstPage.current &&= page === 'failed';
+    return page !== 'failed';
   });
   const { loadMore } = pages;
-  const filledTab = useRef(tab);
+  const held = OrderStore.loadedUserArrivedOrdersList.length;
+  const filled = useRef({ tab, held });
   useEffect(() => {
-    if (filledTab.current === tab) return;
-    filledTab.current = tab;
-    if (ordersOf(tab).length < fewRows) loadMore();
-  }, [tab, loadMore]);
+    const before = filled.current;
+    filled.current = { tab, held };
+    // A review that was sent or changed leaves the first page alone, which may hold nothing for this tab.
+    const isOther = before.tab !== tab || held < before.held;
+    if (isOther && ordersOf(tab).length < fewRows) loadMore();
+  }, [tab, held, loadMore]);
   return pages;
 }
 

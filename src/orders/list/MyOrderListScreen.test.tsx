@@ -1,0 +1,74 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { MyOrderListScreen } from './MyOrderListScreen';
+
+jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
+jest.mock('./MyOrderItem', () => ({ MyOrderItem: () => null }));
+jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
+jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(undefined);
+
+const Stack = createNativeStackNavigator();
+const Plain = () => null;
+const order = (_id: string) =>
+  ({
+    _id,
+    itemInfo: { itemTitle: '아삭한 꿀사과 3kg' },
+    teamDealInfo: { membersInfo: [{ userId: 'me' }, { userId: 'you' }], teamDealThreshold: 2 },
+  }) as unknown as Order;
+const request = jest
+  .spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo')
+  .mockImplementation(async ({ status, page }) => ({
+    status: 200,
+    data: [order(`${status} ${page}`)],
+  }));
+const open = (params: object) =>
+  act(async () => navigationRef.navigate('MyOrderListScreen', params as never));
+const press = (name: string) =>
+  act(async () => {
+    fireEvent.press(screen.getByLabelText(name));
+    await new Promise((done) => setTimeout(done, 400));
+  });
+const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
+
+test('who leads to the open list once more neither tells of a full team again nor repeats a page', async () => {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen component={Plain} name="Home" />
+        <Stack.Screen component={MyOrderListScreen} name="MyOrderListScreen" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  OrderStore.setFinishedLoadingUserOrders(true);
+  const params = { status: 'preparing', orderId: 'preparing 1' };
+  await open(params);
+  expect(screen.getByText('팀구매 성공!')).toBeTruthy();
+  await press('닫기');
+  await press('배송중');
+  await press('준비중');
+  expect(screen.queryByText('팀구매 성공!')).toBeNull();
+
+  await scrollToEnd();
+  await open({ ...params });
+  await scrollToEnd();
+  const asked = () => request.mock.calls.map(([{ status, page }]) => `${status} ${page}`);
+  expect(asked()).toEqual([
+    'preparing 1',
+    'shipping 1',
+    'preparing 1',
+    'preparing 2',
+    'preparing 3',
+  ]);
+
+  // An order that was made meanwhile is there at once.
+  request.mockClear();
+  await act(async () => OrderStore.setLoadedUserOrdersList([order('new')]));
+  await scrollToEnd();
+  expect(asked()).toEqual(['preparing 1', 'preparing 2']);
+});

@@ -1,0 +1,31 @@
+import { useRef } from 'react';
+import { loadUserArrivedOrders, loadUserOrderCancels } from './orderLists';
+import { orderState } from './orderState';
+
+/** The two lists that the store keeps page by page, and what loads them. */
+const loaders = {
+  loadedUserArrivedOrdersList: loadUserArrivedOrders,
+  loadedUserOrdersCancelList: loadUserOrderCancels,
+};
+export type PagedOrders = keyof typeof loaders;
+
+/**
+ * Gives a function that loads the next page of a list and answers whether more may follow. It begins at the start, as
+ * what the store holds may be older than the last parcel.
+ */
+export function useNextOrders(list: PagedOrders) {
+  const hasBegun = useRef(false);
+  /** How many there were when no more came. */
+  const end = useRef<number>(undefined);
+  return async (): Promise<'more' | 'end' | 'failed'> => {
+    // Not what this screen has loaded: whoever sends a review from it leaves the first page alone.
+    const held = hasBegun.current ? orderState[list].length : 0;
+    if (held === end.current) return 'end';
+    const answer = await loaders[list](held);
+    if (answer?.status !== 200) return 'failed';
+    hasBegun.current = true;
+    if (orderState[list].length > held) return 'more';
+    end.current = held;
+    return 'end';
+  };
+}
