@@ -55,6 +55,8 @@ export function ReviewScreenV2() {
   });
 
   const levels = filters?.levels ?? [];
+  const narrowed = Object.keys(chosen).length;
+  const isAsOpened = sort === sortTypeArray[0] && !chip && !narrowed;
   const query: ReviewQuery = {
     sort: [sort.value],
     filter: [chip ?? null],
@@ -69,7 +71,7 @@ export function ReviewScreenV2() {
       if (!data) return undefined;
       return { ...countedPage(data, start), body: answer };
     },
-    known: filters ? undefined : known,
+    known: isAsOpened ? known : undefined,
   });
   const { body } = pages.firstPage ?? {};
   // The figures stay until those of the next choice are there.
@@ -85,7 +87,6 @@ export function ReviewScreenV2() {
     setChosen(optionFilter?.selectedOptionConfig ?? {});
   }
 
-  const narrowed = Object.keys(chosen).length;
   const optionTitle = narrowed ? `옵션별 필터 (${narrowed})` : '옵션별 필터';
   const hasNone = !figures.count && !narrowed && !chip && summary?.numberOfReview === 0;
   const count = summary?.numberOfReview ?? figures.count;

@@ -2,6 +2,8 @@ import { BackendApis } from '../../net/BackendApis';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
+import { loadUserInfo } from './loadUserInfo';
+import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -98,16 +100,22 @@ export async function uploadUserRepresentativeCardInfo() {
   );
 }
 
+/** One that the backend keeps comes back: it could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
-  const { cardsInfo = [], representativeCardInfo } = userState.userInfo;
+  const { _id, cardsInfo = [], representativeCardInfo } = userState.userInfo;
+  const isThis = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
   changeUserInfo({
-    cardsInfo: cardsInfo.filter((card) => card.paymentMethodId !== paymentMethodId),
-    representativeCardInfo:
-      representativeCardInfo?.paymentMethodId === paymentMethodId
-        ? undefined
-        : representativeCardInfo,
+    cardsInfo: cardsInfo.filter((card) => !isThis(card)),
+    representativeCardInfo: isThis(representativeCardInfo) ? undefined : representativeCardInfo,
   });
-  await BackendApis.deleteNicePayCard(paymentMethodId);
+  if (await BackendApis.deleteNicePayCard(paymentMethodId)) return;
+
+  // An empty answer says neither yes nor no. The user's record does.
+  const [status] = await loadUserInfo(true);
+  const { _id: userId, cardsInfo: left = [] } = userState.userInfo;
+  if (userId !== _id || (status === 200 && !left.some(isThis))) return;
+  if (!left.some(isThis)) changeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });
+  showToast('카드를 삭제하지 못했어요.', 4000);
 }
 
 export async function setUserDefaultPaymentMethod(paymentMethodType: PaymentMethodType) {

@@ -46,7 +46,12 @@ test('a new card takes the place of its equal and is the one to pay with', async
   await UserStore.registerTossPayBilling('1234000000005678', '30', '12', '900101', '00');
   expect(names()).toEqual(['현대']);
 
-  spy('deleteNicePayCard');
+  const remove = spy('deleteNicePayCard');
+  spy('loadUserInfo');
+  await UserStore.deleteUserCard('toss');
+  expect(names()).toEqual(['현대']);
+
+  remove.mockResolvedValue({});
   await UserStore.deleteUserCard('toss');
   expect(UserStore.userInfo).toMatchObject({ cardsInfo: [], representativeCardInfo: undefined });
 });
