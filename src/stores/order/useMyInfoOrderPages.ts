@@ -30,6 +30,9 @@ export function useMyInfoOrderPages() {
   }, []);
   const reload = useCallback(() => {
     asked.current = presentFilter();
+    // Another screen under the same filter may have read on.
+    const { myInfoOrderListParams: filter } = OrderStore;
+    OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);
   }, [load]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
