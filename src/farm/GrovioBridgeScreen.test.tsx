@@ -63,9 +63,11 @@ test('without an answer nobody is asked to begin a farm', async () => {
 });
 
 test('an event that is not on for certain is over', async () => {
-  UserStore.setToggles([{ GrovioCoffeeEvent: 'true' }]);
+  UserStore.setToggles([]);
+  const data = [{ GrovioCoffeeEvent: 'true' }];
+  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
   await open(GrovioCoffeeEventScreen, 'GrovioCoffeeEventScreen');
   expect(screen.queryByText('그로비오 시작하기')).toBeNull();
-  fireEvent.press(screen.getByText('확인'));
+  fireEvent.press(await screen.findByText('확인'));
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MainStackNavigator'));
 });

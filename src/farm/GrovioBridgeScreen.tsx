@@ -6,6 +6,7 @@ import { enterFarm } from '../links/enterFarm';
 import { unlessLeft } from '../navigation/unlessLeft';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { useIsSwitchedOn } from '../stores/experiments/useIsSwitchedOn';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { NoticeAlertModal } from '../ui/NoticeAlertModal';
@@ -81,7 +82,8 @@ const coffeeEvent = 'zumivoWeb_GrovioCoffeeEvent';
 export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen() {
   const navigation = useAppNavigation();
   const toggle = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
-  if (toggle?.GrovioCoffeeEvent !== true)
+  const isOn = useIsSwitchedOn(toggle?.GrovioCoffeeEvent === true);
+  if (!isOn)
     return (
       <View style={[styles.screen, styles.over]}>
         <BasicHeaderWithShareButton border shareType={coffeeEvent} title="그로비오" />
@@ -90,7 +92,7 @@ export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen
           message={'아쉽게도 이벤트가 종료되었어요\n다음에 더 큰 혜택으로 만나요'}
           onPressButton={navigation.goBack}
           title="이벤트 종료"
-          visible
+          visible={isOn === false}
         />
       </View>
     );

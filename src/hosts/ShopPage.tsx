@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { reaction } from 'mobx';
+import { compareShallow, reaction } from 'mobx';
 import { useEffect, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
@@ -45,12 +45,12 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
   useEffect(
     () =>
       reaction(
-        () => AuthStore.token,
-        (token) => {
-          const data = { token, userId: UserStore.userInfo._id };
-          if (token) page.tell({ type: 'updateUserCredentials', data });
+        // The record of whoever signs in comes after their token.
+        () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
+        (data) => {
+          if (data.token) page.tell({ type: 'updateUserCredentials', data });
         },
-        { fireImmediately: true },
+        { equals: compareShallow, fireImmediately: true },
       ),
     [page],
   );

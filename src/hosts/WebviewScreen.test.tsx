@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { alert } from '../platform/dialogs';
@@ -367,4 +368,13 @@ test('the cases hold every method, and the page learns their names', async () =>
   const { heard } = await whatHappens(ours, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
+});
+
+test('a page learns who has signed in, although their record comes later than their token', () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  act(() => AuthStore.setToken('of a member'));
+  act(() => UserStore.changeUserInfo({ _id: 'member' }));
+  const data = { token: 'of a member', userId: 'member' };
+  expect(page.heard.at(-1)).toEqual({ type: 'updateUserCredentials', data });
 });

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { alert } from '../platform/dialogs';
+import { useIsSwitchedOn } from '../stores/experiments/useIsSwitchedOn';
 import { UserStore } from '../stores/UserStore';
 import { useLeaveScreen } from '../webview/useLeaveScreen';
 
@@ -19,13 +20,14 @@ export function useAdmission({
 }: Admission = {}): boolean {
   const close = useLeaveScreen();
   const { needsLogin } = UserStore.userInfo;
-  const isAdmitted = isOpen && !needsLogin;
+  const isOpenForCertain = useIsSwitchedOn(isOpen);
+  const isRefused = needsLogin || isOpenForCertain === false;
   // biome-ignore lint/correctness/useExhaustiveDependencies: said once, for the reason of that moment
   useEffect(() => {
-    if (isAdmitted) return;
+    if (!isRefused) return;
     if (needsLogin) alert(guestTitle, guestText);
     else alert('지금은 서비스를 이용하실 수 없어요');
     close();
-  }, [isAdmitted]);
-  return isAdmitted;
+  }, [isRefused]);
+  return !isRefused && isOpen;
 }

@@ -16,6 +16,7 @@ import { alert } from '../platform/dialogs';
 import { haptic, vibrate } from '../platform/vibration';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
+import { FullPageLoading } from '../ui/FullPageLoading';
 import type { PageMessages } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { useLeftApplication } from './useLeftApplication';
@@ -65,7 +66,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
   useLeftApplication(() => {
     if (isAdmitted) KeshoBackendApis.recordLeftAt();
   });
-  if (!isAdmitted) return null;
+  if (!isAdmitted) return <FullPageLoading size="large" />;
   const ads = rewardedAdsOf('KESHO');
 
   const end = {

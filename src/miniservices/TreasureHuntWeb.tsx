@@ -19,6 +19,7 @@ import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { haptic } from '../platform/vibration';
 import { UserStore } from '../stores/UserStore';
 import { DarkStatusBar } from '../ui/DarkStatusBar';
+import { FullPageLoading } from '../ui/FullPageLoading';
 import type { PageMessages } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
 import { isGameOpen } from './isGameOpen';
@@ -62,7 +63,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   useLeftApplication(() => {
     if (isAdmitted) BackendApis.THrecordLeftAt();
   });
-  if (!isAdmitted) return null;
+  if (!isAdmitted) return <FullPageLoading size="large" />;
   const ads = rewardedAdsOf('WATERMELON');
 
   const tellPosition = (type: string) => () =>

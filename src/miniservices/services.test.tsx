@@ -3,6 +3,7 @@ import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
+import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
 import { openOutside } from '../platform/links';
@@ -148,10 +149,21 @@ test.each([
 ])('sends %s back from the mart alone', async (_who, user, notice) => {
   UserStore.changeUserInfo(user);
   UserStore.setToggles([]);
+  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data: [] });
   const page = showHostInTest('KeshoScreen', KeshoScreen, {});
   await act(async () => {});
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual([notice]);
   expect(page.screens()).toEqual(['Home', 'List']);
+});
+
+test('a link may open the mart before it is known for whom it is open', async () => {
+  const data = UserStore.toggles;
+  UserStore.setToggles([]);
+  jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
+  const page = showHostInTest('KeshoScreen', KeshoScreen, {});
+  await act(async () => {});
+  expect(alert).not.toHaveBeenCalled();
+  expect(page.webView().source.uri).toContain('token=secret');
 });
 
 test.each([

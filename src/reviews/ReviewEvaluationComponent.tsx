@@ -26,6 +26,9 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
   return likedUserIds?.includes(userId) ? helpful : undefined;
 }
 
+/** Rows that are scrolled away and back are drawn anew. What the member has just said of a review is still said. */
+const opinions = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
+
 /** How many members a review has helped, and what this one thinks of it. Lists key their cards by the review. */
 export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
   itemReviewInfo: review,
@@ -33,19 +36,20 @@ export const ReviewEvaluationComponent = observer(function ReviewEvaluationCompo
   enableReviewInteraction = true,
 }: Props) {
   const { _id: userId, needsLogin } = UserStore.userInfo;
-  const [{ vote, likes }, setOpinion] = useState(() => ({
-    vote: voteOf(userId, review),
-    likes: review.likesNumber ?? 0,
-  }));
+  const [{ vote, likes }, setOpinion] = useState(
+    () => opinions.get(review) ?? { vote: voteOf(userId, review), likes: review.likesNumber ?? 0 },
+  );
   const { mutate: reportOrBlock } = useReportOrBlockReviewHandler();
   if (!review.text || needsLogin || UserStore.isLeftUser) return null;
 
   const press = (pressed: Vote) => {
     const next = pressed === vote ? undefined : pressed;
-    setOpinion({
+    const opinion = {
       vote: next,
       likes: likes + Number(next === helpful) - Number(vote === helpful),
-    });
+    };
+    opinions.set(review, opinion);
+    setOpinion(opinion);
     BackendApis.updateReviewLikesNum(review._id, pressed === helpful ? 'like' : 'dislike');
   };
   return (

@@ -23,15 +23,23 @@ const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
+const card = (record: ItemReview) => (
+  <SafeAreaProvider initialMetrics={metrics}>
+    <ReviewListComponent review={record} />
+  </SafeAreaProvider>
+);
 function draw(more: Partial<ItemReview> = {}, user: object = {}) {
   act(() =>
     UserStore.changeUserInfo({ _id: 'reader', needsLogin: false, blockedReviewIds: [], ...user }),
   );
-  render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <ReviewListComponent review={{ ...review, ...more }} />
-    </SafeAreaProvider>,
-  );
+  const record = { ...review, ...more };
+  const { unmount } = render(card(record));
+  return {
+    scrollAwayAndBack: () => {
+      unmount();
+      render(card(record));
+    },
+  };
 }
 
 const clothes = { largeCategoryId: 0, mediumCategoryId: 1 };
@@ -65,9 +73,10 @@ test.each([
 });
 
 test('a vote counts once, is taken back by a second press and replaced by the other one', async () => {
-  draw({ likedUserIds: ['somebody'] });
+  const { scrollAwayAndBack } = draw({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));
   press('도움이 돼요');
+  scrollAwayAndBack();
   screen.getByText('8');
   press('도움이 돼요');
   screen.getByText('7');

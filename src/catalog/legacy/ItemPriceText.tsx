@@ -13,8 +13,6 @@ interface Props {
   itemInfo: CouponItem &
     Pick<LegacyItem, 'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate'>;
   fontSize?: number;
-  /** The row shows an event, which takes few coupons, and its price alone. */
-  isEventDeal?: boolean;
   /** The former price stands beside the price instead of above it. */
   horizontal?: boolean;
   /** Whether the rate that the record names gets a line of its own, with the former price, or stands with the price. */
@@ -27,14 +25,17 @@ interface Props {
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,
-  isEventDeal = false,
   horizontal = false,
   numberOfLines = 2,
   priceTextV2 = false,
 }: Props) {
-  const { teamPurchasePrice = 0, individualPurchasePrice = 0, discountRate } = itemInfo;
-  const item = { ...itemInfo, isEventDeal: isEventDeal || itemInfo.isEventDeal };
-  const couponPrice = legacyCouponPrice(item, teamPurchasePrice);
+  const {
+    teamPurchasePrice = 0,
+    individualPurchasePrice = 0,
+    discountRate,
+    isEventDeal,
+  } = itemInfo;
+  const couponPrice = legacyCouponPrice(itemInfo, teamPurchasePrice);
   const price = Math.floor(couponPrice ?? teamPurchasePrice);
   const rate = wholeRate(price, individualPurchasePrice);
   const rateText = rate > 0 ? `${rate}%` : '';
@@ -72,7 +73,7 @@ export const ItemPriceText = observer(function ItemPriceText({
     );
   }
   // An event whose record names no rate shows its price alone.
-  if (item.isEventDeal && !discountRate) return present;
+  if (isEventDeal && !discountRate) return present;
   const saving = Boolean(discountRate) && rateText !== '' && (
     <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={rateText} />
   );

@@ -31,14 +31,14 @@ import { dealType, steps } from './steps';
 const screenName = 'FirstConversionNudgeScreen';
 const offerHours = 3;
 
-/** Waits, unless the screen is left before. */
-function useLater() {
-  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
-  useEffect(() => () => timers.current.forEach(clearTimeout), []);
-  return useCallback((act: () => void, ms: number) => {
-    timers.current.push(setTimeout(act, ms));
-  }, []);
-}
+const currentStep = () =>
+  UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
+
+/** Takes the step also when the screen is left before, unless the member has gone on by then. */
+const stepLater = (from: number, to: number, ms: number) =>
+  setTimeout(() => {
+    if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);
+  }, ms);
 
 /** When the offer ends by the phone's clock, once the user has taken it. */
 function useOfferEnd() {
@@ -67,9 +67,8 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     'FirstConversionNudgeScreen',
   );
   const { userInfo } = UserStore;
-  const step = userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
+  const step = currentStep();
   const setStep = UserStore.setFirstConversionNudgeActiveStep;
-  const later = useLater();
   const [offerEnd, setOfferEnd] = useOfferEnd();
   const isTaking = useRef(false);
 
@@ -81,15 +80,15 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   const hasCard = Boolean(userInfo.cardsInfo?.length);
   useEffect(() => {
     const isDone = (step === steps.address && hasAddress) || (step === steps.card && hasCard);
-    if (isDone) later(() => setStep(step + 1), 500);
-  }, [step, hasAddress, hasCard, later]);
+    if (isDone) stepLater(step, step + 1, 500);
+  }, [step, hasAddress, hasCard]);
 
   const takeOffer = async () => {
     if (isTaking.current) return;
     isTaking.current = true;
     await BackendApis.updateUserDealStatus(dealType, offerHours);
     setOfferEnd(new Date(Date.now() + offerHours * 3_600_000));
-    later(() => setStep(steps.running), 300);
+    stepLater(steps.discounted, steps.running, 300);
   };
 
   // A buyer who is just paying is left alone: the screen goes when they are back on it.
@@ -124,7 +123,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
       <Greeting
         isNew={step === steps.greeting}
         name={name}
-        onRead={() => later(() => setStep(steps.regular), 500)}
+        onRead={() => stepLater(steps.greeting, steps.regular, 500)}
       />
       {step >= steps.running && offerEnd && (
         <View style={styles.countdown}>
@@ -205,8 +204,8 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
         }),
       ),
     );
-    fades.start(({ finished }) => finished && onRead());
-    return () => fades.stop();
+    // Whoever leaves in the middle has been greeted as well.
+    fades.start(onRead);
   }, []);
   return (
     <View style={styles.greeting}>

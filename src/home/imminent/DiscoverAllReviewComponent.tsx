@@ -64,7 +64,13 @@ export function DiscoverAllReviewComponent({
       >
         <StoredPicture style={styles.picture} uri={resize(itemImageUri, 360)} />
         <View style={styles.rest}>
-          <FeedProduct isEventDeal item={itemInfo} manyBuyers={100} titleLines={1} titleSize={13} />
+          <FeedProduct
+            item={itemInfo}
+            manyBuyers={100}
+            priceSize={16.5}
+            titleLines={1}
+            titleSize={13}
+          />
         </View>
       </Touchable>
       <RenderRating rate={item.ratingScore} size={20} />

@@ -17,6 +17,7 @@ export interface FeedItemInfo {
   itemImageUri?: string;
   teamPurchasePrice?: number;
   individualPurchasePrice?: number;
+  isEventDeal?: boolean;
   totalOrderQuantity?: number;
   totalRatingScore?: number;
   totalRatingCount?: number;
@@ -29,8 +30,7 @@ interface Props {
   manyBuyers: number;
   titleSize?: number;
   titleLines?: number;
-  /** Of a review, whose product shows its price alone. */
-  isEventDeal?: boolean;
+  priceSize?: number;
 }
 
 /** Title, price, score and buyers of a product in a feed. */
@@ -39,7 +39,7 @@ export function FeedProduct({
   manyBuyers,
   titleSize = 15,
   titleLines = 2,
-  isEventDeal,
+  priceSize,
 }: Props) {
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
@@ -50,12 +50,7 @@ export function FeedProduct({
         numberOfLines={titleLines}
         text={item.itemTitle}
       />
-      <ItemPriceText
-        fontSize={isEventDeal ? 16.5 : 16}
-        horizontal
-        isEventDeal={isEventDeal}
-        itemInfo={item}
-      />
+      <ItemPriceText fontSize={priceSize} horizontal itemInfo={item} />
       {getRatingCount ? (
         <View style={styles.line}>
           <ImageManager size={14} source="StarFull" />

@@ -103,6 +103,8 @@ export function VimzaScreen() {
 
   const goOn = async () => {
     const next = await nextLive(id);
+    // Whoever has left meanwhile keeps the screen that is in front now.
+    if (!navigation.isFocused()) return;
     if (!next) return alert('다음 라이브 방송이 없어요.');
     const params = { ...next, animation: 'slide_from_bottom', animationTypeForReplace: 'push' };
     navigation.dispatch(StackActions.replace('VimzaScreen', params));

@@ -4,11 +4,13 @@ export type EndKind = OrderState | 'viral';
 
 const membersOf = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
-/** What a payment has achieved by now: the team that it looked for may have filled since, or been left. */
-export function endNow(state: OrderState, { status }: Order): OrderState {
+/** What a payment has achieved by now: the order may be cancelled since, and its team may have filled. */
+export function endNow(state: OrderState, { status, isTeamDeal }: Order): OrderState {
+  if (status?.startsWith('cancel')) return 'individualTenKPurchase';
+  // The page of an event sells to single buyers.
+  if (state === 'joinedTeam') return isTeamDeal ? state : 'individualTenKPurchase';
   const isGathering = state === 'openingTeam' || state === 'joiningTeam';
-  if (!isGathering || status === 'team-gathering') return state;
-  return status?.startsWith('cancel') ? 'individualTenKPurchase' : 'joinedTeam';
+  return isGathering && status !== 'team-gathering' ? 'joinedTeam' : state;
 }
 
 /** The first kind of which an order was paid decides. */

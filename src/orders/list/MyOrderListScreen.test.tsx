@@ -45,6 +45,7 @@ test('who leads to the open list once more neither tells of a full team again no
       </Stack.Navigator>
     </NavigationContainer>,
   );
+  OrderStore.setFinishedLoadingUserOrders(true);
   const params = { status: 'preparing', orderId: 'preparing 1' };
   await open(params);
   expect(screen.getByText('팀구매 성공!')).toBeTruthy();
@@ -56,11 +57,18 @@ test('who leads to the open list once more neither tells of a full team again no
   await scrollToEnd();
   await open({ ...params });
   await scrollToEnd();
-  expect(request.mock.calls.map(([{ status, page }]) => `${status} ${page}`)).toEqual([
+  const asked = () => request.mock.calls.map(([{ status, page }]) => `${status} ${page}`);
+  expect(asked()).toEqual([
     'preparing 1',
     'shipping 1',
     'preparing 1',
     'preparing 2',
     'preparing 3',
   ]);
+
+  // An order that was made meanwhile is there at once.
+  request.mockClear();
+  await act(async () => OrderStore.setLoadedUserOrdersList([order('new')]));
+  await scrollToEnd();
+  expect(asked()).toEqual(['preparing 1', 'preparing 2']);
 });

@@ -25,12 +25,7 @@ import { MyOrderStatusTabs } from './MyOrderStatusTabs';
 import { markArrivedAsSeen } from './markArrivedAsSeen';
 
 const choose = (choice: Partial<MyOrderFilter>) =>
-  OrderStore.setMyInfoOrderListParams({
-    ...OrderStore.myInfoOrderListParams,
-    hasMoreData: true,
-    page: 1,
-    ...choice,
-  });
+  OrderStore.setMyInfoOrderListParams({ ...OrderStore.myInfoOrderListParams, ...choice });
 
 /** All orders of a time, by how they stand. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {

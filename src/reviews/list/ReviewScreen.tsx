@@ -153,7 +153,8 @@ function ProductReviews({ rate }: ListProps) {
       <ReviewList {...pages} header={header} />
       <ReviewStarFilterSheet
         onChange={(chosen) => {
-          if (chosen !== score) setChoice(chosen ? { ...choice, score: chosen } : recommended);
+          if (!chosen) setChoice(recommended);
+          else if (chosen !== score) setChoice({ ...choice, score: chosen });
         }}
         onClose={() => setIsFiltering(false)}
         score={score}

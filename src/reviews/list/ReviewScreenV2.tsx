@@ -41,6 +41,11 @@ function optionIds(levels: readonly OptionLevel[], chosen: ChosenOptions) {
 
 /** All reviews of a product, with bars for the stars and filters that the server offers. */
 export function ReviewScreenV2() {
+  // A link may lead to another product while this screen is open.
+  return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
+}
+
+function ProductReviews() {
   const params = useRouteParams('ReviewScreenV2');
   const { itemId = '', reviews = [] } = params;
   const figures = reviewFigures(params);
@@ -55,6 +60,8 @@ export function ReviewScreenV2() {
   });
 
   const levels = filters?.levels ?? [];
+  const narrowed = Object.keys(chosen).length;
+  const isAsOpened = sort === sortTypeArray[0] && !chip && !narrowed;
   const query: ReviewQuery = {
     sort: [sort.value],
     filter: [chip ?? null],
@@ -69,7 +76,7 @@ export function ReviewScreenV2() {
       if (!data) return undefined;
       return { ...countedPage(data, start), body: answer };
     },
-    known: filters ? undefined : known,
+    known: isAsOpened ? known : undefined,
   });
   const { body } = pages.firstPage ?? {};
   // The figures stay until those of the next choice are there.
@@ -85,7 +92,6 @@ export function ReviewScreenV2() {
     setChosen(optionFilter?.selectedOptionConfig ?? {});
   }
 
-  const narrowed = Object.keys(chosen).length;
   const optionTitle = narrowed ? `옵션별 필터 (${narrowed})` : '옵션별 필터';
   const hasNone = !figures.count && !narrowed && !chip && summary?.numberOfReview === 0;
   const count = summary?.numberOfReview ?? figures.count;

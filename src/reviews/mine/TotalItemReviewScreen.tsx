@@ -50,12 +50,15 @@ function useArrivedOrders(tab: number) {
     return page !== 'failed';
   });
   const { loadMore } = pages;
-  const filledTab = useRef(tab);
+  const held = OrderStore.loadedUserArrivedOrdersList.length;
+  const filled = useRef({ tab, held });
   useEffect(() => {
-    if (filledTab.current === tab) return;
-    filledTab.current = tab;
-    if (ordersOf(tab).length < fewRows) loadMore();
-  }, [tab, loadMore]);
+    const before = filled.current;
+    filled.current = { tab, held };
+    // A review that was sent or changed leaves the first page alone, which may hold nothing for this tab.
+    const isOther = before.tab !== tab || held < before.held;
+    if (isOther && ordersOf(tab).length < fewRows) loadMore();
+  }, [tab, held, loadMore]);
   return pages;
 }
 

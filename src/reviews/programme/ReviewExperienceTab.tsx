@@ -12,6 +12,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
+import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
@@ -66,15 +67,11 @@ export function ReviewExperienceTab() {
 }
 
 const Products = observer(function Products() {
-  const [isLoading, setIsLoading] = useState(false);
   const [isExplained, setIsExplained] = useState(false);
   const items = ItemStore.reviewExperienceItems;
-  const loadMore = async () => {
-    if (isLoading) return;
-    setIsLoading(true);
-    await ItemStore.loadReviewExperienceItems(items.length);
-    setIsLoading(false);
-  };
+  const { isLoading, hasFailed, loadMore } = useFeedPages(() =>
+    ItemStore.loadReviewExperienceItems(ItemStore.reviewExperienceItems.length),
+  );
   return (
     <>
       <BaseRecyclingList
@@ -86,6 +83,7 @@ const Products = observer(function Products() {
           <ListState
             count={items.length}
             emptyText="지금은 체험할 수 있는 상품이 없어요."
+            hasFailed={hasFailed}
             isLoading={isLoading}
             onRetry={loadMore}
           />
@@ -102,7 +100,7 @@ const Products = observer(function Products() {
             />
           </Touchable>
         }
-        onEndReached={loadMore}
+        onEndReached={hasFailed ? undefined : loadMore}
         onEndReachedThreshold={1.5}
         renderItem={({ item }) => <ReviewExperienceItemComponent isFrom={isFrom} item={item} />}
       />

@@ -62,7 +62,9 @@ export async function loadHighDiscountRateCouponItems() {
     );
 }
 
+/** Gives whether the page came. */
 export async function loadReviewExperienceItems(loadedItemsNum: number) {
   const page = await recordsOf(BackendApis.loadReviewExperienceItems(loadedItemsNum));
   if (page) itemState.setReviewExperienceItems(appendNew(itemState.reviewExperienceItems, page));
+  return page !== undefined;
 }

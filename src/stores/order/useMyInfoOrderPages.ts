@@ -4,6 +4,12 @@ import { filterKey } from './myOrderFilters';
 
 type State = 'loading' | 'failed' | 'ready';
 
+/** How many orders are paid; nothing while they are on their way. */
+const countPaid = () =>
+  OrderStore.finishedLoadingUserOrders
+    ? OrderStore.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length
+    : undefined;
+
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
 /** Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes. */
@@ -22,12 +28,29 @@ export function useMyInfoOrderPages() {
   }, []);
   const reload = useCallback(() => {
     asked.current = presentFilter();
+    // Another screen under the same filter may have read on.
+    const { myInfoOrderListParams: filter } = OrderStore;
+    OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);
   }, [load]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
   useEffect(() => {
     if (asked.current !== presentFilter()) reload();
   }, [period.value, status.value]);
+
+  const paid = countPaid();
+  const knownPaid = useRef(paid);
+  // What is bought while the list lies open further down stands at its start.
+  useEffect(() => {
+    if (paid === undefined) return;
+    const hasBought = paid > (knownPaid.current ?? paid);
+    knownPaid.current = paid;
+    if (!hasBought) return;
+    const { myInfoOrderListParams: filter } = OrderStore;
+    OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
+    OrderStore.fetchMyInfoOrderCounts();
+    load(1);
+  }, [paid, load]);
   useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
 
   const loadMore = () => {
