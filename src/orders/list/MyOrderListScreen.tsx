@@ -35,9 +35,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   // Whoever leads here names a group, also when the list lies open further down.
   useEffect(() => {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
-    // A list that shows it already goes on with its next page.
-    if (status && status.value !== OrderStore.myInfoOrderListParams.status.value)
-      choose({ status });
+    if (status) choose({ status });
   }, [params]);
   const { state, loadMore } = useMyInfoOrderPages();
   useFocusEffect(

@@ -48,11 +48,9 @@ export function useMyInfoOrderPages() {
     const hasBought = paid > (knownPaid.current ?? paid);
     knownPaid.current = paid;
     if (!hasBought) return;
-    const { myInfoOrderListParams: filter } = OrderStore;
-    OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     OrderStore.fetchMyInfoOrderCounts();
-    load(1);
-  }, [paid, load]);
+    reload();
+  }, [paid, reload]);
   useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
 
   const loadMore = () => {
