@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { OrderStore } from '../OrderStore';
+import { filterKey } from './myOrderFilters';
 
 type State = 'loading' | 'failed' | 'ready';
 
@@ -9,10 +10,7 @@ const countPaid = () =>
     ? OrderStore.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length
     : undefined;
 
-function presentFilter() {
-  const { period, status } = OrderStore.myInfoOrderListParams;
-  return `${period.value} ${status.value}`;
-}
+const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
 /**
  * Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes.
