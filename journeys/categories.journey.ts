@@ -45,6 +45,18 @@ test('a medium category shows its own products', async ({ page, backend }) => {
   await expect(page.getByText('주방 카테고리 전체보기')).toBeInViewport();
 });
 
+test('a link leads from one open category to another', async ({ page }) => {
+  await openCategories(page);
+  await page.getByText('프라이팬/냄비').click();
+  await expect(cards(page).filter({ hasText: '프라이팬' }).last()).toBeVisible();
+  const params = encodeURIComponent(JSON.stringify({ mediumCategoryId: 502 }));
+  await page.evaluate(
+    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+    `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=MediumCategoryTabNavigator&params=${params}`,
+  );
+  await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();
+});
+
 test('a tab stays in place when something beside it is brought into view', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('tab', { name: '생활' }).click();

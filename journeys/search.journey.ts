@@ -127,6 +127,25 @@ test('after a failed search another one shows its result', async ({ page, backen
   await expect(page.getByText('불러오지 못했어요.')).toHaveCount(0);
 });
 
+test('a search that is still open begins anew on another journey', async ({ page, backend }) => {
+  await openSearch(page);
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toContainText('사과');
+  const params = encodeURIComponent(JSON.stringify({ enteringComponent: 'DramaPurchaseScreen' }));
+  await page.evaluate(
+    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+    `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=SearchScreen&params=${params}`,
+  );
+  await expect(box(page)).toHaveValue('');
+  await expect(box(page)).toBeFocused();
+  await page.keyboard.type('물티슈');
+  await page.keyboard.press('Enter');
+  await expect
+    .poll(async () => searches(await backend.requests('/bff/graphql')))
+    .toMatchObject([{}, { query: '물티슈', isFrom: 'Drama_Search_SearchResult' }]);
+});
+
 test('a late suggestion does not replace a newer one', async ({ page, backend }) => {
   await openSearch(page);
   await backend.rule({ path: '/keyword/autocomplete', times: 1, delayMs: 2000 });

@@ -27,7 +27,13 @@ export function MediumCategoryTabNavigator() {
     <>
       <CategoryHeader title={mediumCategoryName} />
       <Tabs.Navigator screenLayout={screenLayout} tabBar={noTabBar}>
-        <Tabs.Screen component={SmallCategoryScreen} initialParams={tabParams} name="전체" />
+        <Tabs.Screen
+          component={SmallCategoryScreen}
+          initialParams={tabParams}
+          name="전체"
+          // A link can lead from one category to another while the screen is open.
+          navigationKey={String(mediumCategoryId)}
+        />
       </Tabs.Navigator>
     </>
   );

@@ -26,7 +26,8 @@ export function DailyCheckInCashBackDealScreenV2() {
       }
     `,
     { dealType: 'TIME_DEAL' },
-    { fetchKey: useScreenAttempt() },
+    // The deal of the last visit may be over.
+    { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
   return (

@@ -1,4 +1,5 @@
 import { graphql, readInlineData } from 'react-relay';
+import { wholeRate } from '../catalog/price/wholeRate';
 import { convertDealProductToItem } from '../deals/brand/convertDealProductToItem';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
@@ -17,10 +18,11 @@ export function convertDealProductToCashbackItem(
     product,
   );
   const item = convertDealProductToItem(dealProduct, 'newBrandDeal');
-  const { teamPurchasePrice = 0, minDealTeamPurchasePrice = 0 } = item;
+  const { individualPurchasePrice, teamPurchasePrice = 0, minDealTeamPurchasePrice = 0 } = item;
   return {
     ...item,
     dealProductId: dealProduct._id ?? undefined,
     minDiscountAmount: teamPurchasePrice - minDealTeamPurchasePrice,
+    discountRate: wholeRate(minDealTeamPurchasePrice, individualPurchasePrice),
   };
 }

@@ -4,6 +4,7 @@ import { AppConfig } from '../config/AppConfig';
 import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
+import { UserStore } from '../stores/UserStore';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { HostedPage } from '../webview/HostedPage';
 import { withSession } from '../webview/withSession';
@@ -44,8 +45,8 @@ export const SessionPage = observer(function SessionPage({
       {...host}
       address={isIn('address') ? withSession(address, token) : address}
       headers={isIn('headers') ? headersFor(address, token) : undefined}
-      // No step back leads to a page that still has the former user's session.
-      key={token}
+      // No step back leads to a page that still has the former user's session. Who it is comes after the token.
+      key={`${token} ${UserStore.userInfo._id}`}
     />
   );
 });

@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
-import { reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { compareShallow, reaction } from 'mobx';
+import { useCallback, useEffect, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 import { onAppStateChange } from '../platform/appState';
@@ -45,12 +45,12 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
   useEffect(
     () =>
       reaction(
-        () => AuthStore.token,
-        (token) => {
-          const data = { token, userId: UserStore.userInfo._id };
-          if (token) page.tell({ type: 'updateUserCredentials', data });
+        // The record of whoever signs in comes after their token.
+        () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
+        (data) => {
+          if (data.token) page.tell({ type: 'updateUserCredentials', data });
         },
-        { fireImmediately: true },
+        { equals: compareShallow, fireImmediately: true },
       ),
     [page],
   );
@@ -69,7 +69,13 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
     if (enteringComponent) ItemStore.setJourneyBlock(enteringComponent);
     return () => ItemStore.setJourneyBlock(null);
   }, [enteringComponent]);
-  useEffect(() => () => UserStore.setCurrentWebViewScreenUrl(''), []);
+  // Some pages want to be alone on the screen. What covers them does not.
+  useFocusEffect(
+    useCallback(() => {
+      UserStore.setCurrentWebViewScreenUrl(page.address);
+      return () => UserStore.setCurrentWebViewScreenUrl('');
+    }, [page]),
+  );
 
   return (
     <View style={styles.screen} {...(isFullScreen && verticalMoves)}>
@@ -81,7 +87,7 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
         injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
         isUncovered={params.isInitiallyLoadedForPMF}
         onNavigationStateChange={({ url, canGoBack }) => {
-          UserStore.setCurrentWebViewScreenUrl(url);
+          if (navigation.isFocused()) UserStore.setCurrentWebViewScreenUrl(url);
           navigation.setOptions({ gestureEnabled: !canGoBack });
         }}
         onShouldStartLoadWithRequest={mayLoad}

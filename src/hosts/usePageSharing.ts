@@ -24,6 +24,8 @@ export interface ShareRequest {
   payload?: Record<string, unknown>;
   /** Of the message at Kakao. */
   templateId?: string | number;
+  /** The friend whom an invitation calls back. */
+  targetUserId?: string;
   [more: string]: unknown;
 }
 
@@ -85,7 +87,7 @@ const textOf = (
 
 /** Tells the backend of the link, in the form that a browser would open. */
 function report(
-  { shareType }: ShareRequest,
+  { shareType, targetUserId }: ShareRequest,
   { landingPage, screen, usageKind, logLocation }: PageSharing,
   pairs: Pairs = {},
 ) {
@@ -96,7 +98,7 @@ function report(
   const texts = Object.entries(said)
     .filter(([, value]) => value !== undefined && value !== null)
     .map(([name, value]) => [name, asText(value)]);
-  const record = { shareType, screen, zumivoInvitorId, linkType: usageKind };
+  const record = { shareType, screen, zumivoInvitorId, linkType: usageKind, targetUserId };
   const landing = withQuery(landingPage, Object.fromEntries(texts));
   UserStore.uploadUserLinkUsage(landing, record, 'generated');
 }

@@ -1,6 +1,9 @@
+import { act, screen } from '@testing-library/react-native';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { AppConfig } from '../../config/AppConfig';
+import { appBridge } from '../../hosts/appBridge/appBridge';
 import { AuthStore } from '../../stores/AuthStore';
+import { ItemStore } from '../../stores/ItemStore';
 import { showHostInTest } from '../../webview/showHostInTest';
 import { GrovioMainV2 } from './GrovioMainV2';
 
@@ -15,4 +18,12 @@ test('the page hears by the events of the bridge that an ad has earned its rewar
   follow.mock.calls[0]![0].tell({ type: 'notifyAdReward', placement: 'water' });
   const payload = { placement: 'water' };
   expect(page.heard).toEqual([{ type: 'appBridge.event', event: 'notifyAdReward', payload }]);
+});
+
+test('what the page adds to purchases ends with its visit', () => {
+  showHostInTest('GrovioMain', GrovioMainV2, {});
+  act(() => appBridge.setOrderPayload({ missionId: 'm' }));
+  expect(ItemStore.itemPayload).toEqual({ missionId: 'm' });
+  screen.unmount();
+  expect([ItemStore.itemPayload, appBridge.orderPayload]).toEqual([null, null]);
 });

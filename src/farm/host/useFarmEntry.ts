@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import type { ParamsOf } from '../../navigation/RouteParams';
+import { unlessLeft } from '../../navigation/unlessLeft';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -38,11 +39,12 @@ export function useFarmEntry(params: Partial<ParamsOf<'GrovioMain'>>) {
         },
       ]);
     } else if (zumivoInvitorId) {
+      const here = unlessLeft(navigation);
       BackendApis.getSpecificOngoingGrovioInfo({
         fieldsProjected: JSON.stringify({ _id: 1 }),
       }).then((answer) => {
         if (answer?.status === 200 && !answer.data?._id && isAlreadyExist)
-          navigation.navigate('GrovioMain', { isAlreadyExist: false });
+          here.navigate('GrovioMain', { isAlreadyExist: false });
       });
     } else if (shareType === 'zumivoWeb_GrovioCoffeeEvent') {
       const event = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);

@@ -50,7 +50,8 @@ const useTodayOfCheckIn = () =>
         pigRewards: pig?.data ?? [],
       };
     },
-    staleTime: 0,
+    // What was paid yesterday would end the mission of today.
+    gcTime: 0,
   });
 
 const section = (key: string, content: ReactNode): SectionRow => ({
@@ -98,10 +99,10 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
     }, [defaultLeftTime]);
     useEffect(() => {
-      if (!isPaidToday) return;
+      if (!isPaidToday || isCompleted) return;
       setIsCompleted(true);
-      setShown((already) => already ?? 'goldEnvelope');
-    }, [isPaidToday]);
+      setShown('goldEnvelope');
+    }, [isPaidToday, isCompleted]);
 
     const openEnvelope = async () => {
       const answer = await BackendApis.processOpenEnvelopeV2(

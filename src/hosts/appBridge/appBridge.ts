@@ -122,6 +122,9 @@ export const appBridge = extendStore(state, {
   },
   getOfferwallAdId: OfferwallAdManager.getAdId,
 
-  /** The page's screen closes: the next page says anew when it is ready. */
-  appBridgeReset: () => state.setIsReadyWebView(false),
+  /** The page's screen closes: the next page begins anew, perhaps for another user. */
+  appBridgeReset: () => {
+    state.setIsReadyWebView(false);
+    state.setOrderPayload(null);
+  },
 });

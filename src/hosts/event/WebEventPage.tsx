@@ -1,4 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
+import { unlessLeft } from '../../navigation/unlessLeft';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { nativeVersion } from '../../platform/device';
 import { AuthStore } from '../../stores/AuthStore';
@@ -28,11 +29,12 @@ export function WebEventPage() {
       },
     }),
   );
-  const openLuckyBox = () =>
-    openEventPageOrTell(
-      { navigate: navigation.push },
-      { screen: 'WebEventPage', eventPageName: 'luckyBoxEvent' },
+  const findFriends = () => {
+    const way = unlessLeft({ navigate: navigation.push, isFocused: navigation.isFocused });
+    return uploadLuckyBoxContacts(() =>
+      openEventPageOrTell(way, { screen: 'WebEventPage', eventPageName: 'luckyBoxEvent' }),
     );
+  };
 
   const pageCommands: PageCommand[] = [
     commands.login,
@@ -42,7 +44,7 @@ export function WebEventPage() {
       marker: '#uploadContacs',
       guardMs: 500,
       goesOn: true,
-      run: () => uploadLuckyBoxContacts(openLuckyBox),
+      run: findFriends,
     },
     commands.authentication,
     commands.goBack,
@@ -62,7 +64,7 @@ export function WebEventPage() {
       hasArgument: true,
       guardMs: 300,
       async run({ props }: { props: PageOrder }) {
-        if (await orderFromPage(props)) navigation.navigate('OrderMain');
+        if (await orderFromPage(props, navigation.isFocused)) navigation.navigate('OrderMain');
       },
     },
   ];

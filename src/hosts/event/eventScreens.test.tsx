@@ -1,10 +1,12 @@
 import { act } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../../config/AppConfig';
+import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { shareText } from '../../platform/shareSheet';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
+import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
 import { WebEventPage } from './WebEventPage';
@@ -134,6 +136,25 @@ test('an event that cannot look for friends says so', async () => {
   await say('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(alert).toHaveBeenCalledWith('', expect.stringContaining('친구를 찾지 못했어요'));
+});
+
+test.each([
+  ['waits', 1],
+  ['goes on', 0],
+])('whoever %s until a product comes has %i of it in the cart', async (does, inCart) => {
+  let arrive = (_item: object) => {};
+  const item = new Promise<object>((done) => {
+    arrive = done;
+  });
+  jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
+  OrderStore.setCurrentUserOrdersList([]);
+  const { say } = await open('WebEventPage');
+  await say(command('#toOrderMain.', { props: { itemId: 'a', eventPageMapping: 'event' } }));
+  if (does === 'goes on') await say(command('#push.', product));
+  await act(async () =>
+    arrive({ _id: 'a', optionsInfo: { optionNames: ['색'], optionPrices: [{}] } }),
+  );
+  expect(OrderStore.currentUserOrdersList).toHaveLength(inCart);
 });
 
 test('an event for members sends guests back', async () => {

@@ -54,14 +54,13 @@ const kept = [
 ] as const;
 
 /** Puts one product into an empty cart, as the page of an event sells it. Answers whether there is something to pay. */
-export async function orderFromPage({
-  itemId,
-  type,
-  enteringComponent = 'WebEventPage',
-  invitorId,
-  eventPageMapping,
-}: PageOrder): Promise<boolean> {
+export async function orderFromPage(
+  { itemId, type, enteringComponent = 'WebEventPage', invitorId, eventPageMapping }: PageOrder,
+  isInFront: () => boolean,
+): Promise<boolean> {
   const item: SharedItem | undefined = await BackendApis.getItemInfoV2({ itemId, type });
+  // Whoever has gone on meanwhile may be paying for what the cart holds now.
+  if (!isInFront()) return false;
   if (!item?.optionsInfo) {
     alert('상품을 받는 과정에서 문제가 생겼어요. 고객센터를 통해 문의해 주세요!');
     return false;

@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { appBridge } from '../../hosts/appBridge/appBridge';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -61,8 +60,6 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
       setIsFirstPayed(answer?.status === 200 && !answer.data),
     );
   }, [firstId]);
-  // The farming page has attached it to this purchase, not to the next one.
-  useEffect(() => appBridge.setOrderPayload(null), []);
   useFocusEffect(
     useCallback(() => {
       OrderStore.renewUserOrdersList();

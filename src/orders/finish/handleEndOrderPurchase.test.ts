@@ -1,11 +1,15 @@
+import { appBridge } from '../../hosts/appBridge/appBridge';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { handleEndOrderPurchase } from './handleEndOrderPurchase';
 
 const farmInfo = { _id: 'farm', itemType: 'onion' };
+let cartAtFarm = 0;
 const request = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
   const isFarm = String(address).includes('get-specific-ongoing-grovio-info');
+  if (isFarm) cartAtFarm = OrderStore.currentUserOrdersList.length;
   return new Response(JSON.stringify({ status: 200, data: isFarm ? farmInfo : undefined }));
 });
 const sent = (path: string) =>
@@ -87,7 +91,10 @@ test('whoever counts a purchase hears of it, whatever else was paid with it', as
 });
 
 test('a buyer from the farm finds it below the end of the purchase', async () => {
+  OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
+  // Checkout, which still lies open, never says that there is nothing to buy.
+  expect([cartAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
   expect(pop).not.toHaveBeenCalled();
   expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
     'MainBottomTabNavigator',
@@ -95,7 +102,9 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     'EndOrderScreen',
   ]);
 
+  appBridge.setOrderPayload({ crop: 'onion' });
   const harvest = await pay(order('1', { ...farm, enteringComponent: 'Grovio_Harvest' }));
+  expect(appBridge.orderPayload).toBeNull();
   expect(harvest.reset).toHaveBeenCalledWith({
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],

@@ -1,3 +1,4 @@
+import { appBridge } from '../../hosts/appBridge/appBridge';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentAnswer } from '../../stores/order/pay';
@@ -23,12 +24,18 @@ export async function handleEndOrderPurchase(
 ): Promise<void> {
   const paid = answer?.data?.ordersListProcessed ?? [];
   const [first] = paid;
-  if (!first || !isFarmJourney(first)) {
-    if (pop) navigation.pop(pop);
+  const isFromFarm = first !== undefined && isFarmJourney(first);
+  const endCheckout = () => {
     loading?.setState(loading.value);
+    OrderStore.resetItemInfo();
+    // The farming page has attached it to this purchase, a harvest as well, not to the next one.
+    appBridge.setOrderPayload(null);
+  };
+  if (!isFromFarm) {
+    if (pop) navigation.pop(pop);
+    // The next product may be in the cart soon.
+    endCheckout();
   }
-  // The next product may be in the cart soon.
-  OrderStore.resetItemInfo();
   if (!first) return;
 
   const isFirst = isFirstPayment(first);
@@ -41,5 +48,7 @@ export async function handleEndOrderPurchase(
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEnd(navigation, kind, orders);
+  // The buyer looks at checkout until the farm has answered.
+  if (isFromFarm) endCheckout();
   await tellOfPurchase(paid, kind, orders, await isFirst);
 }

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
@@ -37,7 +37,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
     if (status) choose({ status });
   }, [params]);
-  const { state, loadMore } = useMyInfoOrderPages();
+  const { state, loadMore } = useMyInfoOrderPages(useRoute().params);
   useFocusEffect(
     useCallback(() => {
       markArrivedAsSeen();

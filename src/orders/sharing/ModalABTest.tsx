@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
+import { memberCount } from '../../teams/memberCount';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { isGrovioPurchase } from './orderLink';
 
@@ -30,8 +31,7 @@ export function ModalABTest({ order }: { order: Order }) {
         </Text>
       </View>
     );
-  const { teamDealThreshold = 2, membersInfo = [] } = teamDealInfo ?? {};
-  const missing = Math.max(teamDealThreshold - Math.max(membersInfo.length, 1), 1);
+  const missing = Math.max((teamDealInfo?.teamDealThreshold ?? 2) - memberCount(teamDealInfo), 1);
   return (
     <View style={styles.texts}>
       <Text style={styles.title}>팀구매 링크를 공유하고{'\n'}주문을 완료해보세요!</Text>

@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
-  invisible: { opacity: 0 },
+  invisible: { opacity: 0, pointerEvents: 'none' },
   card: {
     width: '90%',
     height: '90%',
