@@ -166,6 +166,7 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
         selectData={(chosen) => {
           setFilter(chosen);
           setProductId(undefined);
+          setAttempt(attempt + 1);
         }}
         selectedData={filter.value}
         setIsVisible={setIsChoosingFilter}

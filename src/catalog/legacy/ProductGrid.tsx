@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { View } from 'react-native';
 import { PagedItemList } from './PagedItemList';
 import { ProductGridCard } from './ProductGridCard';
 
@@ -10,6 +11,7 @@ interface Props
 export const ProductGrid = ({ type, dealType, pageParams, ...list }: Props) => (
   <PagedItemList
     emptyText="지금은 준비된 상품이 없어요."
+    ListHeaderComponent={<View style={{ height: 16 }} />}
     {...list}
     mainDataRenderFunction={(item, isFrom, index) => (
       <ProductGridCard

@@ -81,7 +81,6 @@ export function BrandDealProductList({ pages }: { pages: ItemPages }) {
         dealType={dealType}
         type={enteringComponent}
         isFrom={`${adType}#${enteringComponent ?? 'default'}`}
-        ListHeaderComponent={<View style={styles.head} />}
         pages={pages}
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
       />
@@ -92,5 +91,4 @@ export function BrandDealProductList({ pages }: { pages: ItemPages }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
-  head: { height: 16 },
 });

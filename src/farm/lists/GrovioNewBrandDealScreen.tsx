@@ -85,14 +85,16 @@ export function GrovioNewBrandDealScreen() {
         visibleTimerSection={entry.timer !== undefined || params.isBrowsingQuestAvailable}
       />
       {!isGrid && (
-        <BrandDealTypeHeader
-          activeId={deals.activeBrandDealId}
-          brandDealTypeHeader={deals.brandDealTypeHeader}
-          enteringComponent={enteringComponent}
-          setActiveId={deals.setActiveBrandDealId}
-        />
+        <>
+          <BrandDealTypeHeader
+            activeId={deals.activeBrandDealId}
+            brandDealTypeHeader={deals.brandDealTypeHeader}
+            enteringComponent={enteringComponent}
+            setActiveId={deals.setActiveBrandDealId}
+          />
+          <View style={styles.gap} />
+        </>
       )}
-      <View style={styles.gap} />
       {isGrid ? (
         <ProductGrid
           {...list}

@@ -41,6 +41,11 @@ function optionIds(levels: readonly OptionLevel[], chosen: ChosenOptions) {
 
 /** All reviews of a product, with bars for the stars and filters that the server offers. */
 export function ReviewScreenV2() {
+  // A link may lead to another product while this screen is open.
+  return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
+}
+
+function ProductReviews() {
   const params = useRouteParams('ReviewScreenV2');
   const { itemId = '', reviews = [] } = params;
   const figures = reviewFigures(params);
