@@ -150,6 +150,13 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
       if (way.startsWith('new')) await readNews(page, { isAtMyInfo: screen === '내 정보' });
+      else {
+        // Their coupon comes a moment later, over whatever they have gone on with.
+        const news = page.getByRole('dialog', { name: '깜짝 쿠폰 도착!' });
+        await page.addLocatorHandler(news, () =>
+          news.getByRole('button', { name: '닫기' }).click(),
+        );
+      }
       await tab(page, '내 정보').click();
       await expect(page.getByText(name, { exact: true })).toBeVisible();
 
