@@ -12,6 +12,17 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await backend.signIn(page, { phoneNumber: old });
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
+  await expect(page.getByText('다시도전')).toBeVisible();
+  const tooLong = await page.evaluate(() =>
+    [...document.querySelectorAll('div')]
+      .filter((text) => getComputedStyle(text).textOverflow === 'ellipsis')
+      .filter((text) => {
+        const [own, room] = [text, text.parentElement!].map((box) => box.getBoundingClientRect());
+        return own!.right > room!.right + 1;
+      })
+      .map((text) => text.textContent),
+  );
+  expect(tooLong, 'texts that lie over their neighbours').toEqual([]);
 
   await press(page, '내 정보 관리');
   await press(page, '내 프로필 수정');

@@ -4,8 +4,8 @@ import type { MainStackRoute } from '../navigation/routes';
 import { UserStore } from '../stores/UserStore';
 import { screenLayout } from '../ui/screenLayout';
 
-/** They list what one user has, and nobody types there. */
-const ownLists: readonly string[] = [
+/** They show what one user has, and nobody types there. */
+const ownScreens: readonly string[] = [
   'ArrivedItemsScreen',
   'CheckInCouponScreen',
   'CouponListScreen',
@@ -13,6 +13,7 @@ const ownLists: readonly string[] = [
   'FindFriendsInContactsScreen',
   'FriendScreen',
   'GifticonScreen',
+  'GrovioMain',
   'MyOrderListScreen',
   'OrderDetailScreen',
   'OrderQuestionSelection',
@@ -21,10 +22,11 @@ const ownLists: readonly string[] = [
   'QuestionTabNavigator',
   'RefundExchangeScreen',
   'TotalItemReviewScreen',
+  'gameTest',
 ] satisfies MainStackRoute[];
 
 /** Begins anew for another user. */
-const OwnList = observer(function OwnList({ children }: { children: ReactNode }) {
+const OwnScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
   return <Fragment key={UserStore.userInfo._id}>{children}</Fragment>;
 });
 
@@ -37,5 +39,5 @@ export const mainStackLayout = ({
   children: ReactNode;
 }) =>
   screenLayout({
-    children: ownLists.includes(route.name) ? <OwnList>{children}</OwnList> : children,
+    children: ownScreens.includes(route.name) ? <OwnScreen>{children}</OwnScreen> : children,
   });

@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { compareShallow, reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 import { onAppStateChange } from '../platform/appState';
@@ -66,7 +66,13 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  useEffect(() => () => UserStore.setCurrentWebViewScreenUrl(''), []);
+  // Some pages want to be alone on the screen. What covers them does not.
+  useFocusEffect(
+    useCallback(() => {
+      UserStore.setCurrentWebViewScreenUrl(page.address);
+      return () => UserStore.setCurrentWebViewScreenUrl('');
+    }, [page]),
+  );
 
   return (
     <View style={styles.screen} {...(isFullScreen && verticalMoves)}>
@@ -78,7 +84,7 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
         injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
         isUncovered={params.isInitiallyLoadedForPMF}
         onNavigationStateChange={({ url, canGoBack }) => {
-          UserStore.setCurrentWebViewScreenUrl(url);
+          if (navigation.isFocused()) UserStore.setCurrentWebViewScreenUrl(url);
           navigation.setOptions({ gestureEnabled: !canGoBack });
         }}
         onShouldStartLoadWithRequest={mayLoad}

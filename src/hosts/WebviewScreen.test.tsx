@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
+import { navigationRef } from '../navigation/navigationRef';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { alert } from '../platform/dialogs';
 import { openInAppBrowser } from '../platform/inAppBrowser';
@@ -377,4 +378,15 @@ test('a page learns who has signed in, although their record comes later than th
   act(() => UserStore.changeUserInfo({ _id: 'member' }));
   const data = { token: 'of a member', userId: 'member' };
   expect(page.heard.at(-1)).toEqual({ type: 'updateUserCredentials', data });
+});
+
+test('the address of a page counts only while the page is in front', async () => {
+  const page = showHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  page.goTo(ours);
+  await page.say({ type: 'navigateToItemDetail', payload: { itemDetailParams: {} } });
+  expect(UserStore.currentWebViewScreenUrl).toBe('');
+  page.goTo(`${ours}#1`);
+  expect(UserStore.currentWebViewScreenUrl).toBe('');
+  act(() => navigationRef.goBack());
+  expect(UserStore.currentWebViewScreenUrl).toBe(`${ours}#1`);
 });

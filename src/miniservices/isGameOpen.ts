@@ -6,6 +6,8 @@ interface Game {
   toggle: string;
   /** Who comes in without a mark. */
   testName?: string;
+  /** For a switch that names none. */
+  defaultRatio?: number[];
   /** Whoever came by a link has it. */
   mark?: string;
 }
@@ -14,7 +16,12 @@ interface Game {
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',
-    { toggle: 'isWatermelonQuickLinkOn', testName: 'watermelon1110', mark: 'watermelonOn' },
+    {
+      toggle: 'isWatermelonQuickLinkOn',
+      testName: 'watermelon1110',
+      defaultRatio: [100],
+      mark: 'watermelonOn',
+    },
   ],
   ['/frundle', { toggle: 'isFrundleQuickLinkOn' }],
   [
@@ -27,12 +34,18 @@ const games: [part: string, game: Game][] = [
 export function isGameOpen(address = ''): boolean {
   const { _id, isVesmaTeam, permanentMarks } = UserStore.userInfo;
   const path = address.split('?')[0]!;
-  const { toggle: name, testName, mark } = games.find(([part]) => path.includes(part))![1];
+  const {
+    toggle: name,
+    testName,
+    defaultRatio,
+    mark,
+  } = games.find(([part]) => path.includes(part))![1];
   const toggle = UserStore.toggles.find((each) => each[name]);
   if (!testName) return toggle !== undefined;
   if (isVesmaTeam) return true;
   if (!toggle) return false;
   return (
-    Boolean(mark && permanentMarks?.[mark]) || AB(_id, testName, toggle.abRatio ?? [100]) === 'b'
+    Boolean(mark && permanentMarks?.[mark]) ||
+    AB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b'
   );
 }

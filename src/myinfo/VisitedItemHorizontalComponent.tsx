@@ -1,4 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
+import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -37,10 +39,19 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
   const { state, ref, handleLoaded, ...slot } =
     useLoadedProductState<UserProducts<RecentViewedProduct>>();
   const products = useFirstProducts(state, ({ products }) => products, most);
+  const [attempt, setAttempt] = useState(0);
+  const hasFailed = useRef(false);
+  hasFailed.current = state._s === 'error';
+  // The tab stays where it is: what did not come is asked for again the next time it is opened.
+  useFocusEffect(
+    useCallback(() => {
+      if (hasFailed.current) setAttempt((before) => before + 1);
+    }, []),
+  );
   return (
     <View>
-      <LoaderSlot {...slot}>
-        <RecentViewedProductsLoader onLoaded={handleLoaded} ref={ref} />
+      <LoaderSlot {...slot} key={attempt}>
+        <RecentViewedProductsLoader attempt={attempt} onLoaded={handleLoaded} ref={ref} />
       </LoaderSlot>
       <MyInfoTitleText
         fontSize={18}

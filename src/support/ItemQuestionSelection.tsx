@@ -127,7 +127,7 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
       )}
       {filter.value === 'heart' && (
         <LoaderSlot {...wished} key={`heart ${attempt}`}>
-          <WishProductsLoader onLoaded={wished.handleLoaded} ref={wished.ref} />
+          <WishProductsLoader attempt={attempt} onLoaded={wished.handleLoaded} ref={wished.ref} />
         </LoaderSlot>
       )}
       <View style={styles.filter}>
@@ -166,6 +166,7 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
         selectData={(chosen) => {
           setFilter(chosen);
           setProductId(undefined);
+          setAttempt(attempt + 1);
         }}
         selectedData={filter.value}
         setIsVisible={setIsChoosingFilter}

@@ -51,7 +51,7 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
     reload: jest.fn(),
   };
 
-  const views = [undefined, view];
+  const screens = () => navigationRef.getRootState()!.routes.map((route) => route.name);
   render(
     <RelayProvider>
       <AppAnalyticsProvider analyticsCore={analyticsCore as never}>
@@ -67,7 +67,10 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
     </RelayProvider>,
     {
       // A second screen of the kind shows a page of its own.
-      createNodeMock: ({ type }) => (type === ('WebView' as never) ? views.pop() : null),
+      createNodeMock: ({ type }) => {
+        if (type !== ('WebView' as never)) return null;
+        return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
+      },
     },
   );
   act(() => navigationRef.dispatch(StackActions.push('List')));
@@ -93,6 +96,6 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
     },
     pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
     /** The open screens, the lowest first. */
-    screens: () => navigationRef.getRootState()!.routes.map((route) => route.name),
+    screens,
   };
 }

@@ -41,6 +41,8 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
 interface Props {
   onLoaded?: (products: UserProducts<WishProduct> | null) => void;
   render?: (list: ReturnType<typeof usePagination>) => ReactNode;
+  /** Another number asks again after a failure. */
+  attempt?: number;
   ref?: Ref<ListLoaderHandle>;
 }
 
@@ -65,6 +67,7 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
 export const WishProductsLoader = observer(function WishProductsLoader({
   onLoaded,
   render,
+  attempt = 0,
   ref,
 }: Props) {
   const { me } = useLazyLoadQuery<WishProductsLoaderQuery>(
@@ -76,7 +79,11 @@ export const WishProductsLoader = observer(function WishProductsLoader({
       }
     `,
     {},
-    { fetchPolicy: 'store-or-network', fetchKey: useUserAttempt(), UNSTABLE_renderPolicy: 'full' },
+    {
+      fetchPolicy: 'store-or-network',
+      fetchKey: `${useUserAttempt()} ${attempt}`,
+      UNSTABLE_renderPolicy: 'full',
+    },
   );
   const list = usePagination(me ?? null);
   useUserProductList({

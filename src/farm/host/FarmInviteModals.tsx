@@ -144,12 +144,14 @@ const GrovioChangePlantInviteModal = ({ sharing, ...layer }: ModalProps) => (
 );
 
 function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
-  const { data: targetUserId = '' } = useQuery({
+  const friend = useQuery({
     queryKey: ['lastVisitedFarmer', UserStore.userInfo._id],
     queryFn: async () => (await BackendApis.getLastVisitedGganbuId())?.data ?? '',
     enabled: layer.showModal,
   });
-  const callBack = () =>
+  const callBack = async () => {
+    // Whoever is quick must not call back nobody.
+    const { data } = friend.isFetching ? await friend.refetch({ cancelRefetch: false }) : friend;
     sharing.kakaoShare(
       {
         shareType: 'GrovioLeftGganbuInvite',
@@ -157,10 +159,11 @@ function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
         description: '작물들이 너를 애타게 기다리고 있어',
         imageUrl: storedPictures.farmLink,
         templateId: sdkKeys.kakaoFarmFriendMessage,
-        targetUserId,
+        targetUserId: data ?? '',
       },
       farmSharing.leftFriend,
     );
+  };
   return (
     <PictureInvitation
       {...layer}

@@ -102,6 +102,24 @@ test.each(Object.keys(hosts))('%s tells a page of ours alone who is there', asyn
   expect(page.screens()).toEqual([...list, name]);
 });
 
+test('the page of an event is told once who is there, and again when somebody else signs in', async () => {
+  const { say, heard, ...page } = await open('WebScreen');
+  const users = () =>
+    (heard as { type: string; data: { _id: string } }[])
+      .filter(({ type }) => type === 'userInitialSetting')
+      .map(({ data }) => data._id);
+  await say({ type: 'ready' });
+  await say({ type: 'ready' });
+  expect(users()).toEqual(['user']);
+  act(() => {
+    AuthStore.setToken('of a member');
+    UserStore.changeUserInfo({ _id: 'member' });
+  });
+  page.goTo(page.webView().source.uri);
+  await say({ type: 'ready' });
+  expect(users()).toEqual(['user', 'member']);
+});
+
 test('a foreign page that an event names gets no session', async () => {
   const { source } = (await open('WebScreen', `${foreign}?token=old&isFrom=b`)).webView();
   expect(source.uri).toBe(`${foreign}?isFrom=b`);

@@ -1,15 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import { UserStore } from '../../stores/UserStore';
 import type { Page } from '../../webview/Page';
 import type { PageMessage } from '../../webview/PageMessage';
 
 /**
- * Follows a page from its first word to the end of its screen: greets it once, lets it take the back key if it wants to,
- * and tells it when the screen goes.
+ * Follows a page from its first word to the end of its screen: greets it once for each user, lets it take the back key if
+ * it wants to, and tells it when the screen goes.
  */
 export function usePageReadiness(page: Page, greet: () => unknown) {
   const navigation = useNavigation();
-  const isReady = useRef(false);
+  const greetedFor = useRef<string>(undefined);
   const takesBackKey = useRef(false);
   useEffect(
     () =>
@@ -23,8 +24,9 @@ export function usePageReadiness(page: Page, greet: () => unknown) {
     ready({ data }: PageMessage) {
       const options = data?.webscreenOptions;
       if (options) takesBackKey.current = Boolean(options.hardwareBackPressEnabled);
-      if (isReady.current) return undefined;
-      isReady.current = true;
+      const { _id } = UserStore.userInfo;
+      if (greetedFor.current === _id) return undefined;
+      greetedFor.current = _id;
       return greet();
     },
     onBackKey: () =>

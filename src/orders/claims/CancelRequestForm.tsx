@@ -17,6 +17,12 @@ const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 �
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
+const tellFailure = () =>
+  tell(
+    '주문 취소 실패',
+    '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
+  );
+
 /** Asks the seller to cancel an order that is being sent or has been. */
 export function CancelRequestForm({ order }: { order: Order }) {
   const navigation = useAppNavigation();
@@ -38,21 +44,22 @@ export function CancelRequestForm({ order }: { order: Order }) {
       return cancelFastArrival(order, cancelInfo);
 
     const answer = await BackendApis.cancelOrder(order._id!, cancelInfo);
-    if (answer?.status === 2000) {
+    // Reason and text stay for another try.
+    if (!answer) return tellFailure();
+    if (answer.status === 2000) {
       const status = order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping';
       OrderStore.updateOrderStatus({ ...order, status, cancelInfo });
       return true;
     }
-    const { checkedStatus, shippingInfo } = answer?.data ?? {};
-    if (answer?.status !== 2001 || !['arrived', 'reviewed'].includes(checkedStatus ?? ''))
+    const { checkedStatus, shippingInfo } = answer.data ?? {};
+    if (answer.status !== 2001 || !['arrived', 'reviewed'].includes(checkedStatus ?? ''))
       return false;
     OrderStore.updateOrderStatus({ ...order, status: checkedStatus, shippingInfo });
-    tell(
+    return tell(
       '주문 취소 실패',
       '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
       () => navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
     );
-    return undefined;
   }
 
   function submit() {
@@ -63,11 +70,7 @@ export function CancelRequestForm({ order }: { order: Order }) {
     runOnce(async () => {
       const isTaken = await askSeller();
       if (isTaken === undefined) return;
-      if (!isTaken)
-        tell(
-          '주문 취소 실패',
-          '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
-        );
+      if (!isTaken) tellFailure();
       closeScreen();
     });
   }

@@ -101,7 +101,10 @@ test.each([
   expect(cancelOrder).toHaveBeenCalledTimes(1);
   expect(told.slice(1)).toEqual(dialogs);
   expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');
+  // What nobody has answered can be sent once more.
+  expect(navigationRef.getCurrentRoute()?.name).toBe(
+    answer ? 'MyOrderListScreen' : 'RefundApplication',
+  );
 });
 
 test('nobody is led to pay more for sending back than comes back', async () => {

@@ -3,6 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { inKorea } from '../../text/inKorea';
 import { askToWithdraw } from './askToWithdraw';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
 import { WideButton } from './WideButton';
@@ -32,7 +33,7 @@ export function ShippingItemComponent({ item, isFrom }: HistoryEntry) {
   const isCanceling = status === 'canceling-shipping';
   const isLongOnItsWay =
     actualShippingTimeStamp &&
-    Date.now() - Date.parse(actualShippingTimeStamp) > longOnItsWayMs &&
+    Date.now() - inKorea(actualShippingTimeStamp).valueOf() > longOnItsWayMs &&
     !cancelLogs?.length;
   return (
     <HistoryCard

@@ -63,8 +63,10 @@ test('who leads to the open list once more neither tells of a full team again no
     'shipping 1',
     'preparing 1',
     'preparing 2',
-    'preparing 3',
+    'preparing 1',
+    'preparing 2',
   ]);
+  expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(2);
 
   // An order that was made meanwhile is there at once.
   request.mockClear();

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
@@ -35,11 +35,9 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   // Whoever leads here names a group, also when the list lies open further down.
   useEffect(() => {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
-    // A list that shows it already goes on with its next page.
-    if (status && status.value !== OrderStore.myInfoOrderListParams.status.value)
-      choose({ status });
+    if (status) choose({ status });
   }, [params]);
-  const { state, loadMore } = useMyInfoOrderPages();
+  const { state, loadMore } = useMyInfoOrderPages(useRoute().params);
   useFocusEffect(
     useCallback(() => {
       markArrivedAsSeen();

@@ -113,6 +113,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     setIsLoading(true);
     const coupon = await sellerCouponOf(order);
     setIsLoading(false);
+    if (!navigation.isFocused()) return;
     if (coupon?.usedAt && ['team-gathering', 'pre-shipping'].includes(coupon.itemStatus ?? ''))
       return tell(
         '주의!',

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -69,9 +69,15 @@ export function ReviewExperienceTab() {
 const Products = observer(function Products() {
   const [isExplained, setIsExplained] = useState(false);
   const items = ItemStore.reviewExperienceItems;
-  const { isLoading, hasFailed, loadMore } = useFeedPages(() =>
-    ItemStore.loadReviewExperienceItems(ItemStore.reviewExperienceItems.length),
-  );
+  // The list reports its end again after each answer.
+  const isAtEnd = useRef(false);
+  const { isLoading, hasFailed, loadMore } = useFeedPages(async () => {
+    if (isAtEnd.current) return true;
+    const { length } = ItemStore.reviewExperienceItems;
+    const isThere = await ItemStore.loadReviewExperienceItems(length);
+    isAtEnd.current = isThere && ItemStore.reviewExperienceItems.length === length;
+    return isThere;
+  });
   return (
     <>
       <BaseRecyclingList

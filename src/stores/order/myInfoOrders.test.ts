@@ -37,7 +37,9 @@ test('the list follows its filter, page by page', async () => {
     status: MY_ORDER_FILTER_STATUS[2],
   });
   request.mockResolvedValueOnce(page('shipping'));
-  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  const next = OrderStore.loadUserOrdersInfoForMyInfo(1);
+  expect(OrderStore.loadedMyInfoOrdersList).toEqual([]);
+  await next;
   answer(page('all'));
   await late;
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['shipping']);

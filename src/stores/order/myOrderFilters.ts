@@ -27,3 +27,7 @@ export const defaultMyOrderFilter: MyOrderFilter = {
   hasMoreData: true,
   page: 1,
 };
+
+/** Tells two choices of the buyer apart. */
+export const filterKey = ({ period, status }: Pick<MyOrderFilter, 'period' | 'status'>) =>
+  `${period.value} ${status.value}`;

@@ -7,6 +7,7 @@ import { appendNew } from '../appendNew';
 import { forThisSession } from '../forThisSession';
 import { recordsOf } from '../recordsOf';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
@@ -121,6 +122,9 @@ export async function loadUserOrderData() {
 /** A heading, or an order that can be drawn. */
 const isRow = (row: Order | string | null) => typeof row === 'string' || Boolean(row?.itemInfo);
 
+/** The filter whose orders the list holds. */
+let listedFilter: string | undefined;
+
 /**
  * Loads a page of the list under the filter that is chosen, and answers whether it came. An answer for another filter
  * comes too late. A page that failed is still the next one.
@@ -128,16 +132,21 @@ const isRow = (row: Order | string | null) => typeof row === 'string' || Boolean
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
   const { period, status, hasMoreData } = orderState.myInfoOrderListParams;
   if (!hasMoreData) return true;
+  const chosen = filterKey({ period, status });
+  // Until the answer comes, delivered orders must not stand under "취소/반품".
+  if (chosen !== listedFilter) orderState.setLoadedMyInfoOrdersList([]);
+  listedFilter = chosen;
   const filter = { period: period.value, status: status.value, page };
   const answer = await forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
   const params = orderState.myInfoOrderListParams;
-  if (params.period.value !== period.value || params.status.value !== status.value) return true;
+  if (filterKey(params) !== chosen) return true;
 
   const data =
     answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(isRow) : undefined;
-  if (!append) orderState.setLoadedMyInfoOrdersList(data ?? []);
-  else if (data?.length) {
-    orderState.setLoadedMyInfoOrdersList([...orderState.loadedMyInfoOrdersList, ...data]);
+  if (!append || data?.length) {
+    const before = append ? orderState.loadedMyInfoOrdersList : [];
+    orderState.setLoadedMyInfoOrdersList([...before, ...(data ?? [])]);
+    // Also after a first page: a later one that was asked for earlier may have come before it.
     orderState.setMyInfoOrderListParams({ ...params, page });
   } else if (data) orderState.setMyInfoOrderListParams({ ...params, hasMoreData: false });
   return data !== undefined;

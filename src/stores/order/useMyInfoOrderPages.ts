@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { OrderStore } from '../OrderStore';
+import { filterKey } from './myOrderFilters';
 
 type State = 'loading' | 'failed' | 'ready';
 
@@ -9,13 +10,13 @@ const countPaid = () =>
     ? OrderStore.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length
     : undefined;
 
-function presentFilter() {
-  const { period, status } = OrderStore.myInfoOrderListParams;
-  return `${period.value} ${status.value}`;
-}
+const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
-/** Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes. */
-export function useMyInfoOrderPages() {
+/**
+ * Loads the orders under the filter, from the first page on. For observers. The filter goes when the screen closes.
+ * `visit` is another one each time that somebody is led to the screen.
+ */
+export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = OrderStore.myInfoOrderListParams;
   const [state, setState] = useState<State>('loading');
   const latestLoad = useRef(0);
@@ -41,18 +42,16 @@ export function useMyInfoOrderPages() {
   }, [period.value, status.value]);
 
   const paid = countPaid();
-  const knownPaid = useRef(paid);
-  // What is bought while the list lies open further down stands at its start.
+  const known = useRef({ paid, visit });
+  // While the list lay open, something was bought, or an order moved to where somebody leads now.
   useEffect(() => {
-    if (paid === undefined) return;
-    const hasBought = paid > (knownPaid.current ?? paid);
-    knownPaid.current = paid;
-    if (!hasBought) return;
-    const { myInfoOrderListParams: filter } = OrderStore;
-    OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
+    const before = known.current;
+    known.current = { paid: paid ?? before.paid, visit };
+    const hasBought = paid !== undefined && paid > (before.paid ?? paid);
+    if (!hasBought && visit === before.visit) return;
+    reload();
     OrderStore.fetchMyInfoOrderCounts();
-    load(1);
-  }, [paid, load]);
+  }, [paid, visit, reload]);
   useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
 
   const loadMore = () => {
