@@ -9,7 +9,11 @@ const open = async (label?: string | null) => {
 
 test('what comes and goes above a list that rewards purchases leaves its label', async () => {
   const list = await open('Kesho_list');
-  await (await open()).close();
+  const page = await open();
+  expect(ItemStore.journeyBlock).toBe('Kesho_list');
+  // Pages set one of their own.
+  ItemStore.setJourneyBlock('event');
+  await page.close();
   expect(ItemStore.journeyBlock).toBe('Kesho_list');
   for (const label of ['deals', null]) {
     const above = await open(label);

@@ -5,19 +5,18 @@ interface Journey {
   label: string | null;
 }
 
-/** Of the open screens that have one, the last on top. */
+/** Of the open screens, the last on top. */
 const journeys: Journey[] = [];
 
 /**
- * Purchases are credited from this text as long as the screen is open, also on the product pages above it. Another
- * screen that comes and goes there leaves it as it was. Without a text the journey goes on; null ends it.
+ * Purchases are credited from this text as long as the screen is open, also on the product pages above it. Null ends the
+ * journey, and without a text it goes on. Whatever became of it meanwhile, the screen below finds its own again.
  */
 export function useJourneyBlock(label: string | null | undefined) {
   useEffect(() => {
-    if (label === undefined) return;
-    const journey = { label };
+    const journey = { label: label === undefined ? (journeys.at(-1)?.label ?? null) : label };
     journeys.push(journey);
-    itemState.setJourneyBlock(label);
+    if (label !== undefined) itemState.setJourneyBlock(label);
     return () => {
       const isLast = journeys.at(-1) === journey;
       journeys.splice(journeys.indexOf(journey), 1);
