@@ -54,9 +54,15 @@ const WishListScreenWishedProductsSectionLayout = observer(
   },
 );
 
+interface Props {
+  inView: boolean;
+  /** Another number asks again after a failure. */
+  attempt: number;
+}
+
 /** The products that the user wished last, in one row. Without any there is no section. */
 export const WishListScreenWishedProductsSectionBody = observer(
-  function WishListScreenWishedProductsSectionBody({ inView }: { inView: boolean }) {
+  function WishListScreenWishedProductsSectionBody({ inView, attempt }: Props) {
     const navigation = useAppNavigation();
     const { state, ref, handleLoaded, ...slot } =
       useLoadedProductState<UserProducts<WishProduct>>();
@@ -69,8 +75,8 @@ export const WishListScreenWishedProductsSectionBody = observer(
     };
     return (
       <>
-        <LoaderSlot {...slot}>
-          <WishProductsLoader onLoaded={handleLoaded} ref={ref} />
+        <LoaderSlot {...slot} key={attempt}>
+          <WishProductsLoader attempt={attempt} onLoaded={handleLoaded} ref={ref} />
         </LoaderSlot>
         {products?.length !== 0 && (
           <WishListScreenWishedProductsSectionLayout
