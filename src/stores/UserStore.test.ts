@@ -103,6 +103,8 @@ test('a late record takes back nothing that the user has changed meanwhile', asy
   UserStore.setPushNotificationSettings(false);
   UserStore.changeUserInfo({ addressesInfo: [home, office], defaultAddressInfo: office } as never);
   UserStore.uploadUserDefaultAddressInfo();
+  UserStore.changeUserInfo({ friendIds: ['new'] });
+  UserStore.addUserFriendInfo('new', '새 친구');
   await late;
   expect(UserStore.userInfo).toMatchObject({
     userName: '새 이름',
@@ -111,6 +113,7 @@ test('a late record takes back nothing that the user has changed meanwhile', asy
     defaultAddressInfo: office,
   });
   expect(UserStore.userDefaultOrderAddressInfo).toEqual(office);
+  expect(UserStore.friendsInfo).toMatchObject([{ _id: 'new' }]);
 });
 
 test('of a list only its records enter, and what is no list changes nothing', async () => {
