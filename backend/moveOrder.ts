@@ -32,7 +32,7 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   const user = accounts.with(userId);
   const coupon = user && coupons.of(user).find(({ _id }) => _id === selectedCouponInfo?._id);
   if (coupon) coupon.usedAt = undefined;
-  points.add({ _id: userId }, order.usedPoints ?? 0);
+  points.add({ _id: userId }, (order.usedPoints ?? 0) - (order.checkInReward ?? 0));
   // Who has spent them already owes them.
   const paidBack = points
     .entriesOf({ _id: userId }, 'cashback')

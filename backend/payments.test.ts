@@ -206,6 +206,11 @@ test('who buys from the list of the review event is promised its coupon, and nob
 test.each([
   ['Grovio_secretScratchRewardScreen', 'grovio-backend/games/local/state', { water: 30 }],
   ['Jolvy_Browsing', 'services/rewards?of=Jolvy', { length: 1 }],
+  [
+    'CheckIn_Browsing_browsingMission',
+    'backend/users/daily-check-in/check-in-pig-reward-history',
+    { length: 1 },
+  ],
 ])(
   'a purchase that began in %s earns what was promised there, once',
   async (label, path, earned) => {

@@ -37,6 +37,47 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   await expect(page.getByText('내가 찜한 상품')).toBeHidden();
 });
 
+test('wished products that could not be had come with the next attempt', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, {});
+  await openProduct(page, special.longTitle);
+  await page.getByRole('checkbox', { name: '찜하기' }).click();
+  await expect
+    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
+    .toContain('createWishProduct');
+  await page.goBack();
+
+  const fail = (operation: string) =>
+    backend.rule({ path: '/bff/graphql', operation, status: 500 });
+  const retry = page.getByRole('button', { name: '다시 시도' });
+  await fail('WishProductsLoaderQuery');
+  await fail('RecentViewedProductsLoaderQuery');
+  await page.getByRole('tab', { name: '관심상품' }).click();
+  await expect(retry).toBeVisible();
+  const all = page.getByRole('button', { name: '찜한 상품 전체보기' });
+  await retry.click();
+  await expect(retry).toBeVisible();
+  await expect(all).toBeHidden();
+  await backend.clearRules();
+  await page.getByRole('tab', { name: '카테고리' }).click();
+  await page.getByRole('tab', { name: '관심상품' }).click();
+  await expect(all).toBeVisible();
+  await retry.click();
+  await expect(retry).toBeHidden();
+
+  const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ItemQuestionSelection';
+  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  await fail('WishProductsLoaderQuery');
+  await page.getByRole('button', { name: '최근 본 상품' }).click();
+  await page.getByText('찜한상품').click();
+  await expect(retry).toBeVisible();
+  await backend.clearRules();
+  await retry.click();
+  await expect(page.getByText(special.longTitle.title).filter({ visible: true })).toHaveCount(1);
+});
+
 test('the first quests pay their reward once, and say so when they cannot', async ({
   page,
   backend,

@@ -11,6 +11,8 @@ export interface Order extends SentOrder {
   createdAt: string;
   /** Points that the buyer gets when it arrives. */
   cashback?: number;
+  /** Points that the buyer got for buying from a list of the check-in. */
+  checkInReward?: number;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
   /** Of the daily check-in. */

@@ -257,6 +257,13 @@ describe('the orders at the backend', () => {
       { _id: 'old' },
     ]);
 
+    // Another list that is on its way brings no news of these.
+    await rule('/orders', { body: { status: 200, data: [order('1', 'reviewed')] } });
+    const other = OrderStore.loadUserArrivedOrders(0);
+    await OrderStore.renewUserOrdersList();
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('reviewed');
+    await other;
+
     await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });
     const overtaken = OrderStore.renewUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'refunding'));

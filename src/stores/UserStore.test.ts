@@ -92,6 +92,30 @@ describe('a late answer for the guest', () => {
   });
 });
 
+test('a late record takes back nothing that the user has changed meanwhile', async () => {
+  const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
+  const pushNotificationSetting = { receivingPushNotification: true };
+  await signIn({ addressesInfo: [home], defaultAddressInfo: home, pushNotificationSetting });
+  await UserStore.loadUserInfo();
+  const body = { status: 200, data: { ...UserStore.userInfo, userName: '새 이름' } };
+  await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 200, body, times: 1 });
+  const late = UserStore.loadUserInfo(true);
+  UserStore.setPushNotificationSettings(false);
+  UserStore.changeUserInfo({ addressesInfo: [home, office], defaultAddressInfo: office } as never);
+  UserStore.uploadUserDefaultAddressInfo();
+  UserStore.changeUserInfo({ friendIds: ['new'] });
+  UserStore.addUserFriendInfo('new', '새 친구');
+  await late;
+  expect(UserStore.userInfo).toMatchObject({
+    userName: '새 이름',
+    pushNotificationSetting: { receivingPushNotification: false },
+    addressesInfo: [home, office],
+    defaultAddressInfo: office,
+  });
+  expect(UserStore.userDefaultOrderAddressInfo).toEqual(office);
+  expect(UserStore.friendsInfo).toMatchObject([{ _id: 'new' }]);
+});
+
 test('of a list only its records enter, and what is no list changes nothing', async () => {
   await signIn({});
   const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };

@@ -67,7 +67,11 @@ export function HostedPage({
   /** The address to which a step back led. Its command was obeyed when the page first stood there. */
   const passedAddress = useRef<string | null>(null);
 
-  const open = () => visit.open(page.address || address);
+  const open = () => {
+    // What the page had asked for by its address is done: nobody wants it once more.
+    const hasCommand = commands?.some(({ marker }) => page.address.includes(marker));
+    visit.open((hasCommand ? documentOf(page.address) : page.address) || address);
+  };
   const retry = () => {
     // A new web view would forget the way back.
     if (!page.canGoBack) return open();

@@ -105,7 +105,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                 <LazyRenderInView
                   forceRender
                   render={({ inView }) => (
-                    <WishListScreenWishedProductsSectionBody inView={inView} />
+                    <WishListScreenWishedProductsSectionBody attempt={attempt} inView={inView} />
                   )}
                 />
                 <ItemScreenTitleText

@@ -122,9 +122,8 @@ export const GrovioMain = observer(function GrovioMain() {
     externalBrowser: messages.externalBrowser,
     choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
     migrationV2() {
-      const { userInfo } = UserStore;
-      const permanentMarks = { ...userInfo.permanentMarks, grovioFlag: 'v2' };
-      UserStore.setUserInfo({ ...userInfo, permanentMarks });
+      const { permanentMarks } = UserStore.userInfo;
+      UserStore.changeUserInfo({ permanentMarks: { ...permanentMarks, grovioFlag: 'v2' } });
     },
     kakaoShare: ({ data }) => sharing.kakaoShare(...kakaoInvitationOf(data)),
     dynamicLinkCustomShare: ({ data }) => sharing.share(...customShareOf(data)),

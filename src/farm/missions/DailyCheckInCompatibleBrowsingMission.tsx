@@ -13,6 +13,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MissionStore } from '../../stores/MissionStore';
+import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { dailyCheckIn } from '../../stores/user/points';
 import { inKorea } from '../../text/inKorea';
@@ -37,8 +38,8 @@ function hasHiddenMission() {
 }
 
 /** What the user has received today. */
-const useTodayOfCheckIn = () =>
-  useQuery({
+function useTodayOfCheckIn() {
+  const query = useQuery({
     queryKey: ['checkInToday', UserStore.userInfo._id],
     queryFn: async () => {
       const record = await BackendApis.getCheckIn(dailyCheckIn);
@@ -53,6 +54,16 @@ const useTodayOfCheckIn = () =>
     // What was paid yesterday would end the mission of today.
     gcTime: 0,
   });
+  const { refetch } = query;
+  const purchases = OrderStore.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay');
+  const count = useRef(purchases.length);
+  useEffect(() => {
+    // Only the first purchase of a day is rewarded.
+    if (count.current !== purchases.length) refetch();
+    count.current = purchases.length;
+  }, [purchases.length, refetch]);
+  return query;
+}
 
 const section = (key: string, content: ReactNode): SectionRow => ({
   type: 'SECTION',

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../../config/AppConfig';
+import { navigationRef } from '../../navigation/navigationRef';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { shareText } from '../../platform/shareSheet';
@@ -100,6 +101,17 @@ test.each(Object.keys(hosts))('%s tells a page of ours alone who is there', asyn
   page.goTo(foreign + command('#push.', product));
   expect(page.heard).toEqual([]);
   expect(page.screens()).toEqual([...list, name]);
+});
+
+test('a page that the phone has dropped comes back without repeating itself', async () => {
+  const { say, ...page } = await open('WebScreen');
+  await say(command('#push.', product));
+  act(() => navigationRef.goBack());
+  await act(() => jest.advanceTimersByTimeAsync(600));
+  act(() => page.webView().onRenderProcessGone());
+  page.goTo(page.webView().source.uri);
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(page.screens()).toEqual([...list, 'WebScreen']);
 });
 
 test('the page of an event is told once who is there, and again when somebody else signs in', async () => {

@@ -37,6 +37,8 @@ export const ReviewList = observer(function ReviewList({
         <ListState {...state} count={reviews.length} emptyText={emptyText} onRetry={loadMore} />
       }
       ListHeaderComponent={header}
+      // In another order the review that was in sight may stand far down: the list would follow it there.
+      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={state.hasFailed ? undefined : loadMore}
       onEndReachedThreshold={1}
       renderItem={({ item }) => (

@@ -38,15 +38,19 @@ const loadOrders = loader(async () => {
   return true;
 });
 
-let lastLoad = Promise.resolve(false);
+/** While it is on its way. */
+let currentLoad: Promise<boolean> | undefined;
 
 /**
  * Loads all orders, and gives whether they came. One that was never paid and lost its option can't be bought any more
  * and is cancelled.
  */
 export function loadUserOrdersList(): Promise<boolean> {
-  lastLoad = loadOrders();
-  return lastLoad;
+  const own = loadOrders().finally(() => {
+    if (currentLoad === own) currentLoad = undefined;
+  });
+  currentLoad = own;
+  return own;
 }
 
 /** The order list as it is on the screen takes what has happened since. */
@@ -82,7 +86,7 @@ async function renew() {
  */
 export async function renewUserOrdersList(): Promise<boolean> {
   // What is on its way is as new.
-  if (!orderState.finishedLoadingUserOrders) return lastLoad;
+  if (currentLoad) return currentLoad;
   renewal ??= renew().finally(() => {
     renewal = undefined;
   });

@@ -44,9 +44,12 @@ export async function loadFriendsInfo(): Promise<boolean> {
   return true;
 }
 
-/** A record of the user names all friends: others have ended the friendship, or were friends of somebody else. */
+/**
+ * A record of the user names all friends but those who became one while it was on its way. Others have ended the
+ * friendship, or were friends of somebody else.
+ */
 export function keepFriends({ friendIds }: UserInfo) {
-  const ids = onlyTexts(friendIds) ?? [];
+  const ids = [friendIds, userState.userInfo.friendIds].flatMap((list) => onlyTexts(list) ?? []);
   userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.includes(_id)));
 }
 

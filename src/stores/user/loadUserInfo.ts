@@ -18,6 +18,7 @@ import {
   getParentingRecommendationCondition,
 } from './recommendationConditions';
 import { loadToggles } from './toggles';
+import { withChangesMeanwhile } from './userRecord';
 import { userState } from './userState';
 
 /** The record without the streak, the mission and the meet-up that have run out; the backend forgets them too. */
@@ -69,13 +70,13 @@ export async function setNotificationSettings({ _id, pushNotificationSetting }: 
  */
 const headStart = 300;
 
-function loadTheRest(record: UserInfo, refresh: boolean) {
+function loadTheRest(refresh: boolean) {
   getGroceryRecommendationCondition();
   getParentingRecommendationCondition();
   getBeautyRecommendationCondition();
   getFashionRecommendationCondition();
   getHealthRecommendationCondition();
-  setNotificationSettings(record);
+  setNotificationSettings(userState.userInfo);
   loadImageBannersAll();
   loadFloatingButtonStatus();
   if (!refresh) {
@@ -93,26 +94,27 @@ function loadTheRest(record: UserInfo, refresh: boolean) {
 export async function loadUserInfo(
   refresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
-  const wasGuest = userState.userInfo.needsLogin;
-  const answer = await forThisSession(BackendApis.loadUserInfo());
+  const savedAddress = userState.userDefaultOrderAddressInfo;
+  const [answer, changes] = await withChangesMeanwhile(forThisSession(BackendApis.loadUserInfo()));
   if (answer?.status !== 200) return [answer?.status, undefined, undefined];
-  // A sign-up keeps the session: the record of the guest from before it comes too late as well.
-  const hasSignedUp = wasGuest && !userState.userInfo.needsLogin && answer.data?.needsLogin;
-  if (!answer.data?._id || hasSignedUp) return [undefined, undefined, undefined];
+  if (!answer.data?._id) return [undefined, undefined, undefined];
 
   const record = withoutWhatIsOver(answer.data);
   const former = userState.userInfo;
   runInAction(() => {
     const isSameUser = former._id === record._id;
-    userState.setUserInfo(refresh && isSameUser ? withChoicesOf(former, record) : record);
+    const present = refresh && isSameUser ? withChoicesOf(former, record) : record;
+    // Even a guest who has signed up meanwhile keeps the id.
+    userState.setUserInfo(isSameUser ? { ...present, ...changes } : record);
     if (former._id && !isSameUser) forgetFormerUser(former);
     keepFriends(record);
-    userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
+    if (!isSameUser || userState.userDefaultOrderAddressInfo === savedAddress)
+      userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
   });
 
   loadUserCoupons();
   loadToggles();
   if (!refresh) userState.setUploadedContacts(false);
-  setTimeout(loadTheRest, headStart, record, refresh);
+  setTimeout(loadTheRest, headStart, refresh);
   return [200, record.userImageUri, record.gender];
 }

@@ -7,9 +7,26 @@ import type {
 } from '../../net/records/UserInfo';
 import { userState } from './userState';
 
+/** For each record on its way what has changed here since it was asked for. */
+const changesMeanwhile = new Set<Partial<UserInfo>>();
+
 /** Stores a copy of the record with these changes: observers hear only of a new record. */
 export function changeUserInfo(changes: Partial<UserInfo>) {
+  for (const others of changesMeanwhile) Object.assign(others, changes);
   userState.setUserInfo({ ...userState.userInfo, ...changes });
+}
+
+/** Gives the answer, and what the user has changed until it came: an answer with their record doesn't know of that. */
+export async function withChangesMeanwhile<Answer>(
+  request: Promise<Answer>,
+): Promise<[Answer, Partial<UserInfo>]> {
+  const changes: Partial<UserInfo> = {};
+  changesMeanwhile.add(changes);
+  try {
+    return [await request, changes];
+  } finally {
+    changesMeanwhile.delete(changes);
+  }
 }
 
 export const setUserId = (_id: string) => changeUserInfo({ _id });
