@@ -102,7 +102,7 @@ test('quick links whose switches come late find room beside the others', async (
   page,
   backend,
 }) => {
-  await backend.rule({ path: '/legacy/api/v1/users/toggles', delayMs: 3000 });
+  await backend.rule({ path: '/legacy/api/v1/users/toggles', delayMs: 8000 });
   await page.goto('/');
   const quickLink = (name: string) => page.getByRole('button', { name, exact: true });
   await expect(quickLink('베스트')).toBeInViewport();

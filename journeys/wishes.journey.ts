@@ -56,9 +56,16 @@ test('wished products that could not be had come with the next attempt', async (
   await fail('RecentViewedProductsLoaderQuery');
   await page.getByRole('tab', { name: '관심상품' }).click();
   await expect(retry).toBeVisible();
-  await backend.clearRules();
+  const all = page.getByRole('button', { name: '찜한 상품 전체보기' });
   await retry.click();
-  await expect(page.getByRole('button', { name: '찜한 상품 전체보기' })).toBeVisible();
+  await expect(retry).toBeVisible();
+  await expect(all).toBeHidden();
+  await backend.clearRules();
+  await page.getByRole('tab', { name: '카테고리' }).click();
+  await page.getByRole('tab', { name: '관심상품' }).click();
+  await expect(all).toBeVisible();
+  await retry.click();
+  await expect(retry).toBeHidden();
 
   const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ItemQuestionSelection';
   await page.goto(`/?link=${encodeURIComponent(link)}`);

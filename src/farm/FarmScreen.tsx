@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { StoredPicture } from '../platform/StoredPicture';
-import { ItemStore } from '../stores/ItemStore';
+import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
@@ -44,11 +44,7 @@ export function FarmScreen({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  useEffect(() => {
-    if (!journeyBlock) return;
-    ItemStore.setJourneyBlock(journeyBlock);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [journeyBlock]);
+  useJourneyBlock(journeyBlock || undefined);
   return (
     <View style={styles.screen}>
       {header}

@@ -5,7 +5,7 @@ import { PanResponder, StyleSheet, View } from 'react-native';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 import { onAppStateChange } from '../platform/appState';
 import { AuthStore } from '../stores/AuthStore';
-import { ItemStore } from '../stores/ItemStore';
+import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { UserStore } from '../stores/UserStore';
 import type { PageMessages } from '../webview/createPageListener';
 import { HostedPage } from '../webview/HostedPage';
@@ -65,10 +65,7 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
     [page],
   );
 
-  useEffect(() => {
-    if (enteringComponent) ItemStore.setJourneyBlock(enteringComponent);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent || undefined);
   // Some pages want to be alone on the screen. What covers them does not.
   useFocusEffect(
     useCallback(() => {

@@ -1,9 +1,9 @@
-import { type ComponentProps, useEffect, useMemo } from 'react';
+import { type ComponentProps, useMemo } from 'react';
 import { CategoryShop } from '../categories/CategoryShop';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import type { Answer } from '../net/service';
-import { ItemStore } from '../stores/ItemStore';
+import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BrowsingMissionBar } from './BrowsingMissionBar';
 import { useBrowsingMission } from './useBrowsingMission';
@@ -39,10 +39,7 @@ export function CategoryMissionList({
   const { enteringComponent, source, text } = mission;
   const labelAsDeal = useMemo(() => ({ dealType: enteringComponent }), [enteringComponent]);
   const isBooked = useBrowsingMission(mission, claim);
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent ?? null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent ?? null);
 
   return (
     <CategoryShop

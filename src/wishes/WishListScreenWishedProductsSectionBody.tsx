@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -67,6 +68,18 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const { state, ref, handleLoaded, ...slot } =
       useLoadedProductState<UserProducts<WishProduct>>();
     const products = useFirstProducts(state, ({ products }) => products, shown);
+
+    // The tab stays open, and without this section nothing else leads to the wished products.
+    const hasFailed = useRef(false);
+    hasFailed.current = state._s === 'error';
+    const [revisits, setRevisits] = useState(0);
+    useFocusEffect(
+      useCallback(() => {
+        if (hasFailed.current) setRevisits((before) => before + 1);
+      }, []),
+    );
+    const run = attempt + revisits;
+
     const openAll = () => {
       // What is seen on the next screen still counts for this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
@@ -75,8 +88,8 @@ export const WishListScreenWishedProductsSectionBody = observer(
     };
     return (
       <>
-        <LoaderSlot {...slot} key={attempt}>
-          <WishProductsLoader attempt={attempt} onLoaded={handleLoaded} ref={ref} />
+        <LoaderSlot {...slot} key={run}>
+          <WishProductsLoader attempt={run} onLoaded={handleLoaded} ref={ref} />
         </LoaderSlot>
         {products?.length !== 0 && (
           <WishListScreenWishedProductsSectionLayout

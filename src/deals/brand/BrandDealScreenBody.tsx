@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 
@@ -16,10 +16,7 @@ interface Props {
 /** What brands sell for less today, one brand at a time, wherever that comes from. */
 export function BrandDealScreenBody({ brands, children }: Props) {
   const { categoryName, enteringComponent = '' } = useRouteParams('BrandDealScreen');
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent || null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent || null);
   usePreventGrovioAbusing(enteringComponent.includes('Grovio_timeDealBrowsing'));
   return (
     <View style={styles.screen}>

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
@@ -6,7 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
@@ -32,10 +31,7 @@ export function LivingExpensesDealScreen() {
       return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
     },
   });
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent);
 
   if (pages.items?.length === 0)
     return (

@@ -4,7 +4,7 @@ import { ShortsPurchaseRewardIndicateButton } from '../../missions/serviceReward
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
 /** The shop behind a sponsored video, which rewards what is bought here. */
@@ -20,10 +20,7 @@ export function ShortsPurchaseScreen() {
         { text: '확인', onPress: () => navigation.goBack() },
       ]);
   }, []);
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent ?? null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent ?? null);
   return (
     <CategoryShop
       enteringComponent={enteringComponent}

@@ -10,7 +10,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -62,15 +62,14 @@ export function TenMinDealScreen() {
 
   const isInFront = useRef(true);
   isInFront.current = useIsFocused();
+  useJourneyBlock(enteringComponent);
   useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent);
     OrderStore.resetItemInfo();
     return () => {
-      ItemStore.setJourneyBlock(null);
       // A checkout may lie over a screen that closes by itself.
       if (isInFront.current) OrderStore.resetItemInfo();
     };
-  }, [enteringComponent]);
+  }, []);
   useEffect(() => {
     if (!hasFailed) return;
     alert('현재 트래픽이 많아 서버가 불안정합니다. 잠시 후 다시 시도해주세요.');

@@ -1,20 +1,16 @@
-import { useEffect } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
 import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { DramaBackendApis } from '../../net/serviceBackends';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
 /** Products to look at until the drama service pays for it. */
 export function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');
   const { title, source, enteringComponent, text } = params;
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent ?? null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent ?? null);
   const isBooked = useBrowsingMission(params, () =>
     DramaBackendApis.handleBrowsingReward({ payload: params }),
   );

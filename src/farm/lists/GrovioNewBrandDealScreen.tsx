@@ -13,7 +13,7 @@ import {
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -34,11 +34,10 @@ export function GrovioNewBrandDealScreen() {
     enteringComponent && !withoutOwnLabel.includes(enteringComponent)
       ? enteringComponent
       : `Grovio_${dealType}DealScreen`;
+  useJourneyBlock(journey);
   useEffect(() => {
     UserStore.uploadUserUsage(enteringComponent);
-    ItemStore.setJourneyBlock(journey);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent, journey]);
+  }, [enteringComponent]);
 
   const deals = useNewBrandDealQueries({
     priorityScreen: params.priorityScreen ?? (isLottery ? 'lokri' : 'grovio'),

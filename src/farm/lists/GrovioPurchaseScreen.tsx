@@ -1,12 +1,12 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { bright, MissionBar } from '../../missions/MissionBar';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { type EntryTime, loadEntryTime } from './entryTimes';
@@ -22,10 +22,7 @@ export function GrovioPurchaseScreen() {
     : undefined;
   const enteringComponent = programme?.enteringComponent;
   usePreventGrovioAbusing(true);
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent ?? null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent ?? null);
   return (
     <CategoryShop
       banner={{ source: programme?.banner, isSponsored: true }}

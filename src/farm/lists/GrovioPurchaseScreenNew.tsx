@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
@@ -9,7 +9,7 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ScrollQuestText } from '../ScrollQuestText';
@@ -48,10 +48,7 @@ export function GrovioPurchaseScreenNew() {
   const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
   usePreventGrovioAbusing(true);
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent ?? null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent ?? null);
   useSecondsUntil(timeStamp);
   const [isBooked, setIsBooked] = useState<boolean>();
   const { isScrolling, listProps } = useScrollCountdown({

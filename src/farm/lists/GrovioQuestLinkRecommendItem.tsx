@@ -3,7 +3,7 @@ import { CategoryShop } from '../../categories/CategoryShop';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -20,11 +20,8 @@ export function GrovioQuestLinkRecommendItem() {
   const { grovioRewardType = 'basic', enteringComponent } = useRouteParams(
     'GrovioQuestLinkRecommendItem',
   );
-  useEffect(() => {
-    MissionStore.setBrowsingMissionLeftSeconds(questSeconds);
-    ItemStore.setJourneyBlock(enteringComponent ?? null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent ?? null);
+  useEffect(() => MissionStore.setBrowsingMissionLeftSeconds(questSeconds), []);
   const [isBooked, setIsBooked] = useState<boolean>();
   const { isScrolling, listProps } = useScrollCountdown({
     onComplete: () =>

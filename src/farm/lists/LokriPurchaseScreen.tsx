@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { RecommendProductListByCategory } from '../../categories/RecommendProductListByCategory';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 
@@ -13,10 +13,7 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
   const params = useRouteParams('LokriPurchaseScreen');
   const { title, isTimerOn, timerText, rewardText } = params;
   const enteringComponent = params.enteringComponent || 'Lokri_DailyPurchaseScreen';
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent);
   const detailParams = useMemo(() => ({ payload: params }), [params]);
   const left = MissionStore.browsingMissionLeftSeconds;
   const timer =

@@ -1,5 +1,4 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { BrowsingMissionBar } from '../../miniservices/BrowsingMissionBar';
@@ -7,7 +6,7 @@ import { useBrowsingMission } from '../../miniservices/useBrowsingMission';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
@@ -25,10 +24,7 @@ export function PemziWinnerDealScreen() {
   const { width } = useZumivoWindowDimensions();
   const pages = useWinnerItems(useRoute().key);
   const isBooked = useBrowsingMission(mission, () => BackendApis.pemziUpdateData(rewarded));
-  useEffect(() => {
-    ItemStore.setJourneyBlock(enteringComponent ?? null);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [enteringComponent]);
+  useJourneyBlock(enteringComponent ?? null);
   return (
     <View style={styles.screen}>
       <BasicHeader border title={text} />

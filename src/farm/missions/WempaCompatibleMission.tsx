@@ -5,7 +5,7 @@ import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
-import { ItemStore } from '../../stores/ItemStore';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { MissionRewardModal } from './MissionRewardModal';
@@ -29,11 +29,10 @@ export function WempaCompatibleMission() {
   const isBrowsing = missionType.includes('browsing');
   const [isCompleted, setIsCompleted] = useState(false);
   const [isRewarded, setIsRewarded] = useState(false);
+  useJourneyBlock(enteringComponent);
   useEffect(() => {
     if (isBrowsing) MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
-    ItemStore.setJourneyBlock(enteringComponent);
-    return () => ItemStore.setJourneyBlock(null);
-  }, [isBrowsing, defaultLeftTime, enteringComponent]);
+  }, [isBrowsing, defaultLeftTime]);
   const complete = async () => {
     setIsCompleted(true);
     const answer = await BackendApis.giveWempaMissionReward({ type: missionType });

@@ -1,0 +1,29 @@
+import { renderHook } from '@testing-library/react-native';
+import { ItemStore } from '../ItemStore';
+import { useJourneyBlock } from './useJourneyBlock';
+
+const open = async (label?: string | null) => {
+  const screen = await renderHook(() => useJourneyBlock(label));
+  return { close: () => screen.unmount() };
+};
+
+test('what comes and goes above a list that rewards purchases leaves its label', async () => {
+  const list = await open('Kesho_list');
+  const page = await open();
+  expect(ItemStore.journeyBlock).toBe('Kesho_list');
+  // Pages set one of their own.
+  ItemStore.setJourneyBlock('event');
+  await page.close();
+  expect(ItemStore.journeyBlock).toBe('Kesho_list');
+  for (const label of ['deals', null]) {
+    const above = await open(label);
+    expect(ItemStore.journeyBlock).toBe(label);
+    await above.close();
+    expect(ItemStore.journeyBlock).toBe('Kesho_list');
+  }
+  const above = await open('deals');
+  await list.close();
+  expect(ItemStore.journeyBlock).toBe('deals');
+  await above.close();
+  expect(ItemStore.journeyBlock).toBeNull();
+});
