@@ -3,6 +3,7 @@ import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
+import { shorten } from '../links/shortLinkService';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
@@ -24,6 +25,7 @@ import { ShortsScreen } from './ShortsScreen';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
+jest.mock('../links/shortLinkService');
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 jest.mock('../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
@@ -214,6 +216,12 @@ test('shows in the videos what each purchase has earned', async () => {
 test('shares by text, by Kakao and as a message, one at a time', async () => {
   const page = open('KeshoScreen', KeshoScreen);
   const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };
+  jest.mocked(shorten).mockResolvedValueOnce(undefined);
+  await page.say({ type: 'kakaoShare', data });
+  expect(sendKakaoMessage).not.toHaveBeenCalled();
+  expect(alert).toHaveBeenCalledWith('', expect.stringContaining('공유에 실패했어요.'));
+
+  jest.mocked(shorten).mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
   await page.say({ type: 'share', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^사과\n맛있어요 \n\n링크: http/));
 
