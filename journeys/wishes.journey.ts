@@ -1,6 +1,17 @@
+import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { expect, test } from './test';
+import { type Backend, expect, test } from './test';
+
+/** Leaves the user where the product was found. */
+async function wishProduct(page: Page, backend: Backend) {
+  await openProduct(page, special.longTitle);
+  await page.getByRole('checkbox', { name: '찜하기' }).click();
+  await expect
+    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
+    .toContain('createWishProduct');
+  await page.goBack();
+}
 
 test('a wished product stands in the tab and can be deleted, unless the server refuses', async ({
   page,
@@ -8,12 +19,7 @@ test('a wished product stands in the tab and can be deleted, unless the server r
 }) => {
   const { title } = special.longTitle;
   await page.goto('/');
-  await openProduct(page, special.longTitle);
-  await page.getByRole('checkbox', { name: '찜하기' }).click();
-  await expect
-    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
-    .toContain('createWishProduct');
-  await page.goBack();
+  await wishProduct(page, backend);
 
   await page.getByRole('tab', { name: '관심상품' }).click();
   await expect(page.getByText('내가 찜한 상품')).toBeVisible();
@@ -42,12 +48,7 @@ test('wished products that could not be had come with the next attempt', async (
   backend,
 }) => {
   await backend.signIn(page, {});
-  await openProduct(page, special.longTitle);
-  await page.getByRole('checkbox', { name: '찜하기' }).click();
-  await expect
-    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
-    .toContain('createWishProduct');
-  await page.goBack();
+  await wishProduct(page, backend);
 
   const fail = (operation: string) =>
     backend.rule({ path: '/bff/graphql', operation, status: 500 });

@@ -1,6 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -11,6 +9,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
+import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
 import {
@@ -39,15 +38,7 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
   const { state, ref, handleLoaded, ...slot } =
     useLoadedProductState<UserProducts<RecentViewedProduct>>();
   const products = useFirstProducts(state, ({ products }) => products, most);
-  const [attempt, setAttempt] = useState(0);
-  const hasFailed = useRef(false);
-  hasFailed.current = state._s === 'error';
-  // The tab stays where it is: what did not come is asked for again the next time it is opened.
-  useFocusEffect(
-    useCallback(() => {
-      if (hasFailed.current) setAttempt((before) => before + 1);
-    }, []),
-  );
+  const attempt = useRetryOnReturn(state._s === 'error');
   return (
     <View>
       <LoaderSlot {...slot} key={attempt}>

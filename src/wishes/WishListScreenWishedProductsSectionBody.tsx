@@ -1,6 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, type ReactNode, useCallback, useRef, useState } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -12,6 +11,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useLoadedProductState } from '../ui/lists/useLoadedState';
+import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { HorizontalTitleComponent } from './HorizontalTitleComponent';
@@ -68,18 +68,8 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const { state, ref, handleLoaded, ...slot } =
       useLoadedProductState<UserProducts<WishProduct>>();
     const products = useFirstProducts(state, ({ products }) => products, shown);
-
-    // The tab stays open, and without this section nothing else leads to the wished products.
-    const hasFailed = useRef(false);
-    hasFailed.current = state._s === 'error';
-    const [revisits, setRevisits] = useState(0);
-    useFocusEffect(
-      useCallback(() => {
-        if (hasFailed.current) setRevisits((before) => before + 1);
-      }, []),
-    );
-    const run = attempt + revisits;
-
+    // Without this section nothing else leads to the wished products.
+    const run = attempt + useRetryOnReturn(state._s === 'error');
     const openAll = () => {
       // What is seen on the next screen still counts for this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);

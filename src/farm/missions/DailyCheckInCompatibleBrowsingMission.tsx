@@ -13,7 +13,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { AB } from '../../stores/experiments/legacyAB';
 import { MissionStore } from '../../stores/MissionStore';
-import { OrderStore } from '../../stores/OrderStore';
+import { countOrdered } from '../../stores/order/buyerFacts';
 import { UserStore } from '../../stores/UserStore';
 import { dailyCheckIn } from '../../stores/user/points';
 import { inKorea } from '../../text/inKorea';
@@ -55,13 +55,13 @@ function useTodayOfCheckIn() {
     gcTime: 0,
   });
   const { refetch } = query;
-  const purchases = OrderStore.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay');
-  const count = useRef(purchases.length);
+  const purchases = countOrdered();
+  const known = useRef(purchases);
   useEffect(() => {
     // Only the first purchase of a day is rewarded.
-    if (count.current !== purchases.length) refetch();
-    count.current = purchases.length;
-  }, [purchases.length, refetch]);
+    if (known.current !== purchases) refetch();
+    known.current = purchases;
+  }, [purchases, refetch]);
   return query;
 }
 

@@ -24,9 +24,11 @@ const hasLiveOrderThat = (matches: (order: Order) => unknown) =>
     (order) => liveStatuses.includes(order.status) && matches(order),
   );
 
-/** Whether the user has ever paid, whatever became of the order: the next purchase is not the first one. */
-export const hasOrdered = () =>
-  orderState.loadedUserOrdersList.some(({ status }) => status !== 'pre-pay');
+/** How many orders the user has paid, whatever became of them. */
+export const countOrdered = () =>
+  orderState.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length;
+/** Whether the next purchase is not the first one. */
+export const hasOrdered = () => countOrdered() > 0;
 
 export const hasPurchased = () => hasLiveOrderThat(() => true);
 

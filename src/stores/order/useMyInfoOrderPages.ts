@@ -1,14 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { OrderStore } from '../OrderStore';
+import { countOrdered } from './buyerFacts';
 import { filterKey } from './myOrderFilters';
 
 type State = 'loading' | 'failed' | 'ready';
-
-/** How many orders are paid; nothing while they are on their way. */
-const countPaid = () =>
-  OrderStore.finishedLoadingUserOrders
-    ? OrderStore.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length
-    : undefined;
 
 const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
 
@@ -41,7 +36,8 @@ export function useMyInfoOrderPages(visit?: object) {
     if (asked.current !== presentFilter()) reload();
   }, [period.value, status.value]);
 
-  const paid = countPaid();
+  // Nothing while they are on their way.
+  const paid = OrderStore.finishedLoadingUserOrders ? countOrdered() : undefined;
   const known = useRef({ paid, visit });
   // While the list lay open, something was bought, or an order moved to where somebody leads now.
   useEffect(() => {
