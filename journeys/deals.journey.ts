@@ -1,4 +1,4 @@
-import { deals } from '../backend/deals';
+import { deals } from '../backend/deals/deals';
 import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { expect, test } from './test';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ruralAreaShippingFeeInfo } from '../backend/shipping';
+import { ruralAreaShippingFeeInfo } from '../backend/orders/shipping';
 import { buyAlone, checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';

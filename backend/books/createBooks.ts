@@ -1,10 +1,10 @@
 import type { Order } from '../../src/net/records/Order';
+import type { SharedLink } from '../pages/shareLinks';
 import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
 import { addFriends, addMembers } from '../seeds/people';
 import type { Content } from '../server/Backend';
 import type { MovableClock } from '../server/MovableClock';
-import type { SharedLink } from '../shareLinks';
 import { Accounts } from './Accounts';
 import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';

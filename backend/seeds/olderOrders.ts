@@ -1,6 +1,6 @@
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { legacyItem } from '../legacyItems';
+import { legacyItem } from '../catalogue/legacyItems';
 
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;

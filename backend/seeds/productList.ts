@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { categoryTree } from '../categories';
+import { categoryTree } from '../catalogue/categories';
 import { drawing, paintOf } from '../pictures/goods';
 import { dice, pick } from './dice';
 import { niceAmount, offerOf, offers } from './offers';

@@ -1,4 +1,4 @@
-import { newMemberCoupons } from '../../../backend/coupons';
+import { newMemberCoupons } from '../../../backend/coupons/coupons';
 import { entryPrice } from '../../stores/order/entryPrice';
 import { signUpCouponPrice } from './signUpCouponPrice';
 

@@ -1,6 +1,6 @@
+import { ruralAreaShippingFeeInfo } from '../../../backend/orders/shipping';
 import type { Product } from '../../../backend/seeds/Product';
 import { products } from '../../../backend/seeds/productList';
-import { ruralAreaShippingFeeInfo } from '../../../backend/shipping';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';

@@ -1,0 +1,51 @@
+import type { Books } from '../books/createBooks';
+import type { Product } from '../seeds/Product';
+import { picturesOf, special } from '../seeds/productList';
+import { type Feature, userOf } from '../server/Backend';
+import { groupOf } from './variantGroups';
+
+/** What stands above the products of the home tab, besides the deals. */
+export const homeHeader = ({ products, visits }: Books): Feature => ({
+  rest: {
+    'GET /backend/users/image-short-banners': ({ origin }) => {
+      const banner = (name: string) => `${origin}/pictures/shop/${name}.png`;
+      return {
+        status: 200,
+        data: [
+          {
+            _id: 'short-1',
+            banner: banner('shortLiving'),
+            screen: 'CertainItemScreen',
+            screenName: 'cozyHome',
+          },
+          { _id: 'short-2', banner: banner('shortGroceries'), itemId: special.countdownDeal._id },
+          { _id: 'short-3', banner: banner('shortAppliances'), screen: 'SearchScreen' },
+        ],
+      };
+    },
+    // The shop has nothing of its own to announce: the ad server is asked.
+    'GET /backend/assistant/bottomsheet': () => ({ status: 200 }),
+    // No quick link has anything new to tell.
+    'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
+
+    /** What the user looked at last, when the same shelf has it cheaper. */
+    'GET /backend/pricelab/alternative-items': (call) => {
+      const product = visits.of(userOf(call))[0]?.product;
+      const priceOf = (each: Product) => groupOf(each).minTeamPurchasePrice;
+      const cheapest = products.all
+        .filter((each) => !each.soldOut && each.mediumCategoryId === product?.mediumCategoryId)
+        .sort((a, b) => priceOf(a) - priceOf(b))[0];
+      if (!product || !cheapest || priceOf(cheapest) >= priceOf(product)) return { status: 204 };
+      return {
+        status: 200,
+        data: {
+          title: '보신 상품보다 저렴해요',
+          itemName: product.title,
+          itemImageUri: picturesOf(product, call.origin)[0],
+          discountRate: Math.floor((1 - priceOf(cheapest) / priceOf(product)) * 100),
+        },
+      };
+    },
+    'POST /backend/pricelab/alternative-items': () => ({ status: 200 }),
+  },
+});

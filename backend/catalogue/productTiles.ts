@@ -1,0 +1,24 @@
+import { runningDealOf } from '../deals/deals';
+import { inPage } from '../pages/hostedPage';
+import type { Product } from '../seeds/Product';
+import { picturesOf } from '../seeds/productList';
+import { groupOf } from './variantGroups';
+
+const won = (amount: number) => `${amount.toLocaleString('ko-KR')}원`;
+
+/** Products as a page of the shop shows them. A press calls the page's own `openProduct` with the product's id. */
+export const productTiles = (products: Product[], origin: string, now: Date) => {
+  const tiles = products.map((product) => {
+    const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = groupOf(
+      product,
+      runningDealOf(product, now),
+    );
+    const saving = discountRate > 0 && `<s>${won(minIndividualPurchasePrice)}</s>`;
+    return `<button class="tile" onclick="openProduct('${product._id}')">
+      <img src="${picturesOf(product, origin)[0]}" alt="">
+      <span>${inPage(product.title)}</span>
+      ${saving || ''}<b>${saving ? `<em>${discountRate}%</em> ` : ''}${won(minTeamPurchasePrice)}</b>
+    </button>`;
+  });
+  return `<div class="tiles">${tiles.join('')}</div>`;
+};

@@ -1,0 +1,56 @@
+import { orderQuantityOf } from '../reviews/reviews';
+import type { Product } from '../seeds/Product';
+import { sellerWith } from '../seeds/sellerList';
+import { correct } from '../seeds/spelling';
+import { categoryTree } from './categories';
+
+export const plain = (text: string) => text.toLowerCase().replaceAll(/\s/g, '');
+
+/** The words of both categories, by the medium one. */
+export const categoryNames = new Map(
+  categoryTree.flatMap((large) =>
+    large.mediumCategories.map(
+      (medium) =>
+        [medium._id, `${medium.mediumCategoryNames.kr} ${large.largeCategoryNames.kr}`] as const,
+    ),
+  ),
+);
+
+export function createSearchIndex(products: Product[]) {
+  /** What is compared with the words of a search, most bought first. */
+  const shelf = products
+    .map((product) => ({
+      product,
+      title: plain(product.title),
+      all: plain(
+        `${product.title} ${categoryNames.get(product.mediumCategoryId)} ${sellerWith(product.sellerId)?.displayName}`,
+      ),
+    }))
+    .sort((a, b) => orderQuantityOf(b.product) - orderQuantityOf(a.product));
+
+  const knownWords = new Set(
+    shelf.flatMap(({ product }) => product.name.split(' ').filter((word) => word.length > 1)),
+  );
+
+  /** Every word has to occur somewhere, also within another one. Titles count more than categories. */
+  function find(query: string) {
+    const words = query.split(/\s+/).filter(Boolean).map(plain);
+    if (!words.length) return [];
+    const found = shelf.filter(({ all }) => words.every((word) => all.includes(word)));
+    const inTitle = found.filter(({ title }) => words.every((word) => title.includes(word)));
+    return [...inTitle, ...found.filter((each) => !inTitle.includes(each))].map(
+      ({ product }) => product,
+    );
+  }
+
+  /** What is searched when nothing is spelt like the text. */
+  function refine(query: string) {
+    const words = query.split(/\s+/).filter(Boolean);
+    const refined = words.map((word) =>
+      find(word).length ? word : (correct(word, knownWords) ?? word),
+    );
+    return refined.join(' ');
+  }
+
+  return { find, refine, names: new Set(shelf.map(({ product }) => product.name)) };
+}

@@ -1,0 +1,106 @@
+import type { Books } from '../books/createBooks';
+import { repurchaseMarksOf } from '../payments/afterPayment';
+import {
+  newestFirst,
+  orderQuantityOf,
+  ratingOf,
+  reviewRecord,
+  reviewsOf,
+} from '../reviews/reviews';
+import { dice } from '../seeds/dice';
+import type { Product } from '../seeds/Product';
+import { type Seller, sellerWith } from '../seeds/sellerList';
+import type { Feature } from '../server/Backend';
+import { connection, type Paging } from '../server/connection';
+
+const reviewPageSize = 20;
+/** Of a product with thousands of reviews the list of its seller shows the latest. */
+const reviewsOfEach = 60;
+
+/** The shops within the shop. */
+export function sellers(books: Books): Feature {
+  const { accounts, clock, products } = books;
+  const productsOf = ({ _id }: Seller) => products.all.filter(({ sellerId }) => sellerId === _id);
+
+  const statsOf = (seller: Seller) => {
+    const selling = productsOf(seller);
+    const ratings = selling.map(ratingOf);
+    return {
+      selling,
+      totalOrderQuantity: selling.reduce((sum, each) => sum + orderQuantityOf(each), 0),
+      totalRatingCount: ratings.reduce((sum, rating) => sum + rating.count, 0),
+      totalRatingScore: ratings.reduce((sum, rating) => sum + rating.total, 0),
+    };
+  };
+  const has = (list: unknown, sellerId: string) => Array.isArray(list) && list.includes(sellerId);
+
+  return {
+    rest: {
+      'GET /backend/users/sellers-info': ({ query, origin }) => {
+        const seller = sellerWith(query.sellerId);
+        if (!seller) return { status: 404 };
+        const { selling, ...stats } = statsOf(seller);
+        const followers = Math.floor(dice(`followers ${seller._id}`)() * 12_000);
+        const everybody = accounts.everybody();
+        return {
+          status: 200,
+          data: {
+            _id: seller._id,
+            sellerDisplayName: seller.displayName,
+            sellerImageUri: `${origin}/pictures/sellers/${seller._id}.png`,
+            followersNum:
+              followers +
+              everybody.filter((user) => has(user.followingSellerIds, seller._id)).length,
+            alarmAgreeUsersNum: everybody.filter((user) => has(user.alarmingSellerIds, seller._id))
+              .length,
+            permanentMarks: repurchaseMarksOf(seller),
+            sellerItemStats: {
+              ...stats,
+              items: selling.map(({ _id, soldOut, isViralItem }) => ({
+                itemId: _id,
+                soldOut,
+                characteristicItem: { isSecretItem: isViralItem },
+              })),
+            },
+          },
+        };
+      },
+      /** The latest first; the next page begins after the one that was written at `createdAt`. */
+      'POST /backend/users/sellers/reviews/info-requests': ({ body, origin }) => {
+        const seller = sellerWith(body.sellerId);
+        const all = (seller ? productsOf(seller) : [])
+          .flatMap((product) => reviewsOf(product, clock.now(), origin).slice(0, reviewsOfEach))
+          .filter(({ createdAt }) => !body.createdAt || createdAt < body.createdAt)
+          .sort(newestFirst)
+          .slice(0, reviewPageSize);
+        return { status: 2000, data: all.map((review) => reviewRecord(books, review)) };
+      },
+    },
+    queries: { seller: ({ _id }: { _id: string }) => sellerWith(_id) },
+    nodes: { Seller: sellerWith },
+    fields: {
+      Product: { seller: ({ sellerId }: Product) => sellerWith(sellerId) },
+      Seller: {
+        sellerImageUri: ({ _id }: Seller, _args: unknown, { origin }) =>
+          `${origin}/pictures/sellers/${_id}.png`,
+        pickUpAvailablePostCodes: () => [],
+        legacySellerSellingItemStats: (seller: Seller) => {
+          const { selling, ...stats } = statsOf(seller);
+          const { totalRatingCount: count, totalRatingScore: total } = stats;
+          return {
+            ...stats,
+            sellingItemCount: selling.length,
+            displayRatingScore: count ? Math.round((total / count) * 10) / 10 : 0,
+          };
+        },
+        /** Best rated first. */
+        products: (seller: Seller, paging: Paging) =>
+          connection(
+            productsOf(seller).sort((a, b) => ratingOf(b).average - ratingOf(a).average),
+            paging,
+            20,
+          ),
+      },
+    },
+  };
+}

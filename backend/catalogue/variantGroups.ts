@@ -1,0 +1,94 @@
+import type { Books } from '../books/createBooks';
+import {
+  type Deal,
+  type DealChoice,
+  dealPrice,
+  isNewerDeal,
+  runningDealFor,
+  runningDealOf,
+} from '../deals/deals';
+import type { Product, Variant } from '../seeds/Product';
+import type { Feature } from '../server/Backend';
+
+/** What a combination costs in a team while the deal runs, or without one at the ordinary price. */
+export const teamPriceOf = (variant: Variant, deal?: Deal) =>
+  deal ? dealPrice(deal, variant.teamPurchasePrice) : variant.teamPurchasePrice;
+
+const percentOff = (team: number, individual: number) => Math.floor((1 - team / individual) * 100);
+
+/** A product's combinations and its lowest and highest prices, in a deal or at the ordinary prices. */
+export function groupOf(product: Product, deal?: Deal) {
+  const variants = product.variants.map((variant) => {
+    const teamPurchasePrice = teamPriceOf(variant, deal);
+    return {
+      ...variant,
+      teamPurchasePrice,
+      discountRate: percentOff(teamPurchasePrice, variant.individualPurchasePrice),
+      skuCatalogId: product.skuCatalogId,
+      skuCatalogGroupId: product.skuCatalogGroupId,
+    };
+  });
+  const team = variants.map((variant) => variant.teamPurchasePrice);
+  const individual = variants.map((variant) => variant.individualPurchasePrice);
+  const [minTeam, minIndividual] = [Math.min(...team), Math.min(...individual)];
+  return {
+    variants,
+    minPriceVariant: variants.find((variant) => variant.teamPurchasePrice === minTeam),
+    minTeamPurchasePrice: minTeam,
+    maxTeamPurchasePrice: Math.max(...team),
+    minIndividualPurchasePrice: minIndividual,
+    maxIndividualPurchasePrice: Math.max(...individual),
+    discountRate: percentOff(minTeam, minIndividual),
+  };
+}
+
+/** What comes back in points, instead of being taken off, when a product of a running time deal is bought outside of it. */
+export function cashbackOf(product: Product, variant: Variant, now: Date) {
+  const deal = runningDealOf(product, now, { dealType: 'timeDeal' });
+  return variant.teamPurchasePrice - teamPriceOf(variant, deal);
+}
+
+/** The ordinary prices, with what comes back. The application knows it as a support by less than nothing. */
+function cashbackGroupOf(product: Product, now: Date) {
+  const group = groupOf(product);
+  const variants = group.variants.map((variant) => ({
+    ...variant,
+    platformSupportPrice: -cashbackOf(product, variant, now),
+  }));
+  return { ...group, variants };
+}
+
+export const variantGroups = (books: Books): Feature => ({
+  fields: {
+    Product: {
+      variantGroups: (product: Product, choice: DealChoice, { user }) => {
+        const deal = runningDealFor(books, user, product, choice);
+        const group = deal && groupOf(product, deal);
+        return {
+          originalVariantGroup:
+            choice.dealType === 'cashbackDeal'
+              ? cashbackGroupOf(product, books.clock.now())
+              : groupOf(product),
+          dealVariantGroup: group,
+          // The same prices once more, in the form that newer deals have.
+          dealV3VariantGroup:
+            group && isNewerDeal(deal)
+              ? {
+                  minTeamPrice: group.minTeamPurchasePrice,
+                  minIndividualPrice: group.minIndividualPurchasePrice,
+                  discountRate: group.discountRate,
+                  variants: group.variants.map((variant) => ({
+                    mongoItemId: variant._id,
+                    name: variant.name,
+                    dealTeamPrice: variant.teamPurchasePrice,
+                    dealIndividualPrice: variant.individualPurchasePrice,
+                    soldOut: variant.soldOut,
+                    stock: variant.stock,
+                  })),
+                }
+              : null,
+        };
+      },
+    },
+  },
+});

@@ -1,0 +1,58 @@
+import type { Coupon } from '../books/CouponBook';
+import type { Books } from '../books/createBooks';
+import { type Feature, userOf } from '../server/Backend';
+
+type CouponInfo = Coupon['couponInfo'];
+
+const welcome = (
+  couponTitle: string,
+  value: number,
+  minOrderPrice: number,
+  more: Partial<CouponInfo> = {},
+): CouponInfo => ({
+  couponTitle,
+  discountType: 'amount',
+  value,
+  minOrderPrice,
+  origin: 'welcome',
+  ...more,
+});
+const newMember = '신규회원 쿠폰팩';
+
+/**
+ * What guests read about before they sign up: 30,000 won in all, and for each price the discount that was promised. What
+ * fits any purchase comes first.
+ */
+export const newMemberCoupons = [
+  welcome(newMember, 2000, 0),
+  welcome(newMember, 0.1, 25_000, { discountType: 'percentage', maxDiscountAmount: 4000 }),
+  welcome(newMember, 4000, 40_000),
+  welcome(newMember, 5000, 50_000),
+  welcome(newMember, 5000, 50_000),
+  welcome(newMember, 10_000, 100_000),
+];
+const oldMemberCoupon = welcome('신규회원 할인 쿠폰', 2000, 10_000);
+
+const oneWeek = 7 * 24;
+
+export const welcomeNewMember = (
+  coupons: Books['coupons'],
+  user: Parameters<typeof coupons.of>[0],
+) => newMemberCoupons.map((couponInfo) => coupons.give(user, oneWeek, { couponInfo }));
+
+/** What the user may spend. */
+export const coupons = ({ coupons }: Books): Feature => ({
+  rest: {
+    'GET /backend/users/coupons': (call) => ({ status: 200, data: coupons.usable(userOf(call)) }),
+    /** Who became a member before there were coupons for it gets one now, once. */
+    'GET /backend/users/coupons/welcome': (call) => {
+      const user = userOf(call);
+      if (user.needsLogin) return { status: 200 };
+      const had = coupons.of(user).find(({ couponInfo }) => couponInfo.origin === 'welcome');
+      const data = had ?? coupons.give(user, oneWeek, { couponInfo: oldMemberCoupon });
+      return { status: 200, data };
+    },
+    // Nobody has sent the user a coupon.
+    'GET /backend/users/coupons/coupon-gifts': () => ({ status: 200 }),
+  },
+});

@@ -1,0 +1,117 @@
+import type { Books } from '../books/createBooks';
+import { isOffered } from '../catalogue/catalogue';
+import { dealItem, pricedItem } from '../catalogue/legacyItems';
+import { orderQuantityOf } from '../reviews/reviews';
+import type { Product } from '../seeds/Product';
+import type { Call, Feature } from '../server/Backend';
+import { userOf } from '../server/Backend';
+import { dealsOnShow, productsIn } from './deals';
+
+const offerMs = 3 * 60 * 60 * 1000;
+const pageSize = 32;
+
+/** What others take for the same: a little more, at one of two shops. */
+const outsideShop = ({ itemIndex }: Product) => (itemIndex % 2 ? 'naver' : 'coupang');
+const outsidePrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
+
+/** Lists of products at a special price that ask for no GraphQL. */
+export function dealLists(books: Books): Feature {
+  const offersOf = (dealType: string) =>
+    dealsOnShow(dealType, books.clock.now())
+      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
+      .filter(({ product }) => !product.soldOut);
+  const dealItems = (dealType: string, { origin }: Call) =>
+    offersOf(dealType).map(({ deal, product }) => ({
+      product,
+      item: dealItem(product, deal, origin, books.clock),
+    }));
+
+  return {
+    rest: {
+      'GET /backend/items/categories/top-skus': ({ query, origin }) => {
+        const { largeCategoryId } = JSON.parse(query.categoryCondition || '{}');
+        return {
+          status: 2000,
+          data: books.products.all
+            .filter((product) => isOffered(product) && product.largeCategoryId === largeCategoryId)
+            .sort((a, b) => orderQuantityOf(b) - orderQuantityOf(a))
+            .slice(0, 100)
+            .map((product) => pricedItem(product, origin, books.clock)),
+        };
+      },
+
+      'GET /backend/items/price-lab/cheaper-choice': (call) => ({
+        status: 200,
+        data: dealItems('mainBanner', call)
+          .slice(0, 40)
+          .map(({ product, item }) => {
+            const price = outsidePrice(item.teamPurchasePrice);
+            return {
+              ...item,
+              characteristicItem: {
+                ...item.characteristicItem,
+                ...(outsideShop(product) === 'naver'
+                  ? { portfolioInfo: { naverPrice: price } }
+                  : { coupangPrice: price }),
+              },
+            };
+          }),
+      }),
+
+      'GET /backend/items/check-in-deal-items': (call) => {
+        const all = dealItems('checkInDeal', call);
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        return {
+          status: 200,
+          data: all.slice(start, start + pageSize).map(({ item }) => item),
+          skip: start + pageSize,
+          total: all.length,
+        };
+      },
+      'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({ status: 200 }),
+
+      // Bought outside of the deal, these pay back in points what it takes off.
+      'GET /backend/items/cashback-deal-items': (call) => {
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        const data = dealItems('timeDeal', call).map(({ item }) => item);
+        return { status: 200, data: data.slice(start, start + pageSize) };
+      },
+      'GET /backend/items/visited-deal-items-v2': (call) => {
+        const visited = books.visits.of(userOf(call)).map(({ product }) => product);
+        const data = dealItems('timeDeal', call)
+          .filter(({ product }) => visited.includes(product))
+          .map(({ item }) => item);
+        return { status: 200, data };
+      },
+
+      'GET /backend/items/lowest-price-deal-items': (call) => {
+        const start = Number(call.query.loadedItemsNum ?? 0);
+        return {
+          status: 200,
+          data: dealItems('timeDeal', call)
+            .slice(start, start + pageSize)
+            .map(({ product, item }) => ({
+              ...item,
+              crawledItemTheLowest: { price: outsidePrice(item.minDealTeamPurchasePrice) },
+              crawlingInfo: { source: outsideShop(product) },
+            })),
+        };
+      },
+
+      'GET /backend/users/deal/status': (call) => {
+        const endedAt = books.dealOffers.get(`${userOf(call)._id} ${call.query.dealType}`);
+        return {
+          status: 2000,
+          data: { dealAuth: endedAt ? [{ dealType: call.query.dealType, endedAt }] : [] },
+        };
+      },
+      'PUT /backend/users/deal/status': (call) => {
+        const offer = `${userOf(call)._id} ${call.body.dealType}`;
+        const end = new Date(books.clock.now().getTime() + offerMs);
+        // Whoever takes it again gains no time.
+        if (!books.dealOffers.has(offer)) books.dealOffers.set(offer, end.toISOString());
+        return { status: 200 };
+      },
+    },
+  };
+}

@@ -1,0 +1,75 @@
+import type { Books } from '../books/createBooks';
+import { groupOf } from '../catalogue/variantGroups';
+import { ratingOf } from '../reviews/reviews';
+import type { Product } from '../seeds/Product';
+import { picturesOf } from '../seeds/productList';
+import { idOf } from '../seeds/sellerList';
+import type { Feature } from '../server/Backend';
+import { connection, type Paging } from '../server/connection';
+import { type Deal, deals, endOf, productsIn } from './deals';
+
+const categories: Record<string, number> = {
+  FOOD: 3,
+  LIFE: 5,
+  FASHION: 0,
+  BEAUTY: 1,
+  HEALTH: 6,
+  HOME_APPLIANCE: 8,
+  LIVING: 9,
+};
+
+/** The products of one deal, for lists that ask by GraphQL. */
+export function dealProducts(books: Books): Feature {
+  const dealWith = (dealId: string) => deals.find(({ name }) => idOf(`deal ${name}`) === dealId);
+  const pageOf = (deal: Deal | undefined, products: Product[], paging: Paging, origin: string) => {
+    const nodeOf = (product: Product, displayOrder: number) => {
+      const before = groupOf(product);
+      const now = groupOf(product, deal);
+      const { count, average } = ratingOf(product);
+      return {
+        _id: idOf(`deal product ${product._id}`),
+        productId: product._id,
+        mongoProductId: product._id,
+        title: product.title,
+        imageUrl: picturesOf(product, origin)[0],
+        displayOrder,
+        priceInfo: {
+          dealMinTeamPrice: now.minTeamPurchasePrice,
+          dealMinIndividualPrice: now.minIndividualPurchasePrice,
+          originalMinTeamPrice: before.minTeamPurchasePrice,
+          originalMinIndividualPrice: before.minIndividualPurchasePrice,
+        },
+        review: { averageRating: average, totalReviewCount: count },
+      };
+    };
+    const offered = products.filter(({ soldOut }) => !soldOut);
+    return connection(offered, paging, 25, { nodeOf });
+  };
+  return {
+    queries: {
+      dealProductsOfDeal: ({ dealId, ...paging }: { dealId: string } & Paging, { origin }) => {
+        const deal = dealWith(dealId);
+        return pageOf(deal, deal ? productsIn(books, deal) : [], paging, origin);
+      },
+      /** Whatever is in a time deal at this moment. */
+      dealProducts: (
+        {
+          dealId,
+          timeDealCategory = 'ALL',
+          ...paging
+        }: { dealId: string; timeDealCategory?: string | null } & Paging,
+        { origin },
+      ) => {
+        const deal = dealWith(dealId);
+        const running = deals.filter(
+          (each) => each.type === deal?.type && endOf(each, books.clock.now()),
+        );
+        const category = categories[timeDealCategory ?? 'ALL'];
+        const products = running
+          .flatMap((each) => productsIn(books, each))
+          .filter(({ largeCategoryId }) => category === undefined || largeCategoryId === category);
+        return pageOf(deal, products, paging, origin);
+      },
+    },
+  };
+}

@@ -1,0 +1,343 @@
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import { endOfDay, hourOf, todayAt } from '../seeds/koreanDays';
+import type { Product } from '../seeds/Product';
+import { idOf, sellers } from '../seeds/sellerList';
+import type { Feature } from '../server/Backend';
+
+export interface Deal {
+  /** Products of specialProducts.ts ask for a deal by this name. */
+  name: string;
+  /** The older name of its kind, and the newer one. */
+  type: string;
+  dealType?: string;
+  title: string;
+  subtitle: string;
+  /** Of the stored pictures (pictures.ts). */
+  picture: string;
+  /** What the buyer saves of the ordinary team price. */
+  discount: number;
+  tag: { label: string; backgroundColor: string; fontColor: string };
+  colour: string;
+  includes: (product: Product) => boolean;
+  /** When its present hours end, or nothing while it is closed. Without this it runs until midnight. */
+  openUntil?: (now: Date) => Date | undefined;
+  /** Members can't buy its products at other times. */
+  isSoldOnlyThen?: boolean;
+  /** Its prices are for those who come from its own list. */
+  isOnRequest?: boolean;
+}
+
+function brand(name: string, sellerName: string, colour: string): Deal {
+  const seller = sellers.find(({ displayName }) => displayName === sellerName)!;
+  return {
+    name,
+    type: 'newBrandDeal',
+    dealType: 'BRAND_DEAL',
+    title: sellerName,
+    subtitle: '오늘의 브랜드딜',
+    picture: `sellers/${seller._id}.png`,
+    discount: 0.15,
+    tag: { label: '브랜드딜', backgroundColor: '#5D5F68', fontColor: '#FFFFFF' },
+    colour,
+    includes: ({ sellerId }) => sellerId === seller._id,
+  };
+}
+
+const event = (name: string, title: string, colour: string, categories: number[]): Deal => ({
+  name,
+  type: 'mainBanner',
+  dealType: 'MAIN_BANNER_DEAL',
+  title,
+  subtitle: '기획전 특가',
+  picture: `shop/${name}.png`,
+  discount: 0.1,
+  tag: { label: '기획전', backgroundColor: '#5D5F68', fontColor: '#FFFFFF' },
+  colour,
+  includes: ({ largeCategoryId, itemIndex }) =>
+    categories.includes(largeCategoryId) && itemIndex % 5 === 1,
+});
+
+/** The hours in which the time deals of one hour are sold; the last one ends at 23. */
+const firstHour = 7;
+const lastHour = 22;
+
+/** Some run all day, the others in every second hour. */
+const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1): Deal => ({
+  name,
+  type: 'timeDeal',
+  title: '타임특가',
+  subtitle,
+  picture: 'shop/groceries.png',
+  discount: 0.2,
+  tag: { label: '타임특가', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
+  colour: '#EB4F47',
+  includes: ({ itemIndex }) => itemIndex % 21 === place,
+  ...(parity !== undefined && {
+    openUntil: (now) => {
+      const hour = hourOf(now);
+      const isOpen = hour >= firstHour && hour <= lastHour && hour % 2 === parity;
+      return isOpen ? todayAt(now, hour + 1) : undefined;
+    },
+  }),
+});
+
+const halfDay = (
+  part: string,
+  title: string,
+  colour: string,
+  place: number,
+  [start, end]: [number, number],
+): Deal => ({
+  name: `half-day-${part}`,
+  type: `halfDayDeal_${part}`,
+  title,
+  subtitle: '반나절만 이 가격',
+  picture: 'shop/groceries.png',
+  discount: 0.25,
+  tag: { label: '반짝특가', backgroundColor: colour, fontColor: '#FFFFFF' },
+  colour,
+  includes: ({ itemIndex }) => itemIndex % 21 === place,
+  openUntil: (now) => (hourOf(now) >= start && hourOf(now) < end ? todayAt(now, end) : undefined),
+});
+
+/** The two times a day at which the ten-minute deal is sold. */
+export const tenMinutes = (now: Date) => ({
+  startTimeAM: todayAt(now, 8),
+  endTimeAM: todayAt(now, 8, 10),
+  startTimePM: todayAt(now, 20),
+  endTimePM: todayAt(now, 20, 10),
+});
+
+/** What runs today. A product takes part in the first that includes it. */
+export const deals: Deal[] = [
+  brand('brand-farm', '들찬농장', '#4F7A3A'),
+  brand('brand-beauty', '루엘린', '#B4637A'),
+  brand('brand-cotton', '코튼마루', '#5B6C8F'),
+  brand('brand-pets', '멍냥마루', '#A8703C'),
+  brand('brand-electric', '홈일렉온', '#3E6E86'),
+  brand('brand-bed', '달빛침구', '#6A5B95'),
+  event('groceries', '주말 장보기', '#C4622D', [3]),
+  event('living', '포근한 집 만들기', '#4B7B63', [5, 9]),
+  event('beauty', '환절기 피부 관리', '#B05572', [1]),
+  event('appliances', '혼자 살기 가전', '#3F6699', [8]),
+  timeDeal('time', 3, '오늘 밤까지만 이 가격'),
+  timeDeal('time-even', 10, '이 시간에만 이 가격', 0),
+  timeDeal('time-odd', 17, '이 시간에만 이 가격', 1),
+  halfDay('part1', '오전 반짝특가', '#2220B6', 2, [0, 12]),
+  halfDay('part2', '오후 반짝특가', '#098FFF', 9, [12, 24]),
+  {
+    name: 'ten-minutes',
+    type: 'tenMinDeal',
+    title: '10분 핫딜',
+    subtitle: '하루 두 번, 10분만 이 가격',
+    picture: 'shop/tenMinuteDeal.png',
+    discount: 0.4,
+    tag: { label: '10분 핫딜', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
+    colour: '#EB4F47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 16,
+    openUntil: (now) => {
+      const { startTimeAM, endTimeAM, startTimePM, endTimePM } = tenMinutes(now);
+      if (now >= startTimeAM && now <= endTimeAM) return endTimeAM;
+      return now >= startTimePM && now <= endTimePM ? endTimePM : undefined;
+    },
+    isSoldOnlyThen: true,
+  },
+  {
+    name: 'check-in',
+    type: 'checkInDeal',
+    title: '포인트 10배 찬스',
+    subtitle: '출석 포인트로 더 싸게',
+    picture: 'shop/points.png',
+    discount: 0.1,
+    tag: { label: '포인트딜', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 5,
+    isOnRequest: true,
+  },
+  {
+    name: 'first-purchase',
+    type: 'firstConversionNudgeDeal',
+    title: '첫구매 특별가',
+    subtitle: '첫구매 고객님께만',
+    picture: 'shop/firstPurchase.png',
+    discount: 0.35,
+    tag: { label: '첫구매', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 7,
+    isOnRequest: true,
+  },
+  {
+    name: 'living-expenses',
+    type: 'LivingExpensesDeal',
+    title: '생활비 특가',
+    subtitle: '장바구니 걱정 덜기',
+    picture: 'shop/living.png',
+    discount: 0.2,
+    tag: { label: '생활비', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+    colour: '#E93E47',
+    includes: ({ itemIndex }) => itemIndex % 21 === 12,
+    isOnRequest: true,
+  },
+];
+
+const currentDeal = (product: Product) =>
+  deals.find((deal) =>
+    product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
+  );
+
+export const productsIn = ({ products }: Books, deal: Deal) =>
+  products.all.filter((product) => currentDeal(product) === deal);
+
+/** Some lists still ask for the brands' deals by their older name. */
+const presentName = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
+
+export interface DealChoice {
+  dealType?: string | null;
+  useFallback?: boolean | null;
+}
+
+/** The deal of the wanted type, or with `useFallback` whatever runs; without a choice what runs. */
+export function dealOf(product: Product, { dealType, useFallback }: DealChoice = {}) {
+  const deal = currentDeal(product);
+  if (dealType && deal?.type === presentName(dealType)) return deal;
+  return deal?.isOnRequest || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
+}
+
+/** The others still come in the older form alone. */
+export const isNewerDeal = (deal?: Deal) => deal?.dealType !== undefined;
+
+export const endOf = ({ openUntil }: Deal, now: Date) =>
+  openUntil ? openUntil(now) : endOfDay(now);
+
+/** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
+export const dealsOnShow = (type: string, now: Date) =>
+  deals.filter(
+    (deal) => deal.type === presentName(type) && (deal.isSoldOnlyThen || endOf(deal, now)),
+  );
+
+/** The deal whose price counts at this moment. */
+export function runningDealOf(product: Product, now: Date, choice?: DealChoice) {
+  const deal = dealOf(product, choice);
+  return deal && endOf(deal, now) ? deal : undefined;
+}
+
+/** When its price ends for this buyer: some offers run from the moment in which somebody takes them. */
+function endForUser({ clock, dealOffers }: Books, deal: Deal, user?: User) {
+  const now = clock.now();
+  const ownEnd = dealOffers.get(`${user?._id} ${deal.type}`);
+  if (!deal.isOnRequest || !ownEnd) return endOf(deal, now);
+  return new Date(ownEnd) > now ? new Date(ownEnd) : undefined;
+}
+
+/** The deal whose price counts for this buyer at this moment. */
+export function runningDealFor(
+  books: Books,
+  user: User | undefined,
+  product: Product,
+  choice?: DealChoice,
+) {
+  const deal = dealOf(product, choice);
+  return deal && endForUser(books, deal, user) ? deal : undefined;
+}
+
+/** Products outside of whose deal nobody can buy them stand in no other list. */
+export const isSoldAlways = (product: Product) => !dealOf(product)?.isSoldOnlyThen;
+
+/** Their lists come in both forms, their prices in the older one alone. */
+const olderDealTypes: Record<string, string> = {
+  timeDeal: 'TIME_DEAL',
+  halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',
+  halfDayDeal_part2: 'HALF_DAY_DEAL_PART2',
+};
+
+const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
+  mainTitle: title,
+  subTitle: subtitle,
+  mainColor: colour,
+  subColor: '#FFF6E5',
+  titleColor: '#2B2D36',
+  discountPriceColor: colour,
+  timerBackgroundColor: colour,
+  timerFontColor: '#FFFFFF',
+});
+
+export function dealFeature(books: Books): Feature {
+  const ends = (deal: Deal) => endOf(deal, books.clock.now())?.toISOString();
+  /** The same for everybody who shows it: the application keeps one record. */
+  const newerDeal = (deal: Deal, origin: string) => {
+    const cheapest = Math.min(
+      ...productsIn(books, deal).flatMap(({ variants }) =>
+        variants.map((each) => each.teamPurchasePrice),
+      ),
+    );
+    return {
+      _id: idOf(`deal ${deal.name}`),
+      dealType: deal.dealType,
+      title: deal.title,
+      imageUrl: `${origin}/pictures/${deal.picture}`,
+      displayDateTime: { endDateTime: ends(deal) },
+      priceInfo: { teamPrice: dealPrice(deal, cheapest), individualPrice: cheapest },
+      timerBannerInfo: timerBannerInfo(deal),
+    };
+  };
+
+  return {
+    queries: {
+      dealsV2: ({ dealType }: { dealType: string }, { origin }) =>
+        deals
+          .filter((deal) => (deal.dealType ?? olderDealTypes[deal.type]) === dealType)
+          .map((deal) => newerDeal(deal, origin)),
+    },
+    fields: {
+      Product: {
+        deal: (product: Product, choice: DealChoice, { user }) => {
+          const deal = dealOf(product, choice);
+          const end = deal && endForUser(books, deal, user);
+          return (
+            deal &&
+            (end || deal.isSoldOnlyThen) && {
+              type: deal.type,
+              commissionRate: 0.1,
+              displayEndDate: end?.toISOString(),
+              tagInfo: deal.tag,
+              timerBannerInfo: timerBannerInfo(deal),
+            }
+          );
+        },
+        dealV2: (product: Product, { isCPMItem }: { isCPMItem?: boolean }, { origin }) => {
+          const deal = dealOf(product);
+          return deal && isNewerDeal(deal) && !isCPMItem ? newerDeal(deal, origin) : null;
+        },
+        settlementPolicy: (product: Product, { isCPMItem }: { isCPMItem?: boolean }) =>
+          isNewerDeal(dealOf(product)) || isCPMItem
+            ? { supportAmount: null, roas: isCPMItem ? 500 : 300, commissionPercent: 10 }
+            : null,
+      },
+    },
+    rest: {
+      // The same deals for screens that do not ask for them by GraphQL yet.
+      'GET /backend/sellers/brand/brand-deal': ({ origin }) => ({
+        status: 200,
+        data: deals
+          .filter(({ type }) => type === 'newBrandDeal')
+          .map((deal) => newerDeal(deal, origin))
+          .map(({ _id, title, imageUrl }) => ({ _id, brandName: title, brandImageUri: imageUrl })),
+      }),
+      'GET /grovio-backend/games/ad-deal-info-by-type': ({ origin, query }) => ({
+        status: 200,
+        data:
+          query.adType === 'mainBannerAdData'
+            ? deals
+                .filter(({ type }) => type === 'mainBanner')
+                .map((deal) => newerDeal(deal, origin))
+                .map(({ _id, imageUrl }) => ({ _id, bannerImageUri: imageUrl }))
+            : [],
+      }),
+    },
+  };
+}
+
+/** Whole hundreds of won, and never less than the 100 won that nothing falls below. */
+export const dealPrice = (deal: Deal, teamPrice: number) =>
+  Math.max(100, Math.floor((teamPrice * (1 - deal.discount)) / 100) * 100);

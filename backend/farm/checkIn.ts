@@ -1,0 +1,155 @@
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import { shownOrder } from '../orders/shownOrder';
+import { dayOf } from '../seeds/koreanDays';
+import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
+import { give } from './farm';
+
+const pageSize = 32;
+const pointsForComing = 100;
+const watersADay = 3;
+const days = (count: number) => 24 * count;
+
+/** What the shop sells for points, by the name that the application gives it. */
+const couponOffers: Record<string, { cost: number; value: number; hours: number; origin: string }> =
+  {
+    '1000With500Won': {
+      cost: 500,
+      value: 1000,
+      hours: days(1),
+      origin: 'daily_check_in_special_1000',
+    },
+    '1000': { cost: 1000, value: 1000, hours: days(14), origin: 'daily_check_in_1000' },
+    '3000': { cost: 3000, value: 3000, hours: days(14), origin: 'daily_check_in_3000' },
+  };
+const waterOffers: Record<string, { cost: number; water: number }> = {
+  '10g': { cost: 10, water: 10 },
+  '120g': { cost: 100, water: 120 },
+};
+
+/** Points for coming every day: how they are earned, and what they are spent on. */
+export function checkIn(books: Books): Feature {
+  const { accounts, clock, coupons, orders, points } = books;
+  const todayOf = (user: User, reason: string) =>
+    points.entriesOf(user, reason).filter(({ at }) => dayOf(new Date(at)) === dayOf(clock.now()));
+
+  /** Once a day for each name. Answers what came of it. */
+  const reward = (call: Call, name: string, amount: number) => {
+    const user = userOf(call);
+    const isNew = !todayOf(user, 'reward').some(({ about }) => about === name);
+    if (isNew) points.add(user, amount, 'reward', name);
+    return isNew ? amount : 0;
+  };
+  const page = <Entry>(entries: Entry[], { query }: Call) => {
+    const start = numberOf(query.loadedLogsNum ?? 0);
+    return entries.slice(start, start + pageSize);
+  };
+
+  return {
+    acts: {
+      points: ({ userId, points: given }: { userId: string; points: number }) =>
+        points.add({ _id: userId }, given),
+    },
+    rest: {
+      'GET /backend/users/daily-check-in': (call) => ({
+        status: 200,
+        data: [{ totalCheckInPoints: points.of(userOf(call)) }],
+      }),
+      'PUT /backend/users/daily-check-in/check-in': (call) => {
+        const user = userOf(call);
+        if (user.needsLogin) throw new Refusal(403);
+        if (todayOf(user, 'coming').length) return { status: 201 };
+        points.add(user, pointsForComing, 'coming');
+        return { status: 200, data: { point: pointsForComing } };
+      },
+      'GET /backend/users/daily-check-in-history': (call) => {
+        const user = userOf(call);
+        const waters = (type: string) =>
+          todayOf(user, 'water').flatMap(({ about, at }) => (about === type ? at : []));
+        return {
+          status: 200,
+          result: {
+            dailyCheckInRewardHistory: todayOf(user, 'reward').map((entry) => ({
+              rewardType: entry.about,
+              rewardAmount: entry.points,
+            })),
+            getWater10gTodayList: waters('10g'),
+            getWater120gTodayList: waters('120g'),
+          },
+        };
+      },
+      'PUT /backend/users/daily-check-in-history/process-open-envelope/v2': (call) => {
+        const { rewardType = 'envelope', reducedReward } = call.body;
+        const totalReward = reward(call, rewardType, Math.min(Number(reducedReward) || 30, 100));
+        const totalCheckInPoints = points.of(userOf(call));
+        return { status: 200, data: { totalReward, checkInData: { totalCheckInPoints } } };
+      },
+      'PUT /backend/users/gained-pig-food': (call) => {
+        const { missionType, rewardAmount } = call.body;
+        // Food, no points.
+        points.add(userOf(call), 0, 'pigFood', JSON.stringify({ missionType, rewardAmount }));
+        return { status: 200 };
+      },
+      'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
+        status: 200,
+        data: todayOf(userOf(call), 'pigFood').map(({ about }) => JSON.parse(about!)),
+      }),
+
+      'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({
+        status: 200,
+        result: true,
+      }),
+      'PUT /backend/users/daily-check-in/get-grovio-water': (call) => {
+        const user = userOf(call);
+        const { type } = call.body;
+        const offer = Object.hasOwn(waterOffers, type) ? waterOffers[type] : undefined;
+        if (!offer) throw new Refusal(400);
+        if (!user.farm) return { status: 402 };
+        if (todayOf(user, 'water').filter(({ about }) => about === type).length >= watersADay)
+          return { status: 403 };
+        if (points.of(user) < offer.cost) return { status: 400 };
+        points.add(user, -offer.cost, 'water', type);
+        give(user, { water: offer.water });
+        return { status: 200 };
+      },
+      'PUT /backend/users/daily-check-in/coupons': (call) => {
+        const user = userOf(call);
+        const name = String(call.body.couponIndex?.modalProps);
+        const offer = Object.hasOwn(couponOffers, name) ? couponOffers[name] : undefined;
+        if (!offer) throw new Refusal(400);
+        const { cost, value, hours, origin } = offer;
+        if (todayOf(user, 'coupon').some(({ about }) => about === name)) return { status: 201 };
+        if (points.of(user) < cost) return { status: 400 };
+        points.add(user, -cost, 'coupon', name);
+        const couponTitle = '출석체크 쿠폰';
+        coupons.give(user, hours, {
+          couponInfo: { couponTitle, discountType: 'amount', value, origin },
+        });
+        return { status: 200, data: { origin, value } };
+      },
+      'GET /backend/users/check-in-coupon-history': (call) => ({
+        status: 200,
+        data: page(points.entriesOf(userOf(call), 'coupon'), call).map(({ at, about }) => {
+          const { value, origin } = couponOffers[about!]!;
+          const couponInfo = { couponTitle: `${value.toLocaleString()}원 쿠폰`, value, origin };
+          return { receivedCoupons: { receivedAt: at, couponInfo } };
+        }),
+      }),
+      'GET /backend/users/cashback-history': (call) => ({
+        status: 200,
+        data: page(points.entriesOf(userOf(call), 'cashback'), call).map((entry) => {
+          const order = orders.with(entry.about);
+          return {
+            cashbackLog: { checkedAt: entry.at, point: entry.points },
+            orderInfo: order ? [shownOrder(books, order, call)] : [],
+          };
+        }),
+      }),
+
+      'GET /backend/users/check-in-invite/invitor-user': ({ query }) => {
+        const inviter = accounts.with(query.zumivoInvitorId ?? '');
+        return inviter ? { status: 200, data: { userName: inviter.userName } } : { status: 404 };
+      },
+    },
+  };
+}

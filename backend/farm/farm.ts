@@ -1,0 +1,146 @@
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import { dayOf } from '../seeds/koreanDays';
+import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+
+export interface Reward {
+  water?: number;
+  fertilizer?: number;
+}
+
+interface Game {
+  _id: string;
+  itemType: string;
+  createdAt: Date | string;
+  finishedcompletedAt?: Date | string;
+}
+
+/** What can be grown, by its illustration: each has a harvest among the products. */
+export const crops: Record<string, string> = {
+  potato: '감자',
+  tomato: '토마토',
+  carrot: '당근',
+  onion: '양파',
+};
+
+/** What the crop gets at once, and the percents by which it grows then. */
+const needs = { water: 10, fertilizer: 1 };
+export const growthPerCare = 10;
+const firstWater = 30;
+
+/** With which the farming game opens a product page; checkout compares it once more. */
+export const keyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
+
+export const growthOf = ({ growth = 0 }: User) => growth as number;
+export const isRipe = (user: User) => growthOf(user) >= 100;
+export const gameOf = (user: User) => user.farm as Game | undefined;
+
+/** What somebody has earned around the game and finds in it. */
+export function rewardsOf(user: User) {
+  user.farmRewards ??= { water: 0, fertilizer: 0 };
+  return user.farmRewards as Required<Reward>;
+}
+
+export function give(user: User, { water = 0, fertilizer = 0 }: Reward) {
+  const rewards = rewardsOf(user);
+  rewards.water += water;
+  rewards.fertilizer += fertilizer;
+}
+
+/** The quests that somebody has finished on that day. */
+export const finishedOn = (now: Date, { finishedQuests }: User) =>
+  ((finishedQuests ?? {}) as Record<string, string[]>)[dayOf(now)] ?? [];
+
+/** Pays once a day for each name. Gives false if that was done before. */
+export function finish(now: Date, user: User, name: string, reward: Reward) {
+  const finished = finishedOn(now, user);
+  if (finished.includes(name)) return false;
+  user.finishedQuests = { [dayOf(now)]: [...finished, name] };
+  give(user, reward);
+  return true;
+}
+
+/** The crop is on its way, and the ground is free: the next one has another key. */
+export function sendCrop(user: User) {
+  if (!isRipe(user)) return;
+  Object.assign(user, {
+    farm: undefined,
+    growth: 0,
+    harvests: ((user.harvests as number) ?? 0) + 1,
+  });
+}
+
+/** The farming game. The record of a user holds the running one as `farm`. */
+export function farm({ clock, farmInvitations, products }: Books): Feature {
+  const game = (call: Call) => ({ status: 200, data: gameOf(userOf(call)) ?? {} });
+  const stateOf = (call: Call) => {
+    const user = userOf(call);
+    const { itemType: crop } = gameOf(user) ?? {};
+    const names = farmInvitations.friendsOf(user).map(({ userName }) => userName);
+    const company = [
+      names.length && `농장 친구 ${names.join(', ')}`,
+      farmInvitations.by(user, 'puppy').length && '바둑이가 함께 살아요',
+    ];
+    return {
+      status: 200,
+      data: {
+        ...rewardsOf(user),
+        crop,
+        growth: growthOf(user),
+        key: keyOf(user),
+        finished: finishedOn(clock.now(), user),
+        company: company.filter(Boolean).join(' · '),
+      },
+    };
+  };
+  const care = (means: keyof Reward) => (call: Call) => {
+    const user = userOf(call);
+    const rewards = rewardsOf(user);
+    const running = gameOf(user);
+    if (!running || isRipe(user) || rewards[means] < needs[means]) throw new Refusal(409);
+    rewards[means] -= needs[means];
+    user.growth = Math.min(100, growthOf(user) + growthPerCare);
+    if (isRipe(user)) running.finishedcompletedAt = clock.now();
+    return stateOf(call);
+  };
+  return {
+    rest: {
+      'GET /grovio-backend/games/general/get-specific-ongoing-grovio-info': game,
+      'GET /grovio-backend/games/get-grovio-userdata': game,
+      'GET /grovio-backend/games/key': (call) => ({
+        status: 200,
+        data: { key: keyOf(userOf(call)) },
+      }),
+      'GET /grovio-backend/games/local/state': stateOf,
+      'PUT /grovio-backend/games/local/planting': (call) => {
+        const user = userOf(call);
+        const itemType = String(call.query.crop);
+        if (gameOf(user) || !Object.hasOwn(crops, itemType)) throw new Refusal(409);
+        user.farm = { _id: keyOf(user), itemType, createdAt: clock.now() } satisfies Game;
+        if (!user.harvests) give(user, { water: firstWater });
+        return stateOf(call);
+      },
+      'PUT /grovio-backend/games/local/water': care('water'),
+      'PUT /grovio-backend/games/local/fertilizer': care('fertilizer'),
+      'PUT /grovio-backend/games/grovio-shipping': (call) => {
+        sendCrop(userOf(call));
+        return { status: 200 };
+      },
+      /** The product that stands for a grown crop. */
+      'GET /backend/items/grovio-item-id': (call) => {
+        const user = userOf(call);
+        const picture = `basket:${gameOf(user)?.itemType}`;
+        const harvest = products.all.find((each) => each.isGrovioItem && each.picture === picture);
+        return { status: 200, data: isRipe(user) ? harvest?._id : undefined };
+      },
+      'GET /backend/users/authenticated-users': (call) => {
+        const { _id, isAdultAuthenticated } = userOf(call);
+        return { status: 200, data: isAdultAuthenticated ? [{ _id }] : [] };
+      },
+      'GET /backend/users/authenticated-sub-users': () => ({
+        status: 200,
+        data: [{ subUserIdList: [] }],
+      }),
+    },
+  };
+}

@@ -1,0 +1,275 @@
+import { hostedPage, inPage, inScript } from '../pages/hostedPage';
+import { command, pageControls, type Saying, soon } from '../pages/pageControls';
+import { drawing, paintOf } from '../pictures/goods';
+import type { Call, Feature } from '../server/Backend';
+import { crops, growthPerCare } from './farm';
+
+const pictures = 'SHOP_PICTURES';
+
+interface Quest {
+  text: string;
+  reward: string;
+  saying: Saying;
+  /** By which the game knows it, if it is paid once a day. */
+  name?: string;
+}
+
+/** What the game sends its players to. */
+const quests: Quest[] = [
+  {
+    text: '타임특가 구경하기',
+    reward: '물 30g',
+    name: 'grovio-quest-list/complete/timedeal-screen',
+    saying: command('#questTimeDeal.', { screen: 'GrovioQuestLinkTimeDeal' }),
+  },
+  {
+    text: '더 싼 상품 찾기',
+    reward: '물 10g',
+    name: 'grovio-quest-list/complete-winner-deal-browsing-ad-item',
+    saying: command('#grovioWinnerDealScreen.', {
+      title: '더 싼 상품 찾기',
+      image: `${pictures}/farmTimeDeal.png`,
+      ratio: 0.25,
+      enteringComponent: 'Grovio_grovioWinnerDealScreenBrowsingQuest',
+    }),
+  },
+  {
+    text: '브랜드 특가 배너',
+    reward: '물 30g',
+    name: 'grovio-quest-list/complete/grovio-ad-browsing Grovio_brandAd',
+    saying: command('#GrovioBrandDealBannerListScreen.', {
+      enteringComponent: 'Grovio_brandAd',
+      timer: 0.5,
+      missionText: '초간 구경하면 물 30g을 받아요',
+    }),
+  },
+  {
+    text: '광고 구경하기',
+    reward: '물 30g',
+    name: 'grovio-quest-list/complete/cpcv-ad-browsing',
+    saying: command('#browsingCPCV.', {
+      params: { url: 'OURS/smart-store/farm/products/1' },
+    }),
+  },
+  {
+    text: '맞춤 상점 구경하기',
+    reward: '물 10g',
+    name: 'personalized-shop/cleared-browsing',
+    saying: command('#commonPurchaseReward.', {
+      text: '맞춤 상점',
+      source: `${pictures}/farmTimeDeal.png`,
+      enteringComponent: 'Grovio_personalizedShop',
+      isTimerOn: true,
+      timeStamp: soon,
+      questAmount: 10,
+    }),
+  },
+  {
+    text: '추천 브랜드 구경하기',
+    reward: '비료 1개',
+    name: 'grovio-quest-list/complete/recommend-item',
+    saying: command('#questRecommend.', { screen: 'GrovioQuestLinkRecommendItem' }),
+  },
+  {
+    text: '모든 브랜드딜',
+    reward: '비료 2개',
+    name: 'all-brand-deal/cleared-browsing',
+    saying: command('#AllBrandDealScreen.', {
+      enteringComponent: 'Grovio_allBrandDealPurchase',
+      source: `${pictures}/farmTimeDeal.png`,
+      isTimerOn: true,
+    }),
+  },
+  {
+    text: '보물 상자 열기',
+    reward: '물 1g씩',
+    saying: command('#adTreasureHunt.', { screen: 'AdTreasureHuntScreen' }),
+  },
+  { text: '비밀복권 상점', reward: '구매하면 물 30g', saying: '#secretScratchReward' },
+  { text: '새친구 상점', reward: '구매하면 물 1,000g', saying: '#newbiePurchaseRewardWater' },
+];
+
+/** What came of a friend's invitation, by the word with which the application opens the page. */
+const refusals = {
+  gganbuInviteFull: '농장 친구가 꽉 찼어요. ',
+  gganbuInvitorFull: '초대한 친구의 농장 친구가 꽉 찼어요. ',
+  gganbuSelfInvite: '내가 보낸 초대예요. ',
+  gganbuAlreadyInvited: '이미 농장 친구예요. ',
+  gganbuAlreadyInvite: '이미 농장 친구예요. ',
+  gganbuNoInvitorData: '초대한 친구를 찾지 못했어요. ',
+  gganbuEtc: '초대를 받지 못했어요. 링크를 다시 눌러 주세요. ',
+};
+
+const rest: Record<string, Saying[]> = {
+  메시지: [
+    { type: 'ready' },
+    ...['checkButtonState', 'requestCPMExposedItems', 'choosePhoto', 'migrationV2'].map((type) => ({
+      type,
+      data: {},
+    })),
+    ...['checkAppNotification', 'openSettings'].map((eventType) => ({ type: '', eventType })),
+    { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'FARM' } },
+    { type: 'kakaoShare', data: { shareType: 'GrovioKakaoInvite', templateId: 1 } },
+    { type: 'externalBrowser', data: { url: '/web/bench' } },
+  ],
+  명령: [
+    '#grovioInviteQuest',
+    '#grovioGganbuInvite',
+    '#grovioPuppyInvite',
+    '#grovioChangePlantInvite',
+    '#grovioIsLeftGganbu',
+    '#grovioQRBonus',
+    '#grovioAcceptContacts',
+    '#redirect-couponBox',
+    command('#openBottomShareSheet.', { code: 'farm' }),
+    command('#grovioLastMinuteInvite.', { referralCode: 'ZU1' }),
+    command('#grovioSendMessage.', { phoneNumber: '01000000000' }),
+    command('#grovioDealScreen.', { title: '브랜드딜', dealType: 'newBrandDeal', ratio: 0 }),
+    command('#navigate.', {
+      screen: 'PriceSortDealScreen',
+      prop: { enteringComponent: 'Grovio_x' },
+    }),
+    '#closeGame',
+  ],
+};
+
+const paint = paintOf('#4F9A34');
+const placed = (name: string, x: number, y: number, size: number) =>
+  `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawing(name, paint)}</g>`;
+
+/** How the crop looks, each from so much growth on. */
+const stages = [
+  [0, placed('seedling', 165, 142, 60)],
+  [30, placed('herb', 148, 106, 96)],
+  [70, placed('potted-plant', 132, 80, 126)],
+] as const;
+
+const field = `<svg viewBox="0 0 390 250" style="display: block; width: calc(100% + 32px); margin: -20px -16px 16px">
+  <path fill="#CDEBFB" d="M0 0h390v250H0z" />
+  <g fill="#fff"><circle cx="70" cy="58" r="17" /><circle cx="88" cy="64" r="13" /><circle cx="54" cy="64" r="11" /></g>
+  ${placed('sun-with-face', 302, 26, 58)}
+  <path fill="#C4E59B" d="M0 150Q100 100 210 136T390 118V250H0z" />
+  ${placed('house-with-garden', 34, 74, 76)}${placed('deciduous-tree', 300, 84, 66)}
+  <path fill="#A9D67A" d="M0 186Q130 158 250 176T390 168V250H0z" />
+  <path fill="#8A5A3B" d="M88 216q6-24 36-24h142q30 0 36 24z" />
+  ${stages.map(([from, picture]) => `<g data-from="${from}" hidden>${picture}</g>`).join('')}
+  ${Object.keys(crops)
+    .map((crop) => `<g data-crop="${crop}" hidden>${placed(`basket:${crop}`, 130, 82, 130)}</g>`)
+    .join('')}
+</svg>`;
+
+const style = `<style>
+  [hidden] { display: none !important }
+  h1 { text-align: center } .choice { display: grid; grid-template-columns: 1fr 1fr; gap: 10px }
+  .choice button { display: flex; align-items: center; gap: 10px; min-height: 72px; font-weight: 700 }
+  progress { display: block; width: 100%; height: 14px; accent-color: #3f8428 }
+  .care { display: flex; gap: 8px; margin: 12px 0 } .care button { flex: 1; min-height: 56px; border: 0; font-weight: 700; color: #fff }
+  .quest { display: flex; width: 100%; min-height: 52px; align-items: center; justify-content: space-between; margin-bottom: 8px; text-align: left }
+  .quest b { color: #2f7d32; pointer-events: none } .quest:disabled { background: #f6f6fa; color: #6b6c6f } .quest:disabled b { color: inherit }
+</style>`;
+
+const game = (call: Call) => `${style}${field}
+<p id="company" class="soft" style="text-align: center"></p>
+<section id="choosing" hidden>
+  <h1>무엇을 키워 볼까요?</h1>
+  <p class="soft" style="text-align: center">다 키우면 집으로 보내드려요</p>
+  <div class="choice">${Object.entries(crops)
+    .map(
+      ([crop, name]) =>
+        `<button data-plant="${crop}"><svg viewBox="0 0 100 100" width="44">${drawing(crop, paint)}</svg>${name}</button>`,
+    )
+    .join('')}</div>
+</section>
+<section id="growing" hidden>
+  <h1><span id="name"></span> <span id="growth"></span></h1>
+  <progress id="progress" aria-labelledby="name" max="100"></progress>
+  <div class="care">
+    <button id="water" style="background: #1f6fb5">물 주기</button>
+    <button id="fertilizer" style="background: #7a4b2a">비료 주기</button>
+    <button id="harvest" style="background: #2f7d32">수확하기</button>
+  </div>
+  <p id="stock" style="text-align: center"></p>
+  <p id="notice" role="status" class="soft" style="text-align: center"></p>
+  <h2>물과 비료 모으기</h2>
+  ${quests
+    .map(({ text, reward, saying, name }) => {
+      const said = JSON.stringify(saying).replaceAll(pictures, `${call.origin}/pictures/shop`);
+      return `<button class="quest" data-say="${inPage(said)}" data-quest="${name ?? ''}">${text}<b>${reward}</b></button>`;
+    })
+    .join('')}
+</section>
+<p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
+<details><summary>페이지 시험대</summary>${pageControls(call.headers, rest)}</details>
+<script>
+  const from = new URLSearchParams(location.search);
+  const token = from.get('token') ?? ${inScript(call.headers.authorization)};
+  const crops = ${inScript(crops)};
+  const refusals = ${inScript(refusals)};
+  const leave = () => say({ type: 'goBack' });
+  const all = (selector) => [...document.querySelectorAll(selector)];
+  let game = {};
+  const show = () => {
+    company.textContent = (refusals[from.get('enteringType')] ?? '') + game.company;
+    const { crop, finished } = game;
+    const isGrown = game.growth >= 100;
+    choosing.hidden = Boolean(crop);
+    growing.hidden = !crop;
+    const stage = all('[data-from]').filter((each) => crop && !isGrown && each.dataset.from <= game.growth).at(-1);
+    for (const each of all('[data-from]')) each.toggleAttribute('hidden', each !== stage);
+    for (const each of all('[data-crop]')) each.toggleAttribute('hidden', !isGrown || each.dataset.crop !== crop);
+    document.getElementById('name').textContent = crops[crop];
+    growth.textContent = game.growth + '%';
+    progress.value = game.growth;
+    water.hidden = fertilizer.hidden = isGrown;
+    harvest.hidden = !isGrown;
+    stock.textContent = '물 ' + game.water.toLocaleString() + 'g · 비료 ' + game.fertilizer + '개';
+    for (const quest of all('[data-quest]')) {
+      quest.disabled = finished.includes(quest.dataset.quest);
+      if (quest.disabled) quest.lastChild.textContent = '오늘은 받았어요';
+    }
+  };
+  const send = (method, path, body) => fetch('/grovio-backend/games/local/' + path, {
+    method, headers: { 'x-access-token': token, 'content-type': 'application/json' }, body: JSON.stringify(body)
+  });
+  const ask = async (method, path) => {
+    const answer = await send(method, path);
+    if (!answer.ok) return false;
+    game = (await answer.json()).data;
+    show();
+    return true;
+  };
+  const care = (means, lack) => async () => {
+    const isGiven = await ask('PUT', means);
+    notice.textContent = !isGiven ? lack : game.growth >= 100 ? '다 자랐어요! 이제 수확해요.' : '쑥쑥 ${growthPerCare}% 자랐어요.';
+  };
+  water.onclick = care('water', '물이 모자라요. 아래에서 모아 주세요.');
+  fertilizer.onclick = care('fertilizer', '비료가 없어요. 아래에서 모아 주세요.');
+  harvest.onclick = () => {
+    location.hash = '#openGrovio' + game.crop + '&key=' + game.key;
+  };
+  for (const button of all('[data-plant]')) button.onclick = () => ask('PUT', 'planting?crop=' + button.dataset.plant);
+  document.addEventListener('message', ({ data }) => {
+    if (data.includes('backPress')) leave();
+  });
+  setInterval(() => document.hidden || ask('GET', 'state'), 3000);
+  ask('GET', 'state');
+  const zumivoInvitorId = from.get('zumivoInvitorId');
+  if (zumivoInvitorId) send('PUT', 'visit', { zumivoInvitorId });
+  say({ type: 'ready' });
+</script>`;
+
+/** The page of the farming game. The real one lies elsewhere. */
+export function farmPage(): Feature {
+  const page = (call: Call) => hostedPage('그로비오', game(call));
+  return {
+    rest: {
+      'GET /grovio': page,
+      'GET /grovio/*': page,
+      'GET /grovio-v2': page,
+      'GET /grovio-v2/*': page,
+      'PUT /backend/users/grovio-push-notification': () => ({ status: 200 }),
+      'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
+      'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),
+    },
+  };
+}

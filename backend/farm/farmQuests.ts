@@ -1,0 +1,185 @@
+import type { Books } from '../books/createBooks';
+import { dealItem, legacyItem } from '../catalogue/legacyItems';
+import { deals, endOf, productsIn } from '../deals/deals';
+import { type Call, type Feature, listOf, userOf } from '../server/Backend';
+import { newId } from '../server/newId';
+import { finish, finishedOn, type Reward } from './farm';
+
+/** Paths below "/grovio-backend/games" that report a quest, and what each pays once a day. */
+const quests: Record<string, (body: Record<string, unknown>) => Reward> = {
+  'grovio-quest-list/complete-browsing-ad-item': () => ({ fertilizer: 1 }),
+  'grovio-quest-list/complete-ten-min-deal-browsing': () => ({ water: 30 }),
+  'grovio-quest-list/complete-brand-deal-browsing-ad-item': () => ({ water: 30 }),
+  'grovio-quest-list/complete-winner-deal-browsing-ad-item': () => ({ water: 10 }),
+  'grovio-quest-list/complete/recommend-item': ({ addedValue }) => ({
+    fertilizer: Math.min(Number(addedValue), 1),
+  }),
+  'grovio-quest-list/complete/timedeal-screen': ({ addedValue }) => ({
+    water: Math.min(Number(addedValue), 30),
+  }),
+  'grovio-quest-list/complete/seller-farm': () => ({ water: 20 }),
+  'grovio-quest-list/complete/cpcv-ad-browsing': ({ rewardType }) =>
+    rewardType === 'water' ? { water: 30 } : { fertilizer: 1 },
+  'grovio-quest-list/complete/grovio-ad-browsing': () => ({ water: 30 }),
+  'cpm/browsing-complete': () => ({ water: 30 }),
+  'all-brand-deal/cleared-browsing': () => ({ fertilizer: 2 }),
+  'deal-event/clear': () => ({ water: 10 }),
+  'personalized-shop/cleared-browsing': () => ({}),
+  'photo-review/water': () => ({ water: 500 }),
+  'update/give-reward': ({ rewardType, valueAmount }) =>
+    rewardType === 'water' ? { water: Math.min(Number(valueAmount), 30) } : { fertilizer: 1 },
+  'cleared-invite-quest': () => ({ fertilizer: 1 }),
+};
+
+const pageSize = 32;
+
+/** The quests of the farming game, and the shops that belong to them. */
+export function farmQuests(books: Books): Feature {
+  const pay = (call: Call, name: string, reward: Reward) =>
+    finish(books.clock.now(), userOf(call), name, reward);
+
+  const items = (ids: readonly unknown[], { origin }: Call) =>
+    ids
+      .map((id) => books.products.with(String(id)))
+      .filter((product) => product !== undefined && !product.soldOut)
+      .map((product) => legacyItem(product!, origin));
+  const onSale = () =>
+    books.products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+
+  /** A page of the products in deals of that type, after those that the list has. */
+  const page = (dealType: string, { origin, query }: Call) => {
+    const start = Number(query.loadedItemsNum ?? query.loadedLength ?? 0);
+    return deals
+      .filter(({ type }) => type === dealType)
+      .flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })))
+      .filter(({ product }) => !product.soldOut)
+      .slice(start, start + pageSize)
+      .map(({ deal, product }) => dealItem(product, deal, origin, books.clock));
+  };
+
+  return {
+    rest: {
+      ...Object.fromEntries(
+        Object.entries(quests).map(([path, rewardOf]) => [
+          `PUT /grovio-backend/games/${path}`,
+          (call: Call) => {
+            const { loggingRewardName, adId, enteringComponent, sellerStoreId, _id } = call.body;
+            const what = loggingRewardName ?? adId ?? enteringComponent ?? sellerStoreId ?? _id;
+            pay(call, [path, what].join(' ').trim(), rewardOf(call.body));
+            return { status: 200 };
+          },
+        ]),
+      ),
+      'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
+        const { event, questType } = call.body;
+        // There are many treasures, each with a little water.
+        const isTreasure = questType === 'adTreasureHuntIndividual';
+        const rewardInfo = { water: isTreasure ? 1 : 10 };
+        const success = pay(call, `${event} ${isTreasure ? newId() : questType}`, rewardInfo);
+        return { status: 200, data: { success, ...(success && { rewardInfo }) } };
+      },
+      'GET /grovio-backend/games/daily-event-quest': (call) => {
+        const finished = finishedOn(books.clock.now(), userOf(call));
+        const complete = `${call.query.event} adTreasureHuntComplete`;
+        const adTreasureHuntComplete = finished.filter((name) => name === complete);
+        return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
+      },
+      'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
+      'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
+      'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
+      'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
+        pay(call, `mission ${call.body.referenceId}`, { water: 10 });
+        return { status: 200, data: { referenceId: call.body.referenceId } };
+      },
+      'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
+        status: 200,
+        data: {
+          secretScratchHistory: [
+            { createdAt: books.clock.now().toISOString(), prize: 10, multiply: 3 },
+          ],
+        },
+      }),
+
+      'GET /backend/items/get-item-indicies-by-itemIds': ({ query }) => ({
+        status: 200,
+        data: [query.itemIds ?? []]
+          .flat()
+          .flatMap((ids: string) => ids.split(','))
+          .flatMap((id) => books.products.with(id)?.itemIndex ?? []),
+      }),
+      'GET /backend/items/winner-items/index': () => ({
+        status: 200,
+        data: onSale()
+          .filter(({ itemIndex }) => itemIndex % 9 === 4)
+          .map(({ _id, variants }) => ({
+            itemWinnerItemId: _id,
+            price: Math.ceil(variants[0]!.teamPurchasePrice * 1.12),
+          })),
+      }),
+      'POST /backend/items/winner-items/data': (call) => ({
+        status: 200,
+        data: items(
+          listOf<{ itemWinnerItemId: string }>(call.body.itemIndices).map(
+            ({ itemWinnerItemId }) => itemWinnerItemId,
+          ),
+          call,
+        ),
+      }),
+      'GET /backend/items/fast-arrival-items/index': () => ({
+        status: 200,
+        data: onSale()
+          .filter(({ isBaroArrive }) => isBaroArrive)
+          .map(({ itemIndex }) => ({ index: itemIndex })),
+      }),
+      'POST /backend/items/fast-arrival-items/data': (call) => ({
+        status: 200,
+        data: items(
+          listOf<number>(call.body.itemIndices).map(
+            (index) => books.products.numbered(Number(index))?._id,
+          ),
+          call,
+        ),
+      }),
+      'POST /backend/ad/cpm/validate-ad-set-list': ({ body }) => ({
+        status: 200,
+        data: { validAdItemList: listOf(body.adItemList) },
+      }),
+      /** Whoever has grown one crop may have another. */
+      'GET /backend/items/grovio-harvest-items': (call) => ({
+        status: 200,
+        data: Number(call.query.loadedItemsNum)
+          ? []
+          : books.products.all
+              .filter(({ isGrovioItem, soldOut }) => isGrovioItem && !soldOut)
+              .map((product) => ({ ...legacyItem(product, call.origin), psp: 0 })),
+      }),
+      'GET /backend/items/brand-deal-items': (call) => ({
+        status: 200,
+        data: page('newBrandDeal', call),
+      }),
+      'GET /backend/items/deal-item-by-type': (call) => ({
+        status: 200,
+        data: page(call.query.dealType ?? '', call),
+      }),
+      'GET /backend/items/deals/half-day-deal': (call) => ({
+        status: 200,
+        data: deals
+          .filter((deal) => deal.type.startsWith('halfDayDeal') && endOf(deal, books.clock.now()))
+          .flatMap(({ type }) => page(type, call)),
+      }),
+      'GET /backend/users/brand-deal-banners': ({ origin }) => ({
+        status: 200,
+        data: [{ banner: `${origin}/pictures/shop/shortBrands.png` }],
+      }),
+      'PUT /drama-backend/mission/browsing': () => ({ status: 200 }),
+      'PUT /wempa-backend/toons/mission/giveReward': (call) => ({
+        status: pay(call, `webtoon ${call.body.missionType?.type}`, {}) ? 200 : 202,
+      }),
+      'GET /grovio-backend/games/get-last-cleared-invite-quest-time': (call) => ({
+        buttonClickable: !finishedOn(books.clock.now(), userOf(call)).includes(
+          'cleared-invite-quest',
+        ),
+      }),
+    },
+  };
+}

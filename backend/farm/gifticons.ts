@@ -1,0 +1,89 @@
+import type { Gifticon } from '../../src/net/endpoints/coupons';
+import type { Books } from '../books/createBooks';
+import { dayOf } from '../seeds/koreanDays';
+import { idOf } from '../seeds/sellerList';
+import { type Feature, userOf } from '../server/Backend';
+
+const day = 24 * 60 * 60 * 1000;
+
+interface Seed {
+  status: Gifticon['cpnStatus'];
+  source: string;
+  brand: string;
+  goodsName: string;
+  /** An illustration, and the colour of its ground by a large category. */
+  picture: string;
+  /** None while the issuer prepares it. */
+  daysLeft?: number;
+}
+
+/** One of every kind, for the member who has been here for long. Others win theirs in the games. */
+const seeds: Seed[] = [
+  {
+    status: 'ACTIVE',
+    source: 'grovio',
+    brand: '들찬카페',
+    goodsName: '아메리카노 (ICE)',
+    picture: '4/hot-beverage',
+    daysLeft: 3,
+  },
+  {
+    status: 'ACTIVE',
+    source: 'dailyCheckIn',
+    brand: '한입베이커리',
+    goodsName: '소금빵 2개 세트',
+    picture: '3/bread',
+    daysLeft: 45,
+  },
+  {
+    status: 'PENDING',
+    source: 'tovka',
+    brand: '마을편의점',
+    goodsName: '바나나맛 우유 240ml',
+    picture: '3/glass-of-milk',
+  },
+  {
+    status: 'ACTIVE',
+    source: 'trelunx',
+    brand: '마을편의점',
+    goodsName: '삼각김밥 교환권',
+    picture: '3/rice-ball',
+    daysLeft: -4,
+  },
+  {
+    status: 'USED',
+    source: '',
+    brand: '달콤아이스',
+    goodsName: '싱글 아이스크림',
+    picture: '1/soft-ice-cream',
+    daysLeft: 10,
+  },
+];
+
+/** Vouchers for goods of other brands. */
+export const gifticons = ({ accounts, clock }: Books): Feature => {
+  const owner = accounts.memberWithPhone('01088889999')!;
+  return {
+    rest: {
+      'GET /backend/gifticon/list': (call) => {
+        const now = clock.now().getTime();
+        const dayIn = (days: number) => dayOf(new Date(now + days * day));
+        const held = userOf(call)._id === owner._id ? seeds : [];
+        const data = held.map(
+          ({ status, picture, daysLeft, ...seed }, place): Gifticon => ({
+            ...seed,
+            _id: idOf(`gifticon ${place}`),
+            gifticonId: idOf(`voucher ${place}`),
+            cpnStatus: status,
+            cpnNum: status === 'PENDING' ? '' : `90012345678${place}`,
+            goodsImg: `${call.origin}/pictures/emblems/${picture}.png`,
+            createdAt: new Date(now - 20 * day).toISOString(),
+            expiryDate: daysLeft === undefined ? undefined : dayIn(daysLeft),
+            description: '매장 상황에 따라 같은 가격의 다른 상품으로 교환할 수 있습니다.',
+          }),
+        );
+        return { status: 200, data };
+      },
+    },
+  };
+};

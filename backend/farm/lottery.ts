@@ -1,0 +1,44 @@
+import type { Books } from '../books/createBooks';
+import { type Feature, userOf } from '../server/Backend';
+
+/** Draws among the teams that bought a product. A test or a person holds them. */
+export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
+  acts: {
+    draw: ({ itemId, ...result }: { itemId: string }) => {
+      draws.set(itemId, result);
+    },
+  },
+  rest: {
+    'GET /backend/orders/lottery-results': ({ query }) => {
+      const data = draws.get(query.itemId ?? '');
+      return data ? { status: 200, data } : { status: 404 };
+    },
+    /** Whoever missed the product gets one coupon for each draw, whatever the application asks for. */
+    'POST /backend/users/coupons': (call) => {
+      const user = userOf(call);
+      const missed = orders
+        .of(user)
+        .find(
+          ({ itemInfo, lotteryResult, lotteryCouponId }) =>
+            draws.has(String(itemInfo.itemId)) && !lotteryResult && !lotteryCouponId,
+        );
+      if (!missed) return { status: 400 };
+      const { _id } = coupons.give(user, 24, {
+        couponInfo: {
+          couponTitle: '주미보 특별 쿠폰',
+          discountType: 'amount',
+          value: 1000,
+          origin: 'special',
+        },
+      });
+      missed.lotteryCouponId = _id;
+      return { status: 200, data: { couponId: _id } };
+    },
+    'PUT /backend/orders/tag-coupon': (call) => {
+      const order = orders.mine(userOf(call), call.body.orderId);
+      if (!order) return { status: 404 };
+      order.receivedCouponInfo = call.body.receivedCouponInfo;
+      return { status: 200 };
+    },
+  },
+});

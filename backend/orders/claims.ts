@@ -1,0 +1,145 @@
+import type { Books } from '../books/createBooks';
+import type { Order } from '../books/OrderBook';
+import { mayFollow, type OrderStatus } from '../books/orderStatus';
+import { legacyItem } from '../catalogue/legacyItems';
+import { keepPhotos } from '../pictures/uploadedPhotos';
+import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
+import { claimReasons } from './claimReasons';
+import { moveOrder } from './moveOrder';
+
+/** What a cancellation makes of an order: at once before the seller has touched it, later with the seller's consent. */
+const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
+  if (status === 'team-gathering') return 'canceled-team-gathering';
+  if (status === 'pre-shipping')
+    return excelDownloadedAt ? 'canceling-pre-shipping' : 'canceled-pre-shipping';
+  return status === 'shipping' ? 'canceling-shipping' : undefined;
+};
+
+/** Cancelling, sending back, and taking either back. */
+export function claims(books: Books): Feature {
+  const { clock, coupons, orders, products } = books;
+  const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
+    const order = orders.mine(userOf(call), orderId);
+    if (!order) throw new Refusal(404);
+    return order;
+  };
+
+  function sendBack(order: Order, refundInfo: Order['refundInfo']) {
+    if (!mayFollow(order.status, 'refunding')) return { status: 400 };
+    orders.move(order, 'refunding');
+    order.refundInfo = refundInfo;
+    return {
+      status: 2000,
+      data: { changedStatus: order.status, shippingInfo: order.shippingInfo },
+    };
+  }
+
+  function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
+    const { shippingInfo } = order;
+    const changedStatus = afterCancelling(order);
+    if (!changedStatus)
+      return ['arrived', 'reviewed'].includes(order.status)
+        ? { status: 2001, data: { checkedStatus: order.status, shippingInfo } }
+        : { status: 400 };
+    order.cancelInfo = cancelInfo;
+    moveOrder(books, order, changedStatus);
+    return { status: 2000, data: { changedStatus, shippingInfo } };
+  }
+
+  const wantsOut = ({ status }: Order) => /^(canceling|refunding)/.test(status);
+  /** Of an order that arrives within hours, the buyer's cancellation needs nobody's consent. */
+  const isFast = ({ itemInfo }: Order) => itemInfo.characteristicItem?.isBaroArrive === true;
+
+  return {
+    rest: {
+      'DELETE /backend/orders': (call) => {
+        const order = orderOf(call);
+        const { cancelInfo } = call.body;
+        if (order.status === 'pre-pay') {
+          orders.remove(order);
+          return { status: 2000, data: {} };
+        }
+        return cancelInfo?.refundRequestedAt
+          ? sendBack(order, cancelInfo)
+          : cancel(order, cancelInfo);
+      },
+      /** The order goes on as if nothing had been asked. */
+      'DELETE /backend/orders/canceling-orders': (call) => {
+        const order = orderOf(call);
+        const { statusBefore } = order;
+        if (!wantsOut(order) || !statusBefore || !mayFollow(order.status, statusBefore))
+          return { status: 400 };
+        orders.move(order, statusBefore);
+        return { status: 200, data: statusBefore };
+      },
+      'DELETE /backend/sellers/orders/manual': (call) => {
+        const order = orderOf(call);
+        if (!isFast(order) || order.status !== 'pre-shipping') return { status: 400 };
+        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } =
+          call.body.cancelInfo;
+        orders.move(order, 'canceling-pre-shipping');
+        order.cancelInfo = { cancelReason, cancelRequestedAt };
+        return { status: 2000 };
+      },
+      'DELETE /backend/sellers/orders': (call) => {
+        const order = orderOf(call);
+        if (!isFast(order) || order.status !== 'canceling-pre-shipping') return { status: 400 };
+        moveOrder(books, order, 'canceled-pre-shipping');
+        return { status: 200 };
+      },
+      'PUT /backend/orders/refund-images': async (call) => {
+        orderOf(call);
+        await keepPhotos(books, call.body.image, call.origin);
+        return { status: 200 };
+      },
+      'GET /backend/claim/reason/list': () => ({ status: 200, data: claimReasons }),
+      'POST /backend/claim/request': (call) => {
+        orderOf(call);
+        return { status: 200, data: {} };
+      },
+      /** The buyer has the parcel in hand, whatever the courier says. */
+      'POST /backend/orders/update-status-to-arrived-manually': (call) => {
+        const order = orderOf(call);
+        if (!mayFollow(order.status, 'arrived') || order.status === 'refunding')
+          return { status: 400 };
+        const { level, kind, where } = call.body;
+        const row = { _id: order._id, level, kind, where, timeString: clock.now().toISOString() };
+        moveOrder(books, order, 'arrived');
+        order.shippingInfo = {
+          ...order.shippingInfo,
+          trackingDetail: [...(order.shippingInfo?.trackingDetail ?? []), row],
+        };
+        return { status: 200 };
+      },
+
+      'GET /backend/orders/coupon-info-by-id': (call) => {
+        const { permanentMarks } = orderOf(call, call.query.orderId);
+        const coupon = coupons
+          .of(userOf(call))
+          .find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
+        return { status: 200, data: coupon };
+      },
+      'DELETE /backend/users/withdraw-coupons': (call) => {
+        const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === call.body.couponId);
+        if (coupon) coupon.expiresAt = clock.now().toISOString();
+        return { status: 200 };
+      },
+      'POST /backend/shipping/api/v1/shipping/tracking': (call) => ({
+        status: 200,
+        data: orderOf(call, listOf<string>(call.body.fids)[0]).shippingInfo ?? {},
+      }),
+      'POST /backend/orders/checks': (call) => {
+        for (const orderId of listOf<string>(call.body.orderIds))
+          orderOf(call, orderId).checkedAt = clock.now().toISOString();
+        return { status: 200 };
+      },
+      'GET /backend/items/category-info': ({ query, origin }) => {
+        const product = products.with(query.itemId);
+        return {
+          status: 200,
+          data: { categoryInfo: product && legacyItem(product, origin).categoryInfo },
+        };
+      },
+    },
+  };
+}

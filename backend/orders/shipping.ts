@@ -1,0 +1,74 @@
+import type { Books } from '../books/createBooks';
+import { dayName, holidays, workingDaysAfter } from '../seeds/koreanDays';
+import type { Product } from '../seeds/Product';
+import type { Feature } from '../server/Backend';
+
+/** Islands and other places that cost the carrier more, by the first and the last postcode. */
+export const ruralAreaShippingFeeInfo = [
+  { startPostNumber: '63000', endPostNumber: '63644', ruralAreaName: '제주', shippingFee: 3000 },
+  { startPostNumber: '40200', endPostNumber: '40240', ruralAreaName: '울릉도', shippingFee: 5000 },
+  {
+    startPostNumber: '23100',
+    endPostNumber: '23136',
+    ruralAreaName: '서해 도서',
+    shippingFee: 5000,
+  },
+];
+
+/** When a product leaves, when it arrives and what that costs. */
+export const shipping = ({ clock }: Books): Feature => ({
+  queries: { holidays: () => holidays(clock.now()) },
+  fields: {
+    Product: {
+      legacyShipping: (product: Product) => {
+        const now = clock.now();
+        const days = 1 + (product.itemIndex % 4);
+        const arrival = workingDaysAfter(now, days).toISOString();
+        const nextWorkingDay = workingDaysAfter(now, 1);
+        const isTomorrow = nextWorkingDay.getTime() - now.getTime() === 24 * 60 * 60 * 1000;
+        const fee = product.shippingFee;
+        return {
+          freeShipping: fee === 0,
+          shippingFee: fee,
+          shippingFeeInfo: `${fee ? `${fee.toLocaleString('ko-KR')}원` : '무료배송'}- 제주 지역: 3,000원 추가- 도서산간 지역: 5,000원 추가`,
+          returnFee: 5000,
+          returnFeeInfo:
+            '5,000원- 단, 고객 변심의 경우에만 발생- 도서산간 및 일부 지역 추가비용 발생',
+          shippingCompany: '주미로지스',
+          shippingMethod: '택배배송',
+          shippingDays: days,
+          defaultArrivedDay: arrival,
+          ruralAreaShippingFeeInfo,
+          todayDepartureInfo: product.isTodayDeparture
+            ? {
+                isTodayDepartureItem: true,
+                orderFinishDeadline: { hour: 14 + (product.itemIndex % 4), minute: 0 },
+                regularClosedDays: 0,
+                irregularClosedDays: [],
+                departurePossibleDay: dayName(nextWorkingDay),
+              }
+            : null,
+          fastArrivalInfo: product.isBaroArrive
+            ? {
+                // Not over a weekend.
+                badgeText: isTomorrow ? '내일' : '예정',
+                text: dayName(nextWorkingDay),
+                subText: '오전 11시 30분 이전에 팀이 모이면 오늘 도착해요',
+              }
+            : null,
+          // For about every other product there is enough experience.
+          predict:
+            product.itemIndex % 2 === 0
+              ? {
+                  showPredict: true,
+                  isLowProbability: product.itemIndex % 10 === 0,
+                  arrivedDaysInBusinessDays: days + 2,
+                  predictArrivedDay: arrival,
+                  predictProbability: 86 + (product.itemIndex % 13),
+                }
+              : null,
+        };
+      },
+    },
+  },
+});

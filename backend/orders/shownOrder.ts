@@ -1,0 +1,38 @@
+import type { Books } from '../books/createBooks';
+import type { Order } from '../books/OrderBook';
+import type { Team } from '../books/TeamBook';
+import { reviewRecord } from '../reviews/reviews';
+import type { Call } from '../server/Backend';
+
+const addressOf = (imageUri: string | null | undefined, origin: string) =>
+  imageUri?.startsWith('/') ? origin + imageUri : (imageUri ?? '');
+
+/** Who buys together, as REST answers name them. */
+export const shownTeam = (team: Team, { origin }: Pick<Call, 'origin'>) => ({
+  _id: team._id,
+  creatorId: team.members[0]?._id,
+  membersInfo: team.members.map(({ _id, name, imageUri }) => ({
+    userId: _id,
+    userName: name,
+    userImageUri: addressOf(imageUri, origin),
+  })),
+  membersNum: team.members.length,
+  teamDealThreshold: team.product.teamDealThreshold,
+  createdAt: team.createdAt,
+  restartedAt: team.restartedAt,
+  masterShareLink: team.masterShareLink,
+});
+
+/** An order with its team as it is now, and with what the buyer has written of it. */
+export function shownOrder(books: Books, order: Order, call: Pick<Call, 'origin'>) {
+  const { reviews, teams } = books;
+  const review = reviews.ofOrder(order._id);
+  const team = order.payedAt && order.teamDealId ? teams.with(order.teamDealId) : undefined;
+  const itemImageUri = addressOf(order.itemInfo.itemImageUri, call.origin);
+  return {
+    ...order,
+    itemInfo: { ...order.itemInfo, itemImageUri },
+    ...(team && { teamDealInfo: shownTeam(team, call) }),
+    ...(review && { itemReviewId: review._id, itemReviewInfo: reviewRecord(books, review) }),
+  };
+}

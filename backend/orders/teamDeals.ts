@@ -1,0 +1,92 @@
+import type { Books } from '../books/createBooks';
+import type { Team } from '../books/TeamBook';
+import { legacyItem } from '../catalogue/legacyItems';
+import type { Product } from '../seeds/Product';
+import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import { connection, type Paging } from '../server/connection';
+import { shownTeam } from './shownOrder';
+
+const membersOf = (team: Team, origin: string) =>
+  shownTeam(team, { origin }).membersInfo.map(({ userId, userName, userImageUri }) => ({
+    __typename: 'ProductTeamDealUser',
+    _id: userId,
+    name: userName,
+    imageUri: userImageUri || null,
+  }));
+
+/** The teams that gather for a product, and who is in them. */
+export function teamDeals({ orders, teams }: Books): Feature {
+  const hasOrderIn = (call: Call, teamDealId: string) =>
+    orders.ofTeam(teamDealId).some(({ userId }) => userId === userOf(call)._id);
+
+  return {
+    queries: {
+      teamDeal: ({ _id }: { _id: string }) => teams.with(_id),
+      teamDeals: (paging: Paging) => connection(teams.gathering(), paging, 20),
+    },
+    nodes: { ProductTeamDeal: (_id) => teams.with(_id) },
+    fields: {
+      Product: { teamDeals: (product: Product) => teams.of(product) },
+      ProductTeamDeal: {
+        threshold: ({ product }: Team) => product.teamDealThreshold,
+        isCompleted: (team: Team) => teams.isComplete(team),
+        teamDealType: ({ isBot }: Team) => (isBot ? 'zumivoBot' : 'user'),
+        creator: (team: Team, _args: unknown, { origin }) => membersOf(team, origin)[0],
+        membersInfo: (team: Team, _args: unknown, { origin }) => membersOf(team, origin),
+      },
+    },
+    rest: {
+      /** The same teams for the feed of the older form, eight at a time. */
+      'GET /backend/users/feeds/general-teampurchase': ({ query, origin }) => {
+        const start = Number(query.loadedFeedsNumber ?? 0);
+        return {
+          status: 200,
+          data: teams
+            .gathering()
+            .slice(start, start + 8)
+            .map((team) => {
+              const { itemTitle, mainImageUris, ...item } = legacyItem(team.product, origin);
+              return {
+                _id: team._id,
+                type: 'Teampurchase',
+                itemInfo: { ...item, itemTitle, itemImageUri: mainImageUris[0] },
+                teamDealThreshold: team.product.teamDealThreshold,
+                createdAt: team.createdAt,
+                membersInfo: shownTeam(team, { origin }).membersInfo,
+              };
+            }),
+        };
+      },
+      'GET /backend/users/team-deals/members': ({ query, origin }) => {
+        const team = teams.with(query.teamDealId ?? '');
+        if (!team) throw new Refusal(404);
+        return { status: 200, data: shownTeam(team, { origin }) };
+      },
+      'GET /backend/orders/team-deals/master-links': ({ query }) => {
+        const link = teams.with(query.teamDealId ?? '')?.masterShareLink;
+        return link ? { status: 2000, data: link } : { status: 404 };
+      },
+      /** The first link stays: all members share the same one. */
+      'POST /backend/orders/team-deals/master-links': (call) => {
+        const { teamDealId, masterShareLink } = call.body;
+        const team = teams.with(String(teamDealId));
+        if (!team || !hasOrderIn(call, teamDealId)) return { status: 400 };
+        team.masterShareLink ??= masterShareLink;
+        return { status: 200 };
+      },
+      /** Who gathered a day in vain gets another one. */
+      'PUT /backend/orders/team-deals/start-times': (call) => {
+        const team = teams.with(String(call.body.teamDealId));
+        if (!team || !hasOrderIn(call, team._id) || !teams.hasEnded(team)) return { status: 2001 };
+        teams.restart(team);
+        return { status: 200 };
+      },
+      'GET /backend/orders/user-item-order-by-team-deal-id': (call) => ({
+        status: 200,
+        data: orders
+          .of(userOf(call))
+          .filter(({ teamDealId }) => teamDealId === call.query.teamDealId),
+      }),
+    },
+  };
+}

@@ -1,0 +1,153 @@
+import type { Books } from '../books/createBooks';
+import { productTiles } from '../catalogue/productTiles';
+import { shuffled } from '../seeds/dice';
+import type { Product } from '../seeds/Product';
+import { picturesOf } from '../seeds/productList';
+import { type Call, type Feature, Refusal } from '../server/Backend';
+import { hostedPage, inPage, inScript } from './hostedPage';
+import { games } from './services';
+
+/** The names under which the application asks for the pages of events. */
+const titles: Record<string, string> = {
+  dailyCheckIn: '출석체크',
+  CheckInInviteFriends: '친구와 출석체크',
+  wempa: '웹툰',
+  luckyBoxEvent: '행운상자',
+  pordix: '멤버 이벤트',
+};
+
+/** What all of them do: they greet the visitor by name, and open products in the application. */
+const speech = (journeyBlock: string) => `<script>
+  document.addEventListener('message', ({ data }) => {
+    const { type, data: user } = JSON.parse(data);
+    if (type === 'userInitialSetting' && user.userName) greeting.textContent = user.userName + '님, 반가워요!';
+  });
+  say({ type: 'ready' });
+  const openProduct = (itemId) =>
+    say({ type: 'pushToItemScreen', data: {
+      screen: 'ProductDetailScreen',
+      prop: { itemId, enteringComponent: ${inScript(journeyBlock)} },
+      payload: { journeyBlock: ${inScript(journeyBlock)} },
+    } });
+</script>`;
+
+/** An episode in four pictures. */
+const episode = (groceries: Product[], origin: string) =>
+  [
+    '아침이다. 냉장고가 비었다.',
+    '“같이 살 사람?” 단톡방에 글을 올렸다.',
+    '3초 만에 두 명이 모였다.',
+    '함께 사니 값도 마음도 가벼운 아침.',
+  ]
+    .map(
+      (text, at) => `<figure style="margin: 0 0 20px">
+        <img src="${picturesOf(groceries[at]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+        <figcaption style="padding: 12px 4px; font-size: 17px">${text}</figcaption>
+      </figure>`,
+    )
+    .join('') +
+  `<button class="main" onclick="payNext()">다음 화 미리보기 300원</button>
+<script>
+  const payNext = () => say({ type: 'navigate', data: {
+    screen: 'KakaoPayScreenForWebPay',
+    prop: { params: { serviceType: 'wempa', orderId: 'episode-' + Date.now(), name: '[다음 화] 함께 사는 아침', amount: 300 } },
+  } });
+</script>`;
+
+/** What the check-in leads to in the application. */
+const checkInScreens = {
+  '뮤렌 상점': 'CheckInCouponScreen',
+  '캐시백 특가': 'DailyCheckInCashBackDealScreen',
+  '포인트 10배 찬스': 'DailyCheckInPointDeal',
+  '교환/캐시백 내역': 'DailyCheckInCashBackHistoryScreen',
+  '출석체크 설정': 'CheckInSettingScreen',
+};
+
+/** Points for coming today. The page speaks to the backend by itself, as the visitor whose session it was given. */
+const checkInDesk = (token: unknown) => `
+<p style="font-size: 17px">보유한 뮤렌 <b id="balance">…</b></p>
+<button class="main" id="come">출석하고 100P 받기</button>
+<p id="news" role="status" style="min-height: 24px; margin-top: 12px"></p>
+<h2>뮤렌으로 할 수 있는 일</h2>
+${Object.entries(checkInScreens)
+  .map(
+    ([text, screen]) =>
+      `<p><button style="width: 100%; text-align: left" onclick="open_('${screen}')">${text}</button></p>`,
+  )
+  .join('')}
+<script>
+  const headers = { 'x-access-token': ${inScript(token)}, 'content-type': 'application/json' };
+  const ask = async (path, options) =>
+    (await fetch('/backend/users/daily-check-in' + path, { headers, ...options })).json();
+  const open_ = (screen) => say({ type: 'navigate', data: { screen, prop: {} } });
+  const showBalance = async () => {
+    const { data } = await ask('?type=ey-daily-check-in-220410-v1');
+    balance.textContent = (data?.[0]?.totalCheckInPoints ?? 0).toLocaleString() + ' P';
+  };
+  come.onclick = async () => {
+    come.disabled = true;
+    const answer = await ask('/check-in', { method: 'PUT', body: '{}' });
+    news.textContent =
+      { 200: '출석 완료! 100P를 받았어요.', 201: '오늘은 이미 출석했어요. 내일 또 만나요!' }[answer.status] ??
+      '로그인하면 출석할 수 있어요.';
+    come.disabled = false;
+    showBalance();
+  };
+  showBalance();
+  // The page is not told when the application shows it again, with fewer points after a visit to the shop.
+  setInterval(() => document.hidden || showBalance(), 3000);
+</script>`;
+
+/** The pages of events, each at the address that its mapping gives at present. */
+export function eventPages({ clock, products }: Books): Feature {
+  const body = (name: string, { query, origin }: Call) => {
+    const today = clock.now().toLocaleDateString('ko-KR', {
+      timeZone: 'Asia/Seoul',
+      month: 'long',
+      day: 'numeric',
+      weekday: 'long',
+    });
+    const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+    const found = shuffled(onSale, `${name} ${today}`).slice(0, 8);
+    const groceries = onSale.filter(({ largeCategoryId }) => largeCategoryId === 3);
+    const inviter = query.checkInInvitorName && `${query.checkInInvitorName}님이 초대했어요`;
+    return `<h1>${titles[name]}</h1>
+<p class="soft">${today}</p>
+<p id="inviter">${inPage(inviter)}</p><p id="greeting"></p>
+${name === 'wempa' ? episode(groceries, origin) : ''}
+${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
+<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${speech(`Event_${name}`)}`;
+  };
+
+  return {
+    rest: {
+      'GET /backend/event-page-mapping': ({ query: { eventPageName = '' }, origin }) => {
+        const folder = Object.hasOwn(titles, eventPageName)
+          ? 'web/events'
+          : Object.hasOwn(games, eventPageName) && 'games';
+        if (!folder) return { status: 404 };
+        const redirectUrl = `${origin}/${folder}/${eventPageName}`;
+        return { status: 200, data: { eventPageName, redirectUrl } };
+      },
+      'GET /backend/viralEngines/dynamiclink': ({ query: { code = '' }, origin }) => {
+        const shareType = 'bottomTab';
+        const pairs = new URLSearchParams({ shareType, screen: 'MainALargeCategoryTabNavigator' });
+        const link = `${origin}/?link=${encodeURIComponent(`zumivo://appLink/?${pairs}`)}`;
+        const message = `${titles[code] ?? '이벤트'}에 함께해요!`;
+        return { status: 200, data: { link, message, templateId: 1, shareType } };
+      },
+      ...Object.fromEntries(
+        [
+          'POST /backend/viralEngines/gift-event/showedAndroidModal',
+          'POST /backend/viralEngines/lucky-box/contacts',
+          'POST /backend/viralEngines/lucky-box/create-lucky-box-team',
+        ].map((path) => [path, () => ({ status: 200 })]),
+      ),
+      'GET /web/events/:name/': (call) => {
+        const { name = '' } = call.params;
+        if (!Object.hasOwn(titles, name)) throw new Refusal(404);
+        return hostedPage(titles[name]!, body(name, call));
+      },
+    },
+  };
+}

@@ -1,0 +1,125 @@
+import type { Books } from '../books/createBooks';
+import { drawing, paintOf } from '../pictures/goods';
+import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import { hostedPage, inPage, inScript } from './hostedPage';
+import { command, pageControls } from './pageControls';
+import { games, services } from './services';
+
+/** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
+const speech = (leaving: unknown, missions: string) => `<script>
+  const leave = () => {
+    const saying = ${inScript(leaving)};
+    if (typeof saying === 'string') location.hash = saying;
+    else say(saying);
+  };
+  let token;
+  const showRewards = async () => {
+    if (!token || document.hidden || !rewards.textContent) return;
+    const answer = await fetch('/services/rewards?of=${missions}', { headers: { 'x-access-token': token } });
+    rewards.textContent = '받은 보상 ' + (await answer.json()).data.length + '개';
+  };
+  document.addEventListener('message', ({ data }) => {
+    const { type = '', data: user, payload = user, steps } = JSON.parse(data);
+    if (type.startsWith('backPress')) leave();
+    if (steps !== undefined) walked.textContent = '오늘 ' + steps.toLocaleString() + '걸음';
+    if (!payload?.token || token) return;
+    token = payload.token;
+    showRewards();
+  });
+  // The page is not told when the application shows it again.
+  setInterval(showRewards, 3000);
+  say({ type: 'ready' });
+  say({ type: 'nubeloReady' });
+</script>`;
+
+/** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
+export function servicePages({ clock, missionRewards, products }: Books): Feature {
+  const pageOf =
+    (table: typeof services, folder?: string) =>
+    ({ params, headers, origin }: Call) => {
+      const key = folder ?? params.name!;
+      const service = Object.hasOwn(table, key) && table[key];
+      if (!service) throw new Refusal(404);
+      const {
+        name,
+        text,
+        picture,
+        colour,
+        leaving,
+        mission,
+        missions = '',
+        sayings,
+        isUnderButton,
+      } = service;
+      const look = `background: ${colour}${isUnderButton ? '; padding-top: 72px' : ''}`;
+      const pictures = `${origin}/pictures/shop`;
+      const earning = inPage(JSON.stringify(mission ?? null).replaceAll('SHOP_PICTURES', pictures));
+      const onSale = products.all.find(({ soldOut }) => !soldOut)!;
+      const item = { itemId: onSale._id };
+      const product = { screen: 'ProductDetailScreen', payload: item, prop: item };
+      const opensScreens = sayings.some((saying) => String(saying).startsWith('#navigate.'));
+      return hostedPage(
+        name,
+        `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${look}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawing(picture, paintOf(colour))}</svg></div>
+<p id="walked"></p>
+<p id="rewards">${mission ? '받은 보상' : ''}</p>
+${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
+<p><button onclick="leave()">나가기</button></p>
+<details><summary>페이지 시험대</summary>
+${pageControls(headers, {
+  [name]: [...sayings, ...(opensScreens ? [command('#navigate.', product)] : [])],
+})}
+</details>
+${speech(leaving, missions)}`,
+      );
+    };
+
+  /** A mission pays once, however often it is reported. */
+  const reward = (call: Call) => {
+    const {
+      enteringComponent = call.body.value,
+      timeStamp = clock.now().toISOString().slice(0, 16),
+    } = call.body.payload ?? {};
+    missionRewards.add(userOf(call), `${enteringComponent} ${timeStamp}`);
+    return { status: 200 };
+  };
+
+  return {
+    rest: {
+      ...Object.fromEntries(
+        Object.keys(services).flatMap((folder) =>
+          ['', '/*'].map((rest) => [`GET /${folder}${rest}`, pageOf(services, folder)]),
+        ),
+      ),
+      'GET /games/:name/': pageOf(games),
+
+      'GET /services/rewards': (call) => ({
+        status: 200,
+        data: [...missionRewards.of(userOf(call))].filter((name) =>
+          name.startsWith(`${call.query.of}_`),
+        ),
+      }),
+      'POST /backend/pemzi/data': reward,
+      'PUT /kesho-backend/user/reward/browsing': reward,
+      'PUT /jolvy-backend/common/reward/browsing': reward,
+      'PUT /backend/treasureHunt/browsing/reward': reward,
+
+      'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
+      'POST /backend/nubelo/set-specific-user-info': (call) => {
+        const user = userOf(call);
+        const setting = String(call.body.key).split('.').at(-1)!;
+        user.pushNotificationSetting = {
+          ...user.pushNotificationSetting,
+          [setting]: Boolean(call.body.value),
+        };
+        return { status: 200 };
+      },
+      /** Takes a picture of any day. */
+      'POST /backend/treasureHunt/challenge/upload/imageUpload': (call) => {
+        userOf(call);
+        if (!(call.body.image instanceof File)) throw new Refusal(400);
+        return { status: 200, data: { name: call.body.image.name } };
+      },
+    },
+  };
+}

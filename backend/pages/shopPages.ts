@@ -1,0 +1,137 @@
+import type { Books } from '../books/createBooks';
+import { productTiles } from '../catalogue/productTiles';
+import { deals, endOf, productsIn } from '../deals/deals';
+import type { Product } from '../seeds/Product';
+import { picturesOf } from '../seeds/productList';
+import { type Call, Content, type Feature, Refusal, userOf } from '../server/Backend';
+import { hostedPage, inPage, inScript } from './hostedPage';
+import { listOfUser, opening } from './shopPageScripts';
+
+const perSection = 8;
+
+interface DealPage {
+  title: string;
+  text: string;
+  colour: string;
+  type: string;
+  /** Screens of the application that tell more, by the words on their buttons. */
+  screens?: Record<string, string>;
+}
+
+/** The deals that a page under "/deals" tells of, by the name of the page. */
+const dealPages: Record<string, DealPage> = {
+  'main-banner': {
+    title: '기획전',
+    text: '주제별로 골라 담은 이번 주 특가',
+    colour: '#4399ED',
+    type: 'mainBanner',
+  },
+  'brand-deal': {
+    title: '브랜드딜',
+    text: '오늘만 이 가격인 브랜드',
+    colour: '#EB4F47',
+    type: 'newBrandDeal',
+  },
+  'time-deal': {
+    title: '타임특가',
+    text: '오늘 밤까지만 이 가격',
+    colour: '#EB4F47',
+    type: 'timeDeal',
+    screens: { '시간별 특가 보기': 'TimeDealScreen', '10분 핫딜 보기': 'TenMinDealScreen' },
+  },
+};
+
+const banner = (title: string, text: string, colour: string) =>
+  `<div class="banner" style="background: ${colour}"><h1>${title}</h1>${text}</div>`;
+
+const screenButton = (words: string, screen: string) =>
+  `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${words}</button>`;
+
+/** The pages of the shop site that the application shows. */
+export function shopPages(books: Books): Feature {
+  const { clock, products, visits } = books;
+  const onSale = () => products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
+
+  const listPage = (title: string, text: string, found: Product[], { origin }: Call) =>
+    hostedPage(
+      title,
+      `${opening(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
+    );
+
+  return {
+    rest: {
+      'GET /shop/deals/:name': ({ params, origin }) => {
+        const page = Object.hasOwn(dealPages, params.name!) && dealPages[params.name!];
+        if (!page) throw new Refusal(404);
+        const sections = deals
+          .filter((deal) => deal.type === page.type && endOf(deal, clock.now()))
+          .map((deal) => {
+            const offered = productsIn(books, deal).filter(({ soldOut }) => !soldOut);
+            return `<h2>${deal.title}</h2>${productTiles(offered.slice(0, perSection), origin, clock.now())}`;
+          });
+        return hostedPage(
+          page.title,
+          opening(`Home_${params.name}`) +
+            banner(page.title, page.text, page.colour) +
+            Object.entries(page.screens ?? {})
+              .map(([words, screen]) => screenButton(words, screen))
+              .join('') +
+            sections.join(''),
+        );
+      },
+      'GET /shop/deals/price-lab/home': (call) =>
+        listPage('AI 최저가', '요즘 가장 많이 찾는 상품이에요.', onSale().slice(0, 20), call),
+      'GET /shop/deals/price-lab/visited-items': () =>
+        hostedPage('최근 본 상품', `${opening('Web_visited')}<h1>최근 본 상품</h1>${listOfUser}`),
+      'GET /shop/deals/price-lab/visited-items/list': (call) => {
+        const seen = visits.of(userOf(call)).map(({ product }) => product);
+        const html = seen.length
+          ? productTiles(seen, call.origin, clock.now())
+          : '아직 둘러본 상품이 없어요.';
+        return new Content('text/html; charset=utf-8', html);
+      },
+      'GET /shop/home': (call) =>
+        listPage('주미보', '함께 사면 더 싸요.', onSale().slice(0, 30), call),
+      'GET /shop/cart': (call) =>
+        listPage(
+          '장바구니',
+          '담은 상품이 없어요. 이런 상품은 어때요?',
+          onSale().slice(30, 40),
+          call,
+        ),
+      'GET /crawl/search': (call) =>
+        listPage('다른 쇼핑몰 상품 찾기', '가격을 비교해 보세요.', onSale().slice(40, 50), call),
+      'GET /shop/my-info': () =>
+        hostedPage(
+          '내 정보',
+          `<h1 id="name">내 정보</h1>
+<p class="soft" id="orders"></p>
+<button onclick="say({ type: 'navigateToScreen', payload: { screen: 'MyOrderListScreen' } })">주문/배송</button>
+<button onclick="say({ type: 'navigateToScreen', payload: { screen: 'Settings' } })">설정</button>
+<script>
+  document.addEventListener('message', ({ data }) => {
+    const { type, payload } = JSON.parse(data);
+    if (type === 'RES_getPrePayAndInDeliveryOrderCounts')
+      orders.textContent = '배송 중인 상품 ' + payload.data.inDeliveryOrderCounts + '개';
+  });
+  say({ type: 'ready' });
+  say({ type: 'REQ_getPrePayAndInDeliveryOrderCounts', id: 1 });
+</script>`,
+        ),
+
+      /** For users whom the gateway sends here instead of to the native page. */
+      'GET /shop/product/:itemId': ({ params, query, origin }) => {
+        const product = products.with(params.itemId);
+        if (!product) return hostedPage('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');
+        return hostedPage(
+          product.title,
+          `${opening('Web_product')}
+<img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+<h1 id="title">${inPage(product.title)}</h1>
+<pre id="data"></pre>
+<script>document.getElementById('data').textContent = ${inScript(query.data)};</script>`,
+        );
+      },
+    },
+  };
+}

@@ -1,0 +1,62 @@
+import type { Books } from '../books/createBooks';
+import { sellerWith } from '../seeds/sellerList';
+import { type Feature, userOf } from '../server/Backend';
+import { newId } from '../server/newId';
+
+/** About every third seller thanks for a purchase with a coupon for the next one. */
+const thanksWithCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
+const repurchaseCouponAmount = 1000;
+
+export const repurchaseMarksOf = ({ _id }: { _id: string }) => ({
+  didAgreeIssuingCoupon: thanksWithCoupon(_id),
+  repurchaseCouponAmount,
+});
+
+/** What is asked and given right after a payment. */
+export const afterPayment = ({ coupons, orders }: Books): Feature => ({
+  rest: {
+    /** Nothing for the first order that the user has paid. */
+    'GET /backend/orders/check-first-Payed': (call) => {
+      const others = orders
+        .of(userOf(call))
+        .filter(({ _id, payedAt }) => payedAt && _id !== call.query.orderId);
+      return { status: 200, data: others.length > 0 };
+    },
+    'GET /backend/sellers/info': ({ query }) => {
+      const seller = sellerWith(query.sellerId);
+      if (!seller) return { status: 404 };
+      const { _id } = seller;
+      return { status: 200, data: { _id, permanentMarks: repurchaseMarksOf(seller) } };
+    },
+    /** One for each order. */
+    'POST /backend/users/coupons/repurchase-coupon-by-seller': (call) => {
+      const user = userOf(call);
+      const order = orders.mine(user, call.body.orderId);
+      const sellerId = String(order?.itemInfo.sellerId);
+      if (!order?.payedAt || order.permanentMarks?.bySellerCouponId || !thanksWithCoupon(sellerId))
+        return { status: 400 };
+      const coupon = coupons.give(user, 30 * 24, {
+        couponInfo: {
+          couponTitle: '재구매 감사 쿠폰',
+          discountType: 'amount',
+          value: repurchaseCouponAmount,
+          minOrderPrice: 5000,
+          origin: 'seller',
+        },
+        condition: { type: 'bySeller', sellerId },
+      });
+      order.permanentMarks = { ...order.permanentMarks, bySellerCouponId: coupon._id };
+      return { status: 2000, data: coupon };
+    },
+    'POST /backend/users/feed-no-images': () => ({ status: 200, data: { feedId: newId() } }),
+    'POST /backend/users/log-payed-user': (call) => {
+      userOf(call).isPayedUser = true;
+      return { status: 200 };
+    },
+    'PUT /backend/users/event-didparticipated': (call) => {
+      const user = userOf(call);
+      user.permanentMarks = { ...user.permanentMarks, didParticipateNewEvent: true };
+      return { status: 200 };
+    },
+  },
+});

@@ -1,0 +1,57 @@
+import type { Books } from '../books/createBooks';
+import { sellerWith } from '../seeds/sellerList';
+import { type Feature, userOf } from '../server/Backend';
+
+const oneDay = 24 * 60 * 60 * 1000;
+
+/** What checkout asks before it takes money. */
+export const checkout = ({ accounts, clock, coupons, orders, switches }: Books): Feature => {
+  /** Products that one person may have once: also in accounts that they have left. */
+  const boughtBefore: NonNullable<Feature['rest']>[string] = (call) => {
+    const user = userOf(call);
+    const all = [user, ...accounts.earlierAccountsOf(user)].flatMap((each) => orders.of(each));
+    const data = all.filter(
+      ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === call.query.itemId,
+    );
+    return { status: 200, data };
+  };
+  return {
+    rest: {
+      'GET /backend/orders/viral-items': boughtBefore,
+      'GET /backend/orders/lottery-items': boughtBefore,
+      'GET /backend/items/external-support-open': () => ({
+        status: 200,
+        data: switches.toggles.some(({ kakaoPayDiscount }) => kakaoPayDiscount),
+      }),
+      /** Once for everybody. */
+      'GET /backend/users/check-external-support-unbenefitted': (call) => ({
+        status: 200,
+        data: !orders
+          .of(userOf(call))
+          .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
+      }),
+      'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ status: 200, data: [] }),
+      /** Its products are for everybody once a day. */
+      'GET /backend/viralEngines/zero-won-store/team-info': (call) => {
+        const receivedAt = Date.parse(String(userOf(call).zeroWonReceivedAt));
+        return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < oneDay } };
+      },
+      'PUT /backend/viralEngines/zero-won-store/set-zero-won-store-is-received-mark': (call) => {
+        userOf(call).zeroWonReceivedAt = clock.now().toISOString();
+        return { status: 200 };
+      },
+      'PUT /backend/users/envelope-missions': () => ({ status: 200 }),
+      'GET /backend/orders/coupon-info': (call) => {
+        const data = coupons
+          .of(userOf(call))
+          .find(({ _id, usedAt }) => _id === call.query.couponId && !usedAt);
+        return data ? { status: 200, data } : { status: 404 };
+      },
+      'GET /backend/orders/policy': ({ query }) => {
+        const sellerName = sellerWith(query.sellerId)?.displayName ?? '판매자';
+        const html = `<p>주문한 상품을 보내기 위해 이름, 연락처, 주소를 ${sellerName}에 제공합니다. 배송이 끝나고 3개월 뒤에 지워집니다.</p>`;
+        return { status: 200, data: { sellerName, html } };
+      },
+    },
+  };
+};

@@ -1,0 +1,63 @@
+import { shareOf } from '../../src/text/shareOf';
+import type { Books } from '../books/createBooks';
+import { hostedPage, inPage, inScript } from '../pages/hostedPage';
+import type { Feature } from '../server/Backend';
+import { newId } from '../server/newId';
+
+const won = (amount: number) => `${amount.toLocaleString('ko-KR')}원`;
+
+/** At its own channel KakaoPay takes this off by itself. The shop gets the whole amount. */
+const discountOf = (amount: number, channel = '') =>
+  channel.startsWith('kakaopay.') ? Math.min(shareOf(amount, 0.06), 1000) : 0;
+
+const chargeOf = ({ amount, pg }: Record<string, string>) => ({
+  amount: Number(amount),
+  discount: discountOf(Number(amount), pg),
+});
+
+const otherApplication = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
+
+/** The page on which KakaoPay would charge the buyer. The application takes the result from the last address. */
+export const kakaoPayPages = ({ kakaoPayments }: Books): Feature => ({
+  rest: {
+    'GET /backend/orders/nicepay-kakaopay': ({ query, origin }) => {
+      const { amount = '', name = '', pg = '' } = query;
+      return {
+        status: 200,
+        data: `${origin}/kakaopay/page?${new URLSearchParams({ amount, name, pg })}`,
+      };
+    },
+    'GET /kakaopay/page': ({ query }) => {
+      const { amount, discount } = chargeOf(query);
+      return hostedPage(
+        '카카오페이 (시험)',
+        `<h1>카카오페이</h1>
+<p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
+<p>${inPage(query.name)}</p>
+${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(discount)}</p>` : ''}
+<p><b>${won(amount - discount)}</b></p>
+<form action="/kakaopay/approve"><input type="hidden" name="amount" value="${amount}">
+<input type="hidden" name="pg" value="${inPage(query.pg)}">
+<button class="main">결제하기</button>
+<p></p><button formaction="/payment/result" name="resultCode" value="cancel">취소</button></form>
+<p><a href="${otherApplication}">카카오톡에서 결제하기</a></p>`,
+      );
+    },
+    'GET /kakaopay/approve': ({ query, origin }) => {
+      const tid = newId();
+      kakaoPayments.set(tid, chargeOf(query));
+      const result = `${origin}/payment/result?resultCode=0000&tid=${tid}`;
+      return hostedPage(
+        '카카오페이 (시험)',
+        `<script>location.replace(${inScript(result)})</script>`,
+      );
+    },
+    'GET /payment/result': () => hostedPage('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
+    /** The same for the payment component, which gives its result by itself. */
+    'POST /kakaopay/payments': ({ body }) => {
+      const imp_uid = newId();
+      kakaoPayments.set(imp_uid, chargeOf(body));
+      return { status: 200, data: { imp_uid } };
+    },
+  },
+});

@@ -1,0 +1,85 @@
+import type { Books } from '../books/createBooks';
+import { hostedPage, inPage, inScript } from '../pages/hostedPage';
+import { Content, type Feature, Refusal } from '../server/Backend';
+import { newId } from '../server/newId';
+
+/** What a page of Vesma's includes to let people pay or prove who they are. */
+const script = `window.IMP = {
+  init() {},
+  request_pay: (request) => IMP.open('pay', { ...request, ...request.custom_data }),
+  certification: (request) => IMP.open('certify', request),
+  open: (page, request) => { location.href = '/gateway/' + page + '?' + new URLSearchParams(request); },
+};`;
+
+/** How long the webtoon service takes to hear of a payment, in milliseconds. */
+const newsTakes = 2500;
+
+/** The gateway leads back with the result in the address, and to nowhere else. */
+function resultPage(back: string | undefined, origin: string, result: Record<string, string>) {
+  if (!back?.startsWith(`${origin}/`)) throw new Refusal(400);
+  const address = `${back}?${new URLSearchParams(result)}`;
+  return hostedPage('결제', `<script>location.replace(${inScript(address)})</script>`);
+}
+
+const hidden = (query: Record<string, string>) =>
+  Object.entries(query)
+    .map(([name, value]) => `<input type="hidden" name="${inPage(name)}" value="${inPage(value)}">`)
+    .join('');
+
+/** The pages of the payment gateway. Nobody pays, and nobody is asked for more than a name, a birthday and a phone. */
+export const paymentGateway = ({
+  certifications,
+  clock,
+  kakaoPayments,
+  toonPurchases,
+}: Books): Feature => ({
+  rest: {
+    'GET /gateway/script.js': () => new Content('text/javascript; charset=utf-8', script),
+
+    'GET /gateway/pay': ({ query }) =>
+      hostedPage(
+        '결제 (시험)',
+        `<h1>카카오페이</h1><p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
+<p>${inPage(query.name)}</p><p><b>${Number(query.amount).toLocaleString('ko-KR')}원</b></p>
+<form action="/gateway/pay/end">${hidden(query)}
+<button class="main" name="answer" value="yes">결제하기</button>
+<p></p><button name="answer" value="no">취소</button></form>`,
+      ),
+    'GET /gateway/pay/end': ({ query, origin }) => {
+      const { answer, amount, merchant_uid = '', m_redirect_url: back, serviceType } = query;
+      if (answer !== 'yes') {
+        return resultPage(back, origin, { imp_success: 'false', merchant_uid, error_msg: '취소' });
+      }
+      const imp_uid = newId();
+      kakaoPayments.set(imp_uid, { amount: Number(amount), discount: 0 });
+      if (serviceType === 'wempa') toonPurchases.set(imp_uid, { merchant_uid, at: clock.now() });
+      return resultPage(back, origin, { imp_success: 'true', imp_uid, merchant_uid });
+    },
+    'GET /wempa-backend/toons/kakao/purchase-log': ({ query: { impUid = '', orderId } }) => {
+      const purchase = toonPurchases.get(impUid);
+      if (!purchase || purchase.merchant_uid !== orderId) return { status: 404 };
+      const isKnown = clock.now().getTime() - purchase.at.getTime() > newsTakes;
+      return { status: 200, data: { status: isKnown ? 'arrived' : 'pre-pay' } };
+    },
+
+    'GET /gateway/certify': ({ query }) =>
+      hostedPage(
+        '본인인증 (시험)',
+        `<h1>휴대폰 본인인증</h1><p>시험 인증이에요. 문자는 보내지 않아요.</p>
+<form action="/gateway/certify/end">${hidden(query)}
+<p><label>이름<br><input name="name" value="김서연" required></label></p>
+<p><label>생년월일<br><input name="birth" value="1990-01-01" type="date" required></label></p>
+<p><label>휴대폰 번호<br><input name="phone" inputmode="tel" required></label></p>
+<button class="main" name="answer" value="yes">인증하기</button>
+<p></p><button formnovalidate name="answer" value="no">취소</button></form>`,
+      ),
+    'GET /gateway/certify/end': ({ query, origin }) => {
+      const { answer, name = '', birth = '', phone = '', merchant_uid = '' } = query;
+      const back = query.m_redirect_url;
+      if (answer !== 'yes') return resultPage(back, origin, { success: 'false', merchant_uid });
+      const imp_uid = newId();
+      certifications.add({ imp_uid, name, birth, phone: phone.replace(/\D/g, '') });
+      return resultPage(back, origin, { success: 'true', imp_uid, merchant_uid });
+    },
+  },
+});

@@ -1,0 +1,224 @@
+import type { Order } from '../../src/net/records/Order';
+import type { UserInfo } from '../../src/net/records/UserInfo';
+import { refundOf } from '../../src/stores/order/refundOf';
+import { products } from '../seeds/productList';
+import { testBackend } from '../startTestBackend';
+
+const backend = testBackend();
+beforeEach(() => call('POST', '/__local/reset'));
+
+const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);
+const act = async (name: string, order: object) =>
+  (await backend.local('act', { do: name, ...order })).data;
+
+const product = products.find(
+  ({ deal, soldOut, variants, teamDealThreshold, itemIndex }) =>
+    deal === null && !soldOut && variants.length > 1 && teamDealThreshold === 2 && itemIndex > 0,
+)!;
+const variant = product.variants.find(({ stock }) => stock > 2)!;
+
+interface Buyer {
+  token: string;
+  user: UserInfo;
+}
+const buyerWith = (phoneNumber: string): Promise<Buyer> => act('user', { phoneNumber });
+
+/** What the application registers and pays for one piece. */
+const entryOf = ({ user }: Buyer, more: Partial<Order> = {}): Order => ({
+  _id: Math.random().toString(16).slice(2).padEnd(24, '0').slice(0, 24),
+  status: 'pre-pay',
+  createdAt: new Date().toISOString(),
+  itemInfo: { itemId: product._id } as Order['itemInfo'],
+  selectedOption: {
+    _id: variant._id,
+    teamPurchasePrice: variant.teamPurchasePrice,
+    individualPurchasePrice: variant.individualPurchasePrice,
+  },
+  quantity: 1,
+  isTeamDeal: false,
+  totalPrice: variant.individualPurchasePrice,
+  addressInfo: user.defaultAddressInfo,
+  ...more,
+});
+const inTeam = { isTeamDeal: true, totalPrice: variant.teamPurchasePrice };
+
+async function buy(who: Buyer, entry: Order) {
+  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, who.token);
+  return pay(who, entry);
+}
+async function pay(who: Buyer, ...ordersList: Order[]) {
+  const { paymentMethodId, bid, pgCompany } = who.user.representativeCardInfo!;
+  const path = pgCompany === 'toss-pay' ? 'tosspay-requests' : 'nicepay-requests';
+  const body = { paymentMethodId, bid, ordersList };
+  return (await call('POST', `/backend/orders/${path}`, body, who.token)).data;
+}
+const ordersOf = async ({ token }: Buyer): Promise<Order[]> =>
+  (await call('GET', '/backend/orders', undefined, token)).data;
+
+test('an order is paid once, at the price of the shop, and takes its pieces out of the stock', async () => {
+  const buyer = await buyerWith('01011112222');
+  const entry = entryOf(buyer);
+  const { ordersListProcessed } = await buy(buyer, entry);
+  expect(ordersListProcessed).toMatchObject([{ _id: entry._id, status: 'pre-shipping' }]);
+
+  expect(await pay(buyer, entry)).toEqual({ msg: '이미 결제되었거나 취소된 주문이에요.' });
+  const soldOut = await call('GET', `/backend/items/sold-out?itemId=${product._id}`);
+  expect(soldOut.data.optionsInfo.optionPrices.flat()).toContainEqual(
+    expect.objectContaining({ _id: variant._id, stockNumber: variant.stock - 1 }),
+  );
+});
+
+test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
+  ['a price of its own', () => ({ totalPrice: 100 }), '상품 가격이 바뀌었어요'],
+  [
+    'an option price of its own',
+    () => ({
+      ...inTeam,
+      totalPrice: 100,
+      selectedOption: { _id: variant._id, teamPurchasePrice: 100 },
+    }),
+    '상품 가격이 바뀌었어요',
+  ],
+  ['more than there is', () => ({ quantity: 100_000 }), '품절'],
+  ['a coupon that nobody gave', () => ({ selectedCouponInfo: { _id: 'x' } as never }), '쿠폰'],
+  ['no address of the buyer', () => ({ addressInfo: {} }), '배송지'],
+  ['a team that does not exist', () => ({ ...inTeam, teamDealId: 'x' }), '참여할 수 없는'],
+])('the shop refuses %s', async (_what, changes, reason) => {
+  const buyer = await buyerWith('01011112222');
+  const { msg } = await buy(buyer, entryOf(buyer, changes(buyer)));
+  expect(msg).toContain(reason);
+  expect(await ordersOf(buyer)).toMatchObject([{ status: 'pre-pay' }]);
+});
+
+test('two buyers fill a team, and both parcels can leave; a third comes too late', async () => {
+  const [first, second] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
+  const opened = (await buy(first, entryOf(first, inTeam))).ordersListProcessed[0];
+  expect(opened).toMatchObject({
+    status: 'team-gathering',
+    teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
+  });
+
+  const joining = { ...inTeam, teamDealId: opened.teamDealId };
+  // The second buyer lives on an island.
+  expect((await buy(second, entryOf(second, joining))).msg).toContain('상품 가격이 바뀌었어요');
+  const { ordersListProcessed } = await buy(
+    second,
+    entryOf(second, { ...joining, shippingFee: 3000 }),
+  );
+  expect(ordersListProcessed).toMatchObject([
+    { status: 'pre-shipping', teamDealInfo: { membersNum: 2 } },
+  ]);
+  expect(await ordersOf(first)).toMatchObject([{ status: 'pre-shipping' }]);
+
+  const late = { ...joining, teamDealId: opened.teamDealId };
+  expect((await buy(first, entryOf(first, late))).msg).toContain('모두 모였어요');
+});
+
+test('a cancelled order gives back the points that it cost, whatever the buyer says', async () => {
+  const buyer = await buyerWith('01011112222');
+  const entry = entryOf(buyer, { usedPoints: 5000 } as object);
+  await buy(buyer, entry);
+  const points = () => call('GET', '/backend/users/daily-check-in', undefined, buyer.token);
+  const before = await points();
+  await act('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
+  expect(await points()).toEqual(before);
+});
+
+test("a coupon is spent with the payment; nobody pays another one's order", async () => {
+  const [buyer, other] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
+  const { data: coupon } = await call(
+    'GET',
+    '/backend/users/coupons/welcome',
+    undefined,
+    buyer.token,
+  );
+  const quantity = Math.ceil(10_000 / variant.individualPurchasePrice);
+  const entry = entryOf(buyer, {
+    quantity,
+    totalPrice: variant.individualPurchasePrice * quantity - 2000,
+    selectedCouponInfo: coupon,
+  });
+  const twin = { ...entry, _id: 'b'.repeat(24) };
+  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry, twin] }, buyer.token);
+  expect((await pay(buyer, entry, twin)).msg).toContain('쿠폰 한 장');
+  expect(
+    (await pay(other, { ...entry, addressInfo: other.user.defaultAddressInfo })).msg,
+  ).toContain('이미 결제되었거나');
+  expect((await pay(buyer, entry)).ordersListProcessed).toHaveLength(1);
+  const again = { ...entry, _id: 'a'.repeat(24) };
+  expect((await buy(buyer, again)).msg).toContain('쿠폰');
+});
+
+test('a card can be refused, and what KakaoPay has charged is recorded once', async () => {
+  const buyer = await buyerWith('01011112222');
+  const entry = entryOf(buyer);
+  const form = { expYear: '35', expMonth: '05', idNumber: '870123', cardPassword: '12' };
+  const { data: card } = await call(
+    'POST',
+    '/backend/users/pay-methods/nicepay',
+    { ...form, cardNumber: '9490123412341146' },
+    buyer.token,
+  );
+  const poor = { ...buyer.user, representativeCardInfo: { ...card, bid: card.BID } };
+  expect(await buy({ ...buyer, user: poor }, entry)).toEqual({ data: { ResultCode: '1146' } });
+
+  const charge = async (amount: number) =>
+    (await call('POST', '/kakaopay/payments', { amount, pg: 'kakaopay.promotion' })).data.imp_uid;
+  const record = async (impUid: string) => {
+    const body = { updatedOrdersList: [entry], kakaoPayResult: { impUid } };
+    return (await call('POST', '/backend/orders/imp/kakao', body, buyer.token)).data;
+  };
+  expect((await record(await charge(1))).msg).toMatch(/금액이 주문과 달라요.* 취소/);
+  const payment = await charge(entry.totalPrice!);
+  const discount = Math.min(Math.ceil(entry.totalPrice! * 0.06), 1000);
+  for (let time = 0; time < 2; time++) {
+    const [order] = (await record(payment)).ordersListProcessed;
+    expect(order._id).toBe(entry._id);
+    expect(refundOf(order).refund).toBe(entry.totalPrice! - discount);
+  }
+});
+
+test('who buys from the list of the review event is promised its coupon, and nobody else', async () => {
+  const buyer = await buyerWith('01011112222');
+  const list = async () =>
+    (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
+  const [{ _id: itemId, reviewEventStockNumber: left }] = await list();
+  const { variants } = products.find(({ _id }) => _id === itemId)!;
+  const { _id, individualPurchasePrice } = variants.find(({ stock }) => stock > 2)!;
+  const buyFrom = async (enteringComponent: string) => {
+    const itemInfo = {
+      itemId,
+      enteringComponent,
+      isReviewEventSKU: true,
+      reviewEventCouponValue: 1,
+    };
+    const choice = { selectedOption: { _id }, totalPrice: individualPurchasePrice };
+    const entry = entryOf(buyer, { itemInfo: itemInfo as never, ...choice });
+    return (await buy(buyer, entry)).ordersListProcessed[0].itemInfo;
+  };
+  expect(await buyFrom('ReviewEventItemListScreen')).toMatchObject({
+    reviewEventCouponValue: 5000,
+  });
+  expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
+  expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
+});
+
+test.each([
+  ['Grovio_secretScratchRewardScreen', 'grovio-backend/games/local/state', { water: 30 }],
+  ['Jolvy_Browsing', 'services/rewards?of=Jolvy', { length: 1 }],
+  [
+    'CheckIn_Browsing_browsingMission',
+    'backend/users/daily-check-in/check-in-pig-reward-history',
+    { length: 1 },
+  ],
+])(
+  'a purchase that began in %s earns what was promised there, once',
+  async (label, path, earned) => {
+    const buyer = await buyerWith('01011112222');
+    const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
+    const entry = entryOf(buyer, { itemInfo });
+    await buy(buyer, entry);
+    await pay(buyer, entry);
+    expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(earned);
+  },
+);

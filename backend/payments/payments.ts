@@ -1,0 +1,234 @@
+import type { Order as SentOrder } from '../../src/net/records/Order';
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import type { Order } from '../books/OrderBook';
+import { sendCrop } from '../farm/farm';
+import { rewardPurchase } from '../farm/purchaseRewards';
+import { shownOrder } from '../orders/shownOrder';
+import { type Call, type Feature, listOf, userOf } from '../server/Backend';
+import { cardRefusals } from './cardRefusals';
+import { NotForSale, reckonOrder } from './reckonOrder';
+
+/** From the registered cart to paid orders. */
+export function payments(books: Books): Feature {
+  const { clock, kakaoPayments, orders, points: pointBook, products, teams } = books;
+
+  /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
+  function keepUnpaid(user: User, sent: SentOrder) {
+    const known = orders.with(sent._id);
+    const { status, userId, payedAt, paymentInfo, ...fields } = sent;
+    if (!known) orders.add(user, fields as Partial<Order>);
+    else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, fields);
+  }
+
+  /** Points and coupons are spent once, however many orders ask for them together. */
+  const reckonAll = (user: User, sent: SentOrder[]) => {
+    const purchases = sent.map((each) => {
+      const order = orders.mine(user, each._id);
+      if (order?.status !== 'pre-pay') throw new NotForSale('이미 결제되었거나 취소된 주문이에요.');
+      return { order, sent: each, ...reckonOrder(books, user, each) };
+    });
+    const points = purchases.reduce((sum, each) => sum + each.points, 0);
+    if (points > 0 && points > pointBook.of(user)) throw new NotForSale('포인트가 부족해요.');
+    const spent = purchases.flatMap(({ coupon }) => coupon ?? []);
+    if (new Set(spent).size < spent.length)
+      throw new NotForSale('쿠폰 한 장은 한 주문에만 사용할 수 있어요.');
+    return purchases;
+  };
+
+  const processed = (call: Call, paid: Order[]) => ({
+    ordersListProcessed: paid.map((order) => shownOrder(books, order, call)),
+  });
+
+  /**
+   * Takes each order once, at the price of the books. `charge` asks for the money and gives the refusal, if it was
+   * refused; nothing has changed then.
+   */
+  function pay(
+    call: Call,
+    paymentInfo: Order['paymentInfo'],
+    charge: (amount: number) => object | undefined,
+    accepted: object = {},
+    discount = 0,
+  ) {
+    const user = userOf(call);
+    const sent = listOf<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
+    try {
+      const purchases = reckonAll(user, sent);
+      let left = purchases.reduce((sum, { amount }) => sum + amount, 0);
+      const refusal = charge(left);
+      if (refusal) return { status: 200, data: refusal };
+      let discountLeft = discount;
+
+      const now = clock.now().toISOString();
+      for (const {
+        order,
+        sent: each,
+        product,
+        variant,
+        quantity,
+        coupon,
+        team,
+        points,
+        cashback,
+        reviewCoupon,
+        amount,
+      } of purchases) {
+        keepUnpaid(user, each);
+        // Each order bears its part of what came off the whole payment.
+        const part = left && Math.round((discountLeft * amount) / left);
+        left -= amount;
+        discountLeft -= part;
+        const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
+        Object.assign(order, {
+          payedAt: now,
+          paymentInfo,
+          cashback,
+          usedPoints: points,
+          externalPaymentInfo,
+        });
+        order.itemInfo = {
+          ...order.itemInfo,
+          isReviewEventSKU: reviewCoupon !== undefined,
+          reviewEventCouponValue: reviewCoupon,
+        };
+        products.setStock(product, variant, variant.stock - quantity);
+        if (product.isGrovioItem) sendCrop(user);
+        rewardPurchase(books, user, order);
+        if (coupon) coupon.usedAt = now;
+        if (points > 0) pointBook.add(user, -points);
+        if (!order.isTeamDeal || product.isGrovioItem) {
+          orders.move(order, 'pre-shipping');
+          continue;
+        }
+        orders.move(order, 'team-gathering');
+        order.teamDealId = (team ?? teams.open(product, user))._id;
+        if (team) teams.join(team, user);
+      }
+      Object.assign(user, { isPayedUser: true, latestPayedAt: now });
+      const paid = purchases.map(({ order }) => order);
+      return { status: 200, data: { ...accepted, ...processed(call, paid) } };
+    } catch (fault) {
+      if (fault instanceof NotForSale) return { status: 400, data: { msg: fault.message } };
+      throw fault;
+    }
+  }
+
+  /** With a card that the buyer has stored. Each gateway has words of its own for yes and no. */
+  const byCard =
+    (paymentMethodType: string, accepted: object, refused: (code: string) => object) =>
+    (call: Call) => {
+      const { paymentMethodId, bid = call.body.pid } = call.body;
+      const card = userOf(call).cardsInfo.find(
+        (each) => each.paymentMethodId === paymentMethodId && each.bid === bid,
+      );
+      const code = card?.cardLastNumbers ?? '';
+      const refusal = !card || code in cardRefusals ? refused(code) : undefined;
+      const number = `${card?.cardFirstNumbers}********${code}`;
+      const metaData = { data: { CardName: card?.cardName, CardNo: number } };
+      return pay(call, { paymentMethodType, metaData }, () => refusal, accepted);
+    };
+
+  /**
+   * At KakaoPay's own page, which has the money already. Told again, nobody is charged again. The buyer's consent
+   * stays behind, so that the next payment needs no page.
+   */
+  const byKakaoPage = (paymentIdOf: (result: Record<string, string>) => string) => (call: Call) => {
+    const user = userOf(call);
+    const paymentId = paymentIdOf(call.body.kakaoPayResult ?? {});
+    const paid = orders
+      .of(user)
+      .filter(({ paymentInfo }) => paymentId && paymentInfo?.metaData === paymentId);
+    if (paid.length) return { status: 200, data: processed(call, paid) };
+
+    const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
+    const charged = kakaoPayments.get(paymentId);
+    const answer = pay(
+      call,
+      { paymentMethodType: 'kakao-pay', metaData: paymentId },
+      (amount) => {
+        if (amount === (charged?.amount ?? 0)) return undefined;
+        // Without a payment the buyer has given up there.
+        return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
+      },
+      { ...consent, payment_method_type: 'MONEY' },
+      charged?.discount,
+    );
+    if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
+    // What was charged for an order that can't be had any more goes back at once.
+    else if (kakaoPayments.delete(paymentId)) {
+      const { msg } = answer.data as { msg: string };
+      return { ...answer, data: { msg: `${msg} 결제된 금액은 바로 취소돼요.` } };
+    }
+    return answer;
+  };
+
+  const isPaid = (user: User) => (orderId: string) => Boolean(orders.mine(user, orderId)?.payedAt);
+
+  return {
+    rest: {
+      'POST /backend/orders/multiple': (call) => {
+        const user = userOf(call);
+        const sent = listOf<SentOrder>(call.body.newOrdersList);
+        for (const order of sent) keepUnpaid(user, order);
+        return { status: 2000, data: sent.flatMap(({ _id }) => orders.mine(user, _id) ?? []) };
+      },
+      'PUT /backend/orders/options-info/multiple': (call) => {
+        for (const order of listOf<SentOrder>(call.body.updatedOrdersList))
+          keepUnpaid(userOf(call), order);
+        return { status: 200 };
+      },
+      'POST /backend/orders/validate-order': (call) => {
+        try {
+          reckonAll(userOf(call), listOf(call.body.ordersList));
+          return { success: true };
+        } catch (fault) {
+          if (fault instanceof NotForSale) return { success: false, msg: fault.message };
+          throw fault;
+        }
+      },
+      'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => ({
+        status: 200,
+        data: listOf<string>(call.body.orderIds).some(isPaid(userOf(call))),
+      }),
+      'POST /backend/orders/team-deals/info-request': (call) => ({
+        status: 200,
+        data: listOf<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
+          ({ orderId, teamDealId }) => {
+            const team = teams.with(teamDealId);
+            return {
+              orderId,
+              teamCompleted: team ? teams.isComplete(team) || teams.hasEnded(team) : false,
+              deletedAt: team ? undefined : clock.now().toISOString(),
+            };
+          },
+        ),
+      }),
+
+      'POST /backend/orders/nicepay-requests': byCard(
+        'nice-pay',
+        { data: { ResultCode: '3001' } },
+        (ResultCode) => ({ data: { ResultCode } }),
+      ),
+      'POST /backend/orders/tosspay-requests': byCard(
+        'toss-pay',
+        { data: { status: 'DONE' } },
+        () => ({ data: { status: 'ABORTED' } }),
+      ),
+      'POST /backend/orders/payple/billing': byCard('payple', { PCD_PAY_RST: 'success' }, () => ({
+        PCD_PAY_RST: 'error',
+      })),
+      'POST /backend/orders/kakaopay-requests': (call) => {
+        const { kakaoPayInfo } = userOf(call);
+        return pay(
+          call,
+          { paymentMethodType: 'kakao-pay' },
+          () => (kakaoPayInfo && kakaoPayInfo.sid === call.body.sid ? undefined : {}),
+          { approved_at: clock.now().toISOString() },
+        );
+      },
+      'POST /backend/orders/imp/kakao': byKakaoPage(({ impUid = '' }) => impUid),
+      'POST /backend/orders/nicepay/kakao': byKakaoPage(({ tid = '' }) => tid),
+    },
+  };
+}

@@ -1,0 +1,35 @@
+import type { Books } from '../books/createBooks';
+import { hostedPage, inScript } from '../pages/hostedPage';
+import type { Feature } from '../server/Backend';
+import { newId } from '../server/newId';
+
+const goOn = (address: string) =>
+  hostedPage('카드 등록', `<script>location.replace(${inScript(address)})</script>`);
+
+/** The pages on which Payple takes a card. The application reads the outcome from the last address. */
+export const payplePages = ({ payplePayers }: Books): Feature => ({
+  rest: {
+    'GET /backend/users/paymethods/payple/preparation': ({ origin }) =>
+      goOn(`${origin}/payple/card`),
+    'GET /payple/card': () =>
+      hostedPage(
+        '카드 등록 (시험)',
+        `<h1>카드 등록</h1><p>시험 등록이에요. 실제 카드 번호를 적지 마세요.</p>
+<form action="/payple/end">
+<p><label>카드 번호<br><input name="number" inputmode="numeric" value="5409000000004321" required></label></p>
+<button class="main" name="answer" value="success">등록하기</button><p></p>
+<button formnovalidate name="answer" value="close">취소</button></form>`,
+      ),
+    'GET /payple/end': ({ query: { answer = '', number = '' }, origin }) => {
+      if (answer !== 'success')
+        return goOn(`${origin}/backend/empty?rst=${encodeURIComponent(answer)}`);
+      const pid = newId();
+      payplePayers.add(pid);
+      const cardNum = `${number.slice(0, 4)}****${number.slice(-4)}`;
+      return goOn(
+        `${origin}/backend/empty?rst=success&pid=${pid}&cardNum=${encodeURIComponent(cardNum)}&cardName=${encodeURIComponent('신한카드')}`,
+      );
+    },
+    'GET /backend/empty': () => hostedPage('카드 등록', ''),
+  },
+});

@@ -1,0 +1,125 @@
+import type { Order } from '../../src/net/records/Order';
+import { entryPrice } from '../../src/stores/order/entryPrice';
+import { getShippingFee } from '../../src/stores/order/getShippingFee';
+import type { User } from '../books/Accounts';
+import type { Coupon } from '../books/CouponBook';
+import type { Books } from '../books/createBooks';
+import type { Team } from '../books/TeamBook';
+import { cashbackOf, teamPriceOf } from '../catalogue/variantGroups';
+import { runningDealFor } from '../deals/deals';
+import { isRipe } from '../farm/farm';
+import { ruralAreaShippingFeeInfo } from '../orders/shipping';
+import { reviewCouponOf } from '../reviews/reviewEvent';
+import type { Product, Variant } from '../seeds/Product';
+
+interface Purchase {
+  product: Product;
+  variant: Variant;
+  quantity: number;
+  coupon?: Coupon;
+  /** The team that the buyer joins. */
+  team?: Team;
+  /** What the price costs besides money. */
+  points: number;
+  /** What comes back in points once the parcel has arrived. */
+  cashback: number;
+  /** Won, of the coupon that the buyer was promised for a review. */
+  reviewCoupon?: number;
+  amount: number;
+}
+
+/** Why somebody can't buy, in a sentence for them. */
+export class NotForSale extends Error {}
+
+const needs: <Fact>(fact: Fact, otherwise: string) => asserts fact = (fact, otherwise) => {
+  if (!fact) throw new NotForSale(otherwise);
+};
+
+/** What a point of the daily check-in takes off a price. */
+const wonAPoint = 10;
+
+const pointDeal = 'checkInDeal';
+const firstPurchaseDeal = 'firstConversionNudgeDeal';
+
+const changed = '상품 가격이 바뀌었어요. 상품 페이지에서 다시 확인해주세요.';
+
+/**
+ * What an order comes to by the books of the shop: product, option, stock, team, coupon and price. What the application
+ * says of these is compared and never believed.
+ */
+export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
+  const { itemInfo, selectedOption, quantity = 0, selectedCouponInfo, addressInfo } = sent;
+  const product = books.products.with(itemInfo?.itemId);
+  const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
+  needs(product && variant, '더 이상 판매하지 않는 상품이에요.');
+  needs(Number.isInteger(quantity) && quantity > 0, '수량을 다시 선택해주세요.');
+  needs(!variant.soldOut && variant.stock >= quantity, '선택하신 옵션이 품절되었어요.');
+  needs(!product.isGrovioItem || isRipe(user), '먼저 그로비오에서 작물을 다 키워주세요.');
+  const limit = product.purchaseLimits;
+  needs(!limit || quantity <= limit, `한 번에 ${limit}개까지 구매할 수 있어요.`);
+
+  const team = sent.teamDealId && sent.isTeamDeal ? books.teams.with(sent.teamDealId) : undefined;
+  if (sent.isTeamDeal && sent.teamDealId) {
+    needs(team?.product === product, '참여할 수 없는 팀구매예요.');
+    needs(!books.teams.isComplete(team), '팀구매 인원이 모두 모였어요. 새 팀구매를 시작해주세요.');
+    needs(!books.teams.hasEnded(team), '팀구매 시간이 끝났어요. 새 팀구매를 시작해주세요.');
+    needs(!team.members.some(({ _id }) => _id === user._id), '이미 참여한 팀구매예요.');
+  }
+
+  const { isCheckInDealItem, characteristicItem, enteringComponent } = itemInfo;
+  const seenDeal = characteristicItem?.dealType;
+  // Nobody pays points who was not asked for them, nor gets the price without.
+  const dealType = isCheckInDealItem ? pointDeal : seenDeal === pointDeal ? undefined : seenDeal;
+  const deal = runningDealFor(books, user, product, { dealType, useFallback: true });
+  // Links lead to the ordinary price of a product that others see in a deal.
+  const hasTeamPrice = sent.isTeamDeal || user.meetUpInfo?.meetUpCompleted;
+  const unitPrice = hasTeamPrice
+    ? [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
+        (price) => price === selectedOption?.teamPurchasePrice,
+      )
+    : variant.individualPurchasePrice;
+  needs(unitPrice !== undefined, changed);
+  if (deal?.type === firstPurchaseDeal && unitPrice < variant.teamPurchasePrice) {
+    needs(!user.isPayedUser && quantity === 1, '첫 구매 상품은 1번만 구매가 가능해요!');
+    needs(!selectedCouponInfo?._id, '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!');
+  }
+  const points = isCheckInDealItem
+    ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
+    : 0;
+  const cashback =
+    itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
+      ? cashbackOf(product, variant, books.clock.now()) * quantity
+      : 0;
+
+  const home = user.addressesInfo?.find(({ addressId }) => addressId === addressInfo?.addressId);
+  needs(home, '배송지를 확인해주세요.');
+  const shippingFee = getShippingFee(home.postcode, ruralAreaShippingFeeInfo);
+
+  const couponId = selectedCouponInfo?._id;
+  const coupon = couponId
+    ? books.coupons.usable(user).find(({ _id }) => _id === couponId)
+    : undefined;
+  needs(!couponId || coupon, '사용할 수 없는 쿠폰이에요.');
+  const { minOrderPrice = 0 } = coupon?.couponInfo ?? {};
+  needs(unitPrice * quantity >= minOrderPrice, '쿠폰의 최소 주문 금액보다 적어요.');
+  const { itemId = product._id, subType } = coupon?.condition ?? {};
+  const isMet = itemId === product._id && (subType !== 'multiPurchase' || quantity >= 2);
+  needs(isMet, '이 상품에는 사용할 수 없는 쿠폰이에요.');
+
+  const isInvited =
+    Boolean(sent.isInitialTeamDealLinkInvited && itemInfo.invitorId && itemInfo.invitedOrderId) &&
+    books.receivedLinks.of(user, product._id) !== undefined &&
+    !books.orders.of(user).some(({ payedAt }) => payedAt);
+  const { amount } = entryPrice({
+    unitPrice,
+    quantity,
+    shippingFee,
+    coupon: coupon?.couponInfo,
+    isInvited,
+  });
+  const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sent;
+  needs(totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount, changed);
+  const reviewCoupon =
+    enteringComponent === 'ReviewEventItemListScreen' ? reviewCouponOf(product) : undefined;
+  return { product, variant, quantity, coupon, team, points, cashback, reviewCoupon, amount };
+}

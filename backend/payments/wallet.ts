@@ -1,0 +1,136 @@
+import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import { type Feature, Refusal, userOf } from '../server/Backend';
+import { newId } from '../server/newId';
+
+const issuers = ['국민카드', '신한카드', '현대카드', '삼성카드', '하나카드'];
+
+interface CardForm {
+  cardNumber: string;
+  expYear: string;
+  expMonth: string;
+  idNumber: string;
+  cardPassword: string;
+}
+
+/** A card whose number ends so is refused with NicePay's code for it. All others that fit the form are taken. */
+const refusedEndings: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
+
+/** Why no gateway would take the card: a code of NicePay's, and its words. */
+function refusalOf(
+  { cardsInfo }: User,
+  { cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm,
+) {
+  if (!/^\d{14,16}$/.test(cardNumber)) return ['F113', '카드번호를 확인해주세요.'];
+  const isOver = Date.UTC(2000 + Number(String(expYear).slice(-2)), Number(expMonth)) < Date.now();
+  if (!/^(0[1-9]|1[0-2])$/.test(expMonth) || isOver) return ['F113', '유효기간을 확인해주세요.'];
+  if (!/^(\d{6}|\d{10})$/.test(idNumber) || !/^\d{2}$/.test(cardPassword))
+    return ['F113', '생년월일 또는 비밀번호를 확인해주세요.'];
+  const [first, last] = [cardNumber.slice(0, 4), cardNumber.slice(-4)];
+  if (cardsInfo.some((card) => card.cardFirstNumbers === first && card.cardLastNumbers === last))
+    return ['F201', '이미 등록된 카드입니다.'];
+  const code = refusedEndings[last];
+  return code && [code, '카드를 등록할 수 없습니다.'];
+}
+
+/** Of the card's number only its ends stay, and nothing of what proves its owner. */
+function keepCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany'], more = {}) {
+  const card: CardInfo = {
+    paymentMethodId: newId(),
+    bid: `local-${newId()}`,
+    cardFirstNumbers: cardNumber.slice(0, 4),
+    cardLastNumbers: cardNumber.slice(-4),
+    cardName: issuers[Number(cardNumber.slice(0, 2)) % issuers.length]!,
+    pgCompany,
+    ...more,
+  };
+  user.cardsInfo = [...user.cardsInfo, card];
+  user.representativeCardInfo = card;
+  return card;
+}
+
+/** The addresses and the ways to pay that a buyer keeps. */
+export const wallet = ({ orders, payplePayers }: Books): Feature => ({
+  rest: {
+    'POST /backend/users/addresses': (call) => {
+      const user = userOf(call);
+      const address: AddressInfo | undefined = call.body.addressInfo;
+      if (!address?.addressId) throw new Refusal(400);
+      const others = user.addressesInfo.filter(({ addressId }) => addressId !== address.addressId);
+      user.addressesInfo = [...others, address];
+      user.defaultAddressInfo = address;
+      user.addressRegisterLogsNum++;
+      return { status: 200 };
+    },
+    'POST /backend/users/addresses/default': (call) => {
+      userOf(call).defaultAddressInfo = call.body.addressInfo ?? {};
+      return { status: 200 };
+    },
+    'DELETE /backend/users/addresses': (call) => {
+      const user = userOf(call);
+      const { addressId = call.query.addressId } = call.body ?? {};
+      user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
+      if (user.defaultAddressInfo.addressId === addressId)
+        user.defaultAddressInfo = user.addressesInfo[0] ?? {};
+      return { status: 200 };
+    },
+    /** Until the seller has packed the parcel. */
+    'PUT /backend/orders/addresses': (call) => {
+      const order = orders.mine(userOf(call), call.body.orderId);
+      if (!order || !call.body.addressInfo?.addressId) return { status: 400 };
+      const isEarly = ['team-gathering', 'pre-shipping'].includes(order.status);
+      if (!isEarly || order.excelDownloadedAt) return { status: 2001 };
+      order.addressInfo = call.body.addressInfo;
+      return { status: 2000 };
+    },
+
+    'POST /backend/users/pay-methods/default': (call) => {
+      const { paymentMethodType } = call.body;
+      userOf(call).defaultPaymentMethod = { paymentMethodType };
+      return { status: 200 };
+    },
+    'POST /backend/users/pay-methods/cards/representative': (call) => {
+      const user = userOf(call);
+      const card = user.cardsInfo.find(
+        ({ paymentMethodId }) => paymentMethodId === call.body.cardId,
+      );
+      if (!card) return { status: 400 };
+      user.representativeCardInfo = card;
+      return { status: 200 };
+    },
+    'POST /backend/users/pay-methods/nicepay': (call) => {
+      const refusal = refusalOf(userOf(call), call.body);
+      if (refusal) return { status: 200, data: { ResultCode: refusal[0], ResultMsg: refusal[1] } };
+      const { bid, cardName, ...card } = keepCard(userOf(call), call.body.cardNumber, 'nice-pay', {
+        cardCode: call.body.cardNumber.slice(0, 2),
+      });
+      const data = { ...card, ResultCode: 'F100', BID: bid, CardName: cardName };
+      return { status: 200, data: { ...data, CardCode: card.cardCode } };
+    },
+    'POST /backend/users/pay-methods/tosspay': (call) => {
+      const refusal = refusalOf(userOf(call), call.body);
+      if (refusal) return { status: 200, data: { message: refusal[1] } };
+      const { bid, cardName, ...card } = keepCard(userOf(call), call.body.cardNumber, 'toss-pay');
+      const authenticatedAt = new Date().toISOString();
+      return {
+        status: 200,
+        data: { ...card, authenticatedAt, billingKey: bid, cardCompany: cardName },
+      };
+    },
+    'POST /backend/users/pay-methods/payple': (call) => {
+      const { pid, cardNumber, cardName } = call.body;
+      if (!payplePayers.has(pid)) throw new Refusal(400);
+      const data = keepCard(userOf(call), cardNumber, 'payple', { bid: pid, cardName });
+      return { status: 200, data };
+    },
+    'DELETE /backend/users/pay-methods/nicepay': (call) => {
+      const user = userOf(call);
+      const { cardId = call.query.cardId } = call.body ?? {};
+      user.cardsInfo = user.cardsInfo.filter(({ paymentMethodId }) => paymentMethodId !== cardId);
+      if (user.representativeCardInfo?.paymentMethodId === cardId)
+        user.representativeCardInfo = undefined;
+      return { status: 200, data: {} };
+    },
+  },
+});

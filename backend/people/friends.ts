@@ -1,0 +1,114 @@
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import { type Call, type Feature, listOf, numberOf, Refusal, userOf } from '../server/Backend';
+
+const pageSize = 20;
+
+const shown = ({ _id, userName, userImageUri }: User) => ({ _id, userName, userImageUri });
+
+/** Friendships between members: requests, lists, and how people find each other. */
+export function friends({ accounts, friends, reviews }: Books): Feature {
+  const personOf = (id: unknown) => {
+    const person = accounts.with(String(id));
+    if (!person || person.needsLogin) throw new Refusal(404);
+    return person;
+  };
+  const has = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
+  const seenBy = (user: User, person: User) => ({
+    ...shown(person),
+    // One's own invitation link offers no friendship with oneself.
+    isFriend: person === user || has(user.friendIds, person),
+    isRequester: has(user.friendRequesterIds, person),
+    isRequestee: has(user.friendRequesteeIds, person),
+  });
+  const memberOf = (call: Call) => {
+    const user = userOf(call);
+    if (user.needsLogin) throw new Refusal(403);
+    return user;
+  };
+  const done = (isDone: boolean) => ({ status: isDone ? 200 : 404 });
+
+  return {
+    rest: {
+      'POST /backend/users/friend-requests': (call) => {
+        const user = memberOf(call);
+        const person = personOf(call.body.requesteeId);
+        if (person === user) throw new Refusal(400);
+        return { status: friends.ask(user, person) ? 2001 : 2000 };
+      },
+      'PUT /backend/users/friend-requests': (call) =>
+        done(friends.end(memberOf(call), personOf(call.body.requesterId))),
+      'POST /backend/users/friends': (call) =>
+        done(friends.accept(memberOf(call), personOf(call.body.requesterId))),
+      'DELETE /backend/users/friends': (call) =>
+        done(friends.end(memberOf(call), personOf(call.body.requesteeId))),
+      'GET /backend/users/friend-activities': (call) => ({
+        status: 200,
+        data: friends
+          .newsOf(userOf(call))
+          .map(({ other, ...news }) => ({ _id: other._id, transactorInfo: shown(other), ...news })),
+      }),
+      'POST /backend/users/friend-activities/confirm': (call) => {
+        friends.confirm(userOf(call), listOf<string>(call.body.friendIds));
+        return { status: 200 };
+      },
+
+      'POST /backend/users/info-requests': ({ body }) => ({
+        status: 200,
+        data: listOf<string>(body.userIds).flatMap((id) => {
+          const person = accounts.with(id);
+          return person ? shown(person) : [];
+        }),
+      }),
+      'GET /backend/users/basics/:id': (call) => ({
+        status: 200,
+        data: seenBy(userOf(call), personOf(call.params.id)),
+      }),
+      'GET /backend/users/social-info/basic': ({ query }) => {
+        const person = personOf(query.friendId);
+        return {
+          status: 200,
+          data: {
+            friendIds: person.friendIds,
+            reviewIds: reviews.by(person).map(({ _id }) => _id),
+          },
+        };
+      },
+      'GET /backend/users/search-results': (call) => {
+        const { query = '', num } = call.query;
+        const found = accounts
+          .everybody()
+          .filter(
+            ({ needsLogin, userName, phoneNumber }) =>
+              !needsLogin && query && (userName.includes(query) || phoneNumber === query),
+          );
+        const from = numberOf(num);
+        return {
+          status: 200,
+          data: found.slice(from, from + pageSize).map((person) => ({
+            ...seenBy(userOf(call), person),
+            phoneNumber: person.phoneNumber,
+          })),
+        };
+      },
+
+      'POST /backend/users/contacts': (call) => {
+        userOf(call).contacts = listOf(call.body.contacts);
+        return { status: 200 };
+      },
+      'GET /backend/users/friend/contacts': (call) => {
+        const contacts = userOf(call).contacts as object[];
+        const from = numberOf(call.query.loadedContactsLength);
+        return { status: 200, data: contacts.slice(from).map((entry) => ({ contacts: entry })) };
+      },
+    },
+    acts: {
+      /** Somebody asks somebody else, or accepts. By phone number. */
+      friend: ({ from, to }: { from: string; to: string }) => {
+        const [one, other] = [from, to].map((number) => accounts.memberWithPhone(number));
+        if (!one || !other) throw new Refusal(404);
+        return { isFriend: friends.ask(one, other) };
+      },
+    },
+  };
+}

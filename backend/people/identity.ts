@@ -1,0 +1,32 @@
+import type { Books } from '../books/createBooks';
+import { type Feature, userOf } from '../server/Backend';
+
+/** Who a member is. The gateway is asked by the certification's id alone: what the application says of it counts nothing. */
+export const identity = ({ certifications }: Books): Feature => ({
+  rest: {
+    'GET /backend/users/self-authentication': (call) => {
+      const user = userOf(call);
+      const response = certifications.find(call.query.impUid);
+      if (!response) return { status: 200, data: { success: false, code: 404 } };
+      if (response.phone !== user.phoneNumber) {
+        return { status: 200, data: { success: false, code: 201 } };
+      }
+      user.isAdultAuthenticated = certifications.isAdult(response);
+      user.selfAuthenticationInfoLogs = [{ impUid: response.imp_uid }];
+      const owner = certifications.accountOf(response);
+      const isElsewhere = owner !== undefined && owner !== user;
+      const data = { success: !isElsewhere, code: isElsewhere ? 203 : 200, response };
+      return { status: 200, data };
+    },
+    'PUT /backend/users/authenticated-info': (call) => {
+      const user = userOf(call);
+      const { AuthResponse, isNotAbusing } = call.body;
+      const certification = certifications.find(AuthResponse?.imp_uid);
+      if (certification?.phone !== user.phoneNumber) return { status: 400 };
+      const owner = certifications.accountOf(certification);
+      if (owner && owner !== user) return { status: isNotAbusing ? 202 : 203 };
+      certifications.bind(certification, user);
+      return { status: 200 };
+    },
+  },
+});

@@ -1,0 +1,33 @@
+import { kakaoAccounts } from '../seeds/people';
+import { type Call, type Feature, Refusal } from '../server/Backend';
+
+/** Stands where Kakao's own server stands, with accounts to try. */
+export function kakao(): Feature {
+  const accountOf = ({ headers }: Call) => {
+    const account = kakaoAccounts.find(
+      ({ accessToken }) => headers.authorization === `Bearer ${accessToken}`,
+    );
+    if (!account) throw new Refusal(401, { msg: 'this access token does not exist', code: -401 });
+    return account;
+  };
+
+  return {
+    rest: {
+      'GET /kakao-api/v2/user/me': (call) => {
+        const { id, account } = accountOf(call);
+        return { id, kakao_account: account };
+      },
+      'GET /kakao-api/v1/user/service/terms': (call) => {
+        const { id, terms } = accountOf(call);
+        return { id, allowed_service_terms: terms.map((tag) => ({ tag })) };
+      },
+      /** What a person chooses from in place of signing in at Kakao. */
+      'GET /kakao-api/accounts': () =>
+        kakaoAccounts.map(({ about, accessToken, account }) => ({
+          about,
+          accessToken,
+          nickname: account.profile?.nickname,
+        })),
+    },
+  };
+}

@@ -1,0 +1,233 @@
+import { special } from '../seeds/productList';
+import { testBackend } from '../startTestBackend';
+
+const backend = testBackend();
+let guest: { token: string; userId: string };
+beforeEach(async () => {
+  await send('POST', '/__local/reset');
+  guest = (await send('POST', '/backend/users/pre-login', {})).data;
+});
+
+const send = (method: string, path: string, body?: object, token = guest?.token) =>
+  backend.call(method, path, body, token);
+const act = (order: object) => send('POST', '/__local/act', order);
+const me = (token?: string) => send('GET', '/account/legacy/api/v1/users/me', undefined, token);
+
+/** Asks for a code and reads it on the phone. The answer itself must not hold it. */
+async function codeFor(phoneNumber: string) {
+  const answer = await send('POST', '/backend/users/verification-numbers', { phoneNumber });
+  const { code } = (await send('GET', '/__local/outbox')).at(-1);
+  expect(code).toMatch(/^\d{4}$/);
+  expect(JSON.stringify(answer)).not.toContain(code);
+  return { code, ...answer.data };
+}
+
+const member = { phoneNumber: '01011112222', birthday: '19870123' };
+const wrong = (code: string) => (code === '0000' ? '1111' : '0000');
+const login = (body: object) => send('POST', '/backend/users/login', body);
+
+test('a member signs in with the code and the birth date, and with nothing less', async () => {
+  const { phoneNumber, birthday } = member;
+  const { code, existingUser } = await codeFor(phoneNumber);
+  expect(existingUser).toBe(true);
+  expect(await login({ phoneNumber, birthday })).toEqual({ status: 400 });
+  expect(await login({ phoneNumber, birthday, verificationNumber: wrong(code) })).toEqual({
+    status: 400,
+  });
+  expect(await login({ phoneNumber, verificationNumber: code })).toEqual({ status: 200, data: {} });
+  expect(await login({ phoneNumber, verificationNumber: code, birthday: '19870124' })).toEqual({
+    status: 400,
+  });
+
+  const { data } = await login({ phoneNumber, verificationNumber: code, birthday });
+  expect((await me(data.token)).data).toMatchObject({ userName: '김주미', needsLogin: false });
+  // The code is used up.
+  expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(410);
+});
+
+test.each([
+  [
+    'after five wrong tries',
+    async (code: string) => {
+      for (let tries = 0; tries < 5; tries++)
+        await login({ phoneNumber: member.phoneNumber, verificationNumber: wrong(code) });
+    },
+  ],
+  [
+    'after three minutes',
+    () => act({ do: 'clock', now: new Date(Date.now() + 181_000).toISOString() }),
+  ],
+  ['after a newer one', () => codeFor('01099998888')],
+])('a code is worth nothing %s', async (_when, happens) => {
+  const { code } = await codeFor(member.phoneNumber);
+  await happens(code);
+  const { phoneNumber } = member;
+  expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(410);
+});
+
+test('new codes and new guests bring no more than ten tries an hour for one number', async () => {
+  const { phoneNumber } = member;
+  for (let tries = 0; tries < 10; tries++) {
+    if (tries % 5 === 0) guest = (await send('POST', '/backend/users/pre-login', {})).data;
+    const { code } = await codeFor(phoneNumber);
+    await login({ phoneNumber, verificationNumber: wrong(code) });
+  }
+  const tryRightCode = async () => {
+    const { code } = await codeFor(phoneNumber);
+    return (await login({ phoneNumber, verificationNumber: code })).status;
+  };
+  expect(await tryRightCode()).toBe(429);
+  await act({ do: 'clock', now: new Date(Date.now() + 3_601_000).toISOString() });
+  expect(await tryRightCode()).toBe(200);
+});
+
+test('a code counts for the guest who asked and for the number it was sent to', async () => {
+  const { code } = await codeFor(member.phoneNumber);
+  expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(410);
+  const other = (await send('POST', '/backend/users/pre-login', {})).data;
+  const body = { ...member, verificationNumber: code };
+  expect((await send('POST', '/backend/users/login', body, other.token)).status).toBe(410);
+});
+
+test('a guest becomes a member in place, leaves, and is remembered by the number', async () => {
+  const phoneNumber = '01012345678';
+  const { code, existingUser } = await codeFor(phoneNumber);
+  expect(existingUser).toBe(false);
+  await login({ phoneNumber, verificationNumber: code });
+  // Filling in the form takes longer than a code lives that nobody typed.
+  await act({ do: 'clock', now: new Date(Date.now() + 600_000).toISOString() });
+  const form = { userName: '새 회원', phoneNumber, birthYear: '1999', birthMonthAndDay: '0101' };
+  expect((await send('POST', '/backend/users/login/app', form)).status).toBe(400);
+  const answer = await send('POST', '/backend/users/login/app', {
+    ...form,
+    verificationNumber: code,
+    receivingPushNotification: true,
+  });
+  expect(answer).toEqual({ status: 200, data: { userId: guest.userId } });
+  expect((await me()).data).toMatchObject({
+    _id: guest.userId,
+    userName: '새 회원',
+    needsLogin: false,
+    pushNotificationSetting: { receivingPushNotification: true },
+  });
+
+  expect((await send('DELETE', '/backend/users')).status).toBe(200);
+  expect((await me()).status).toBe(410);
+  expect((await me('made-up')).status).toBe(401);
+  const { token } = (await act({ do: 'user', phoneNumber })).data;
+  const left = await send(
+    'GET',
+    `/backend/users/left-users?phoneNumber=${phoneNumber}`,
+    undefined,
+    token,
+  );
+  expect(left.data).toEqual([{ _id: guest.userId, addressRegisterLogsNum: 0 }]);
+});
+
+test.each([
+  ['kakao-new', 200],
+  ['kakao-member', 2001],
+  ['kakao-other-birthday', 2002],
+  ['kakao-no-phone', 400],
+  ['made-up', 400],
+])('Kakao says who the owner of %s is, whatever the request claims', async (token, status) => {
+  const answer = await send('POST', '/backend/users/login/app/kakao/v2', {
+    kakaoAccessToken: token,
+    kakaoAccountId: 3001,
+    phoneNumber: member.phoneNumber,
+    birthYear: '1987',
+    birthMonthAndDay: '0123',
+  });
+  expect(answer.status).toBe(status);
+  if (status === 200) expect((await me()).data.userName).toBe('최하늘');
+  if (status === 2001) expect((await me(answer.data.token)).data.userName).toBe('이보람');
+});
+
+test('only the member who signed in on the device takes over the orders of its guest', async () => {
+  const { token, user } = (await act({ do: 'user', needsLogin: true, orders: [{}] })).data;
+  const ordersOf = async (session: string) =>
+    (await send('GET', '/backend/orders', undefined, session)).data;
+  const [{ _id }] = await ordersOf(token);
+  const move = { originalUserId: user._id, orderIds: [_id, null] };
+
+  const stranger = (await act({ do: 'user' })).data.token;
+  await send('PUT', '/backend/orders/users', move, stranger);
+  expect(await ordersOf(stranger)).toEqual([]);
+
+  const kakao = { kakaoAccessToken: 'kakao-member' };
+  const signedIn = await send('POST', '/backend/users/login/app/kakao/v2', kakao, token);
+  await send('PUT', '/backend/orders/users', move, signedIn.data.token);
+  expect(await ordersOf(signedIn.data.token)).toHaveLength(1);
+  expect(await ordersOf(token)).toEqual([]);
+});
+
+test("a friend's links that a guest followed count for the member who signs in", async () => {
+  const { user: farmer } = (await act({ do: 'user', phoneNumber: member.phoneNumber })).data;
+  const farm = '/grovio-backend/games/gganbu';
+  await send('PUT', `${farm}/invite-gganbu`, { zumivoInvitorId: farmer._id });
+  const itemId = special.longTitle._id;
+  const paramsInfo = { zumivoItemId: itemId, zumivoInvitorId: 'friend' };
+  await send('POST', '/backend/users/link-usages', { action: 'received', paramsInfo });
+  const kakao = { kakaoAccessToken: 'kakao-member' };
+  const { data } = await send('POST', '/backend/users/login/app/kakao/v2', kakao);
+  const path = `/backend/users/link-received-info?itemId=${itemId}`;
+  expect(await send('GET', path, undefined, data.token)).toMatchObject({ data: { paramsInfo } });
+  expect(await send('GET', `${farm}/get-gganbu-list`, undefined, data.token)).toMatchObject([
+    { _id: farmer._id },
+  ]);
+});
+
+test('of what others bought, a stranger learns what they tell and nothing else', async () => {
+  const itemId = special.longTitle._id;
+  const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
+  const phoneNumber = '01044443333';
+  const buyer = (await act({ do: 'user', phoneNumber, orders })).data;
+  const report = (action: string, token: string) => {
+    const paramsInfo = { zumivoItemId: itemId, zumivoInvitorId: buyer.user._id };
+    return send('POST', '/backend/users/link-usages', { action, paramsInfo }, token);
+  };
+  const invitingOrder = async () =>
+    (await send('GET', `/backend/users/link-received-info?itemId=${itemId}`)).data.orderId;
+
+  await report('received', guest.token);
+  expect(await invitingOrder()).toBeUndefined();
+  await report('generated', guest.token);
+  expect(await invitingOrder()).toBeUndefined();
+  await report('generated', buyer.token);
+  const orderId = await invitingOrder();
+  expect(orderId).toMatch(/^[0-9a-f]{24}$/);
+
+  await send('DELETE', '/backend/users', undefined, buyer.token);
+  const nextOwner = (await act({ do: 'user', phoneNumber })).data.token;
+  const past = await send('GET', '/backend/users/past-orders', undefined, nextOwner);
+  expect(past.data).toEqual([{ _id: orderId }]);
+});
+
+test('a member proves another number and moves there, unless somebody else has it', async () => {
+  guest = (await act({ do: 'user', phoneNumber: member.phoneNumber })).data;
+  const change = async (phoneNumber: string) => {
+    const { code } = await codeFor(phoneNumber);
+    expect((await login({ phoneNumber, verificationNumber: wrong(code) })).status).toBe(400);
+    expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(200);
+    const body = { newPhoneNumber: phoneNumber, verificationNumber: code };
+    return (await send('PUT', '/backend/users/update/user-phone-number', body)).data.success;
+  };
+  expect(await change('01033334444')).toBe(false);
+  expect(await change('01012345678')).toBe(true);
+  expect((await me()).data.phoneNumber).toBe('01012345678');
+});
+
+test('a picture that could carry a script is not taken', async () => {
+  const upload = (type: string) => {
+    const body = new FormData();
+    body.append('image', new File(['<svg onload="steal()"/>'], 'me', { type }));
+    const headers = { 'x-access-token': guest.token };
+    const path = `${backend.origin}/backend/users/profiles/images`;
+    return fetch(path, { method: 'POST', body, headers });
+  };
+  expect((await upload('image/svg+xml')).status).toBe(400);
+  const { data } = await (await upload('image/png')).json();
+  const { headers } = await fetch(data.s3Uri);
+  expect(headers.get('content-type')).toBe('image/png');
+  expect(headers.get('x-content-type-options')).toBe('nosniff');
+});

@@ -1,0 +1,73 @@
+import type { Books } from '../books/createBooks';
+import { categoryTree } from '../catalogue/categories';
+import { type Feature, listOf } from '../server/Backend';
+
+const mediumIds = categoryTree.map(({ _id, mediumCategories }) => ({
+  _id,
+  ids: mediumCategories.map((medium) => medium._id),
+}));
+const evenly = (ids: number[]) => Object.fromEntries(ids.map((id) => [id, 1 / ids.length]));
+const everyId = mediumIds.flatMap(({ ids }) => ids);
+const vectorLength = 16;
+
+/** Nobody has looked at anything yet: all categories weigh the same. */
+const evenParams = {
+  weightsPerMediumCategories: {
+    ...Object.fromEntries(mediumIds.map(({ _id, ids }) => [_id, evenly(ids)])),
+    total: evenly(everyId),
+  },
+  vectorsPerMediumCategories: Object.fromEntries(
+    everyId.map((id) => [id, Array(vectorLength).fill(1 / Math.sqrt(vectorLength))]),
+  ),
+};
+
+/** What every start asks for. */
+export function startUp({ clock }: Books): Feature {
+  const now = () => ({ status: 200, data: clock.now().toISOString() });
+  const nothing = () => ({ status: 200, data: [] });
+  const no = () => ({ status: 200, data: false });
+
+  return {
+    acts: { clock: ({ now: time }: { now?: string }) => clock.moveTo(time) },
+    rest: {
+      'GET /backend/health-check': () => undefined,
+      'GET /account/legacy/api/v1/users/daily-check-in/now': now,
+      'GET /account/legacy/api/v1/users/now-date': now,
+
+      // No version is too old, and there is no newer one.
+      'GET /backend/users/update-thresholds': () => ({
+        status: 200,
+        data: { forceUpdateThreshold: 0, mandatoryUpdateThreshold: 0 },
+      }),
+      'GET /backend/users/codepush-versions': no,
+
+      'GET /backend/users/initial-params-new': () => ({ status: 200, data: evenParams }),
+      'GET /backend/users/params': ({ user }) => ({
+        status: 200,
+        data: {
+          weightsPerMediumCategories: user?.weightsPerMediumCategories ?? {},
+          vectorsPerMediumCategories: {},
+        },
+      }),
+
+      'GET /backend/items/get-big-deal-info': nothing,
+      'GET /backend/users/imagebanners/all': nothing,
+      // The shop greets nobody with a picture of its own.
+      'GET /backend/users/first-impression-modal': () => ({ status: 201, noModalToday: true }),
+      'GET /backend/users/potential-friend-ids': () => ({
+        status: 200,
+        data: { potentialFriendIds: [], potentialFriendsInfo: [] },
+      }),
+      'GET /backend/pricelab/is-ai-beauty-user': no,
+      'GET /backend/pricelab/is-ai-fashion-user': no,
+      'GET /backend/users/v2/in-app-toast-info': () => ({ status: 200, data: { timediff: 0 } }),
+
+      'POST /ads/api/v3/ads/events/targeting': ({ body }) => ({
+        responseType: 'SUCCESS',
+        data: {
+          results: listOf(body.requests).map(() => ({ ads: [], failureReason: 'NO_ACTIVE_ADS' })),
+        },
+      }),
+    },
+  };
+}

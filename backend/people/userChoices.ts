@@ -1,0 +1,97 @@
+import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+
+/** Consents and reminders, by the path that changes them: the key in the request, then the key in the user record. */
+const notificationPaths: Record<string, Record<string, string>> = {
+  'push-settings-extended': { pushNotificationSetting: 'receivingPushNotification' },
+  'ads-notification-settings': { adsNotificationSetting: 'receivingAdsNotification' },
+  'sms-push-settings': { smsNotificationSetting: 'receivingSmsNotification' },
+  'night-push-settings': { nightNotificationSetting: 'receivingNightNotification' },
+  'email-push-settings': { emailNotificationSetting: 'receivingEmailNotification' },
+  'purchase-toast-settings-extended': { purchaseToastSetting: 'receivingPurchaseToast' },
+  'grovio-notification-settings': { grovioNotificationSettings: 'receivingGrovioNotification' },
+  'tenmindeal-grovio-attendance-notification-settings': {
+    tenMinDealGrovioAttendanceNotificationSettings:
+      'receivingTenMinDealGrovioAttendanceNotification',
+  },
+  'followalarm-notification-settings': {
+    followAlarmNotificationSettings: 'receivingFollowAlarmNotification',
+  },
+  'check-in-push-settings': {
+    checkInNotificationSetting: 'receivingCheckInNotification',
+    checkInNotificationTime: 'receivingCheckInNotificationTime',
+  },
+  'show-marketing-result': { showMarketingResult: 'showMarketingResult' },
+};
+
+/** Small things that the application keeps in the user record, to find them there at the next start. */
+export function userChoices(): Feature {
+  const notify = (call: Call, key: string, value: unknown) => {
+    const user = userOf(call);
+    user.pushNotificationSetting = { ...user.pushNotificationSetting, [key]: value };
+    return { status: 200 };
+  };
+  const mark = (call: Call, type: unknown, value: unknown) => {
+    if (typeof type !== 'string') throw new Refusal(400);
+    const user = userOf(call);
+    user.permanentMarks = { ...user.permanentMarks, [type]: value };
+    return { status: 200 };
+  };
+  const forget = (key: string) => (call: Call) => {
+    delete userOf(call)[key];
+    return { status: 200 };
+  };
+  const keep = (key: string) => (call: Call) => {
+    userOf(call)[key] = call.body[key];
+    return { status: 200 };
+  };
+  /** Adds a seller to a list of the user, or takes it out. */
+  const listSeller = (key: string, sentDiff: string) => (call: Call) => {
+    const user = userOf(call);
+    const { sellerId, [sentDiff]: diff } = call.body;
+    const others = ((user[key] as string[]) ?? []).filter((each) => each !== sellerId);
+    user[key] = diff > 0 ? [...others, sellerId] : others;
+    return { status: 2000 };
+  };
+
+  return {
+    rest: {
+      ...Object.fromEntries(
+        Object.entries(notificationPaths).map(([path, keys]) => [
+          `POST /backend/users/${path}`,
+          (call: Call) => {
+            for (const [sent, kept] of Object.entries(keys)) notify(call, kept, call.body[sent]);
+            return { status: 200 };
+          },
+        ]),
+      ),
+      'POST /backend/users/notification-settings': (call) =>
+        notify(call, call.body.type, call.body.settings),
+      'GET /backend/users/check-in-push-status': (call) => {
+        const { pushNotificationSetting } = userOf(call);
+        return { status: 200, data: { pushNotificationSetting } };
+      },
+
+      /** Some callers send the mark's value, most send all marks with this one among them. */
+      'POST /backend/users/log-permanent-marks': (call) => {
+        const { permanentMarks, permanentMarkType: type } = call.body;
+        const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;
+        return mark(call, type, isRecord ? (permanentMarks[type] ?? true) : permanentMarks);
+      },
+      'PUT /backend/users/add-permanent-marks': (call) =>
+        mark(call, call.body.permanentMarkType, true),
+      'PUT /backend/users/quickLinkOn': (call) => mark(call, call.body.type, call.body.bool),
+      'PUT /backend/users/treasureHuntOn': (call) => mark(call, 'treasureHuntOn', call.body.bool),
+
+      'PUT /backend/users/sellers/followings': listSeller('followingSellerIds', 'followerDiff'),
+      'PUT /backend/users/sellers/followalarmagree': listSeller('alarmingSellerIds', 'alarmDiff'),
+
+      'POST /backend/users/category-weights': keep('weightsPerMediumCategories'),
+      'POST /backend/users/category-weights/large': keep('weightsPerLargeCategories'),
+
+      // The application ends what has run out.
+      'DELETE /backend/users/attendances': forget('attendanceInfo'),
+      'DELETE /backend/users/envelope-missions': forget('envelopeMissionInfo'),
+      'DELETE /backend/users/meet-ups': forget('meetUpInfo'),
+    },
+  };
+}

@@ -1,0 +1,120 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { renderAsync } from '@resvg/resvg-js';
+import { categoryTree } from '../catalogue/categories';
+import { products } from '../seeds/productList';
+import { sellerWith } from '../seeds/sellerList';
+import { Content, type Feature, Refusal } from '../server/Backend';
+import { emblem, photograph, portrait, snapshot } from './studio';
+
+const faces =
+  'cat-face dog-face fox panda koala rabbit-face bear hamster tiger-face frog penguin owl'.split(
+    ' ',
+  );
+/** The sign of a shop, by the large category in which it sells. */
+const signs =
+  'handbag cherry-blossom teddy-bear sheaf-of-rice cooking broom four-leaf-clover paw-prints high-voltage house-with-garden'.split(
+    ' ',
+  );
+
+const byId = new Map(products.map((product) => [product._id, product]));
+
+/** Every stored picture as SVG, by the form of its key. */
+const pictures: Record<string, (...parts: string[]) => string | undefined> = {
+  'products/(\\w+)/(\\d+).png': (_id, shot) => {
+    const product = byId.get(_id!);
+    return product && photograph(product.picture, product.title, Number(shot));
+  },
+  'reviews/(\\w+)/(\\d+).png': (_id, shot) => {
+    const product = byId.get(_id!);
+    return product && snapshot(product.picture, product.title, `${_id}/${shot}`);
+  },
+  'sellers/(\\w+).png': (_id) => {
+    const seller = sellerWith(_id);
+    return seller && portrait(signs[seller.largeCategoryId]!, seller.displayName);
+  },
+  'categories/(\\d+).png': (_id) => {
+    const large = categoryTree.find(({ mediumCategories }) =>
+      mediumCategories.some((medium) => medium._id === Number(_id)),
+    );
+    const medium = large?.mediumCategories.find((each) => each._id === Number(_id));
+    return large && medium && emblem(medium.picture, large._id);
+  },
+  /** An illustration on a disc, in the colour of a large category. */
+  'emblems/(\\d)/([\\w-]+).png': (group, illustration) => emblem(illustration!, Number(group)),
+  'people/(\\d+).png': (number) => portrait(faces[Number(number) % faces.length]!, number!),
+  'shop/(\\w+).png': (name) => {
+    const file = join(__dirname, `stored/${name}.svg`);
+    return existsSync(file) ? readFileSync(file, 'utf8') : undefined;
+  },
+};
+
+function pictureAt(key: string) {
+  for (const [form, draw] of Object.entries(pictures)) {
+    const parts = key.match(new RegExp(`^${form}$`));
+    if (parts) return draw(...parts.slice(1));
+  }
+}
+
+interface ResizeRequest {
+  key: string;
+  edits?: { resize?: { width: number; height: number } };
+}
+
+function requestIn(text: string): ResizeRequest {
+  try {
+    const request = JSON.parse(Buffer.from(text, 'base64').toString());
+    return { key: String(request.key), edits: request.edits };
+  } catch {
+    throw new Refusal(400);
+  }
+}
+
+const largest = 1600;
+/** Width by height. Some banners have a second form for places that are higher, where words would be cut off. */
+const lowestBanner = 2.75;
+/** Enough for what one screen after another shows; the browser keeps the rest. */
+const kept = 400;
+
+/**
+ * Where pictures are stored, and the service that resizes them. All are drawn when asked for, as PNG whatever
+ * the request wants: no other format can be written here.
+ */
+export function pictureStorage(): Feature {
+  const drawn = new Map<string, Promise<Buffer>>();
+
+  function png(key: string, width: number, height?: number) {
+    const name = `${key} ${width} ${height}`;
+    const known = drawn.get(name);
+    if (known) return known;
+    const isHigh = height && width / height < lowestBanner;
+    const picture =
+      (isHigh && pictureAt(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) || pictureAt(key);
+    if (!picture) throw new Refusal(404);
+    const size = height
+      ? ` width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`
+      : '';
+    const made = renderAsync(picture.replace('<svg', `<svg${size}`), {
+      font: { loadSystemFonts: false },
+      ...(!height && { fitTo: { mode: 'width', value: width } }),
+    }).then((image) => image.asPng());
+    drawn.set(name, made);
+    if (drawn.size > kept) drawn.delete(drawn.keys().next().value!);
+    return made;
+  }
+
+  const answer = async (picture: Promise<Buffer>) =>
+    new Content('image/png', await picture, { 'cache-control': 'max-age=3600' });
+
+  return {
+    rest: {
+      'GET /pictures/*': ({ params }) => answer(png(params['*']!, 750)),
+      'GET /resized/*': ({ params }) => {
+        const { key, edits } = requestIn(params['*']!);
+        const { width = 750, height } = edits?.resize ?? {};
+        const within = (size: number) => Math.min(largest, Math.max(1, Math.round(size)));
+        return answer(png(key, within(width), height && within(height)));
+      },
+    },
+  };
+}

@@ -1,0 +1,236 @@
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import type { Review, WrittenReview } from '../books/ReviewBook';
+import type { Vote } from '../books/ReviewVotes';
+import { buyer } from '../seeds/buyers';
+import { dice, pick } from '../seeds/dice';
+import type { Product } from '../seeds/Product';
+import { details, ends, generalDetails, openings } from '../seeds/reviewTexts';
+import { sellerWith } from '../seeds/sellerList';
+import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
+import { connection, type Paging } from '../server/connection';
+
+const day = 24 * 60 * 60 * 1000;
+const pageSize = 24;
+
+/** Stars of the review with this number: each product has its own share of contented buyers. */
+function starsOf({ itemIndex }: Product, number: number) {
+  const roll = (Math.imul(number + 1, 2654435761) >>> 0) % 100;
+  const contented = 58 + ((itemIndex * 37) % 34);
+  if (roll < contented) return 5;
+  const rest = (roll - contented) / (100 - contented);
+  return rest < 0.6 ? 4 : rest < 0.82 ? 3 : rest < 0.92 ? 2 : 1;
+}
+
+const knownTotals = new Map<string, number>();
+
+/** How many rated the product, and what all their stars come to. */
+export function ratingOf(product: Product) {
+  let total = knownTotals.get(product._id);
+  if (total === undefined) {
+    total = 0;
+    for (let number = 0; number < product.reviewCount; number++) total += starsOf(product, number);
+    knownTotals.set(product._id, total);
+  }
+  for (const { stars } of product.writtenReviews) total += stars;
+  const count = product.reviewCount + product.writtenReviews.length;
+  return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
+}
+
+/** Everybody who buys does not review. */
+export const orderQuantityOf = ({ reviewCount, itemIndex, writtenReviews }: Product) =>
+  reviewCount * (4 + (itemIndex % 5)) + (itemIndex % 13) + writtenReviews.length;
+
+/** The reviews of seeded buyers are made when somebody reads them. The first ones are the recommended ones. */
+export function reviewOf(product: Product, number: number, now: Date, origin: string): Review {
+  const roll = dice(`review ${product._id} ${number}`);
+  const stars = starsOf(product, number);
+  const writer = buyer(`${product._id} ${number}`, origin);
+  const photos = roll() < (number < 10 ? 0.7 : 0.25) && stars > 3 ? 1 + Math.floor(roll() * 3) : 0;
+  const text = [
+    pick(openings[stars - 1]!, roll),
+    ...(stars > 3 ? [pick(details[product.largeCategoryId]!, roll)] : []),
+    ...(roll() < 0.5 && stars > 3 ? [pick(generalDetails, roll)] : []),
+    stars > 3 ? pick(ends, roll) : '',
+  ];
+  const createdAt = new Date(now.getTime() - (1 + roll() ** 2 * 500) * day).toISOString();
+  return {
+    _id: product._id.slice(0, 16) + number.toString(16).padStart(8, '0'),
+    itemId: product._id,
+    stars,
+    writer,
+    isAnonymous: roll() < 0.15,
+    text: text.join(' ').trim(),
+    photos: Array.from(
+      { length: photos },
+      (_, at) => `${origin}/pictures/reviews/${product._id}/${number * 3 + at}.png`,
+    ),
+    option: pick(product.variants, roll).name,
+    nthPurchase: roll() < 0.15 ? 2 + Math.floor(roll() * 4) : 1,
+    createdAt,
+    likes: number < 10 ? Math.floor(roll() * 60) : Math.floor(roll() * 4),
+    reply: roll() < 0.08 ? '소중한 후기 감사합니다. 더 좋은 상품으로 보답하겠습니다.' : undefined,
+    body: {
+      height: 155 + Math.floor(roll() * 25),
+      weight: 46 + Math.floor(roll() * 35),
+      footSize: 230 + Math.floor(roll() * 9) * 5,
+    },
+  };
+}
+
+/** All of a product, the recommended ones first: what was just written is news. */
+export function reviewsOf(product: Product, now: Date, origin: string): Review[] {
+  const seeded = Array.from({ length: product.reviewCount }, (_, number) =>
+    reviewOf(product, number, now, origin),
+  );
+  return [...product.writtenReviews, ...seeded];
+}
+
+export const newestFirst = (a: Review, b: Review) => b.createdAt.localeCompare(a.createdAt);
+
+const isWritten = (review: Review): review is WrittenReview => 'orderId' in review;
+
+/** The form in which the older lists read them. */
+export function reviewRecord({ products, reviewVotes }: Books, review: Review) {
+  const product = products.with(review.itemId)!;
+  const { like, dislike } = reviewVotes.on(review._id);
+  return {
+    _id: review._id,
+    itemId: review.itemId,
+    ...(isWritten(review) && { orderId: review.orderId, serviceScore: review.serviceStars }),
+    userId: review.writer._id,
+    userName: review.writer.name,
+    userImageUri: review.writer.imageUri ?? '',
+    isAnonymous: review.isAnonymous,
+    characteristicItem: isWritten(review) ? { isReviewExperienceItem: review.isExperience } : {},
+    ratingScore: review.stars,
+    text: review.text,
+    reviewImageUris: review.photos,
+    optionsText: [review.option],
+    bodySizeInfo: product.largeCategoryId === 0 ? review.body : undefined,
+    categoryInfo: {
+      largeCategoryId: product.largeCategoryId,
+      mediumCategoryId: product.mediumCategoryId,
+    },
+    sellerDisplayName: sellerWith(product.sellerId)?.displayName,
+    nthPurchase: review.nthPurchase,
+    otherPlatform: false,
+    createdAt: review.createdAt,
+    updatedAt: review.updatedAt ?? review.createdAt,
+    replyInfo: review.reply ? { reply: review.reply, repliedAt: review.createdAt } : undefined,
+    likesNumber: review.likes + like.size,
+    likedUserIds: [...like],
+    dislikedUserIds: [...dislike],
+  };
+}
+
+const extraDetailsOf = ({ largeCategoryId }: Product, { body }: Review) => {
+  if (!body?.height) return [];
+  if (largeCategoryId === 0)
+    return [
+      { label: '키', value: `${body.height}cm` },
+      { label: '몸무게', value: `${body.weight}kg` },
+    ];
+  return largeCategoryId === 1
+    ? [{ label: '피부타입', value: ['건성', '지성', '복합성'][body.height % 3] }]
+    : [];
+};
+
+export function reviews(books: Books): Feature {
+  const { clock, products, reviewVotes } = books;
+  const all = (product: Product, origin: string) => reviewsOf(product, clock.now(), origin);
+  const record = (review: Review) => reviewRecord(books, review);
+
+  const list =
+    (choose: (all: Review[], query: Call['query']) => Review[]) =>
+    ({ query, origin }: Call) => {
+      const product = products.with(query.itemId);
+      const start = Number(query.loadedReviewsNum ?? 0);
+      const chosen = product ? choose(all(product, origin), query) : [];
+      return { status: 200, data: chosen.slice(start, start + pageSize).map(record) };
+    };
+
+  /** Reviews by the number under which all shops know a product, a few for each and then the next few. */
+  const ofCatalogue =
+    (key: 'skuCatalogId' | 'skuCatalogGroupId') =>
+    ({ body, origin }: Call) => {
+      const start = Number(body.next_cursor || 0);
+      const end = start + body.each_limit;
+      const ids = listOf(body.ids);
+      const wanted = products.all.filter((each) => ids.includes(each[key]));
+      const lists = wanted.map((product) => all(product, origin));
+      return {
+        item_reviews: lists
+          .flatMap((each) => each.slice(start, end))
+          .map(record)
+          .map(({ text, optionsText, bodySizeInfo, categoryInfo, ...rest }) => ({
+            ...rest,
+            remark: text,
+            optionsText: JSON.stringify(optionsText),
+            bodySizeInfo: JSON.stringify(bodySizeInfo),
+            categoryInfo: JSON.stringify(categoryInfo),
+          })),
+        next_cursor: lists.some((each) => each.length > end) ? String(end) : null,
+      };
+    };
+
+  return {
+    fields: {
+      Product: {
+        totalRatingCount: (product: Product) => ratingOf(product).count,
+        totalRatingScore: (product: Product) => ratingOf(product).total,
+        displayRatingScore: (product: Product) => ratingOf(product).average,
+        totalOrderQuantity: orderQuantityOf,
+        reviews: (product: Product, paging: Paging, { origin }) => {
+          const now = clock.now();
+          const { reviewCount, writtenReviews } = product;
+          const seeded = Array.from({ length: reviewCount }, (_, number) => number);
+          return connection<Review | number, Review>([...writtenReviews, ...seeded], paging, 10, {
+            nodeOf: (review) =>
+              typeof review === 'number' ? reviewOf(product, review, now, origin) : review,
+            placeOf: (_review, at) => at - writtenReviews.length,
+          });
+        },
+      },
+      ProductReview: {
+        actor: ({ writer }: Review) => ({ __typename: 'ProductReviewMockActor', ...writer }),
+        ratingScore: ({ stars }: Review) => stars,
+        body: ({ text }: Review) => text,
+        optionsText: ({ option }: Review) => [option],
+        imageUrls: ({ photos }: Review) => photos,
+        updatedAt: ({ createdAt, updatedAt }: Review) => updatedAt ?? createdAt,
+        extraDetails: (review: Review) => extraDetailsOf(products.with(review.itemId)!, review),
+      },
+    },
+    rest: {
+      'GET /backend/items/reviews': list((each) => each),
+      'GET /backend/items/sorted-reviews': list((each, { sortType }) =>
+        sortType === 'SORT_PHOTO'
+          ? each.sort((a, b) => Number(!a.photos.length) - Number(!b.photos.length))
+          : each.sort(newestFirst),
+      ),
+      'GET /backend/items/star-sorted-reviews': list((each, { ratingScore }) =>
+        each.filter(({ stars }) => stars === Number(ratingScore)),
+      ),
+      'POST /price/api/v0/item-review/sku-catalog': ofCatalogue('skuCatalogId'),
+      'POST /price/api/v0/item-review/sku-catalog-group': ofCatalogue('skuCatalogGroupId'),
+
+      'POST /backend/users/review-likes-num': (call) => {
+        const { reviewId, type } = call.body as { reviewId: string; type: Vote };
+        if (type !== 'like' && type !== 'dislike') throw new Refusal(400);
+        reviewVotes.press(reviewId, type, userOf(call));
+        return { status: 200 };
+      },
+      'POST /backend/items/reviews/reports': (call) => {
+        userOf(call);
+        return { status: 200 };
+      },
+      'POST /backend/users/block-review': (call) => {
+        const user: User = userOf(call);
+        const blocked = user.blockedReviewIds as string[];
+        user.blockedReviewIds = [...new Set([...blocked, String(call.body.reviewId)])];
+        return { status: 200 };
+      },
+    },
+  };
+}
