@@ -1,6 +1,7 @@
 import fastify, { type FastifyReply, type FastifyRequest } from 'fastify';
 import { createBooks } from './books/createBooks';
 import { features } from './features';
+import { firstDay } from './seeds/firstDay';
 import { type Call, Content, Refusal } from './server/Backend';
 import { graphqlAnswer } from './server/graphqlAnswer';
 import { isForeign } from './server/isForeign';
@@ -17,6 +18,7 @@ const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.
 
 function openShop() {
   const books = createBooks(new MovableClock());
+  firstDay(books);
   return { books, features: features.map((create) => create(books)) };
 }
 

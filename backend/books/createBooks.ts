@@ -1,8 +1,5 @@
 import type { Order } from '../../src/net/records/Order';
-import type { SharedLink } from '../pages/shareLinks';
-import { addOlderOrders } from '../seeds/olderOrders';
 import type { Product } from '../seeds/Product';
-import { addFriends, addMembers } from '../seeds/people';
 import type { Content } from '../server/Backend';
 import type { MovableClock } from '../server/MovableClock';
 import { Accounts } from './Accounts';
@@ -24,15 +21,23 @@ import { Switches } from './Switches';
 import { TeamBook } from './TeamBook';
 import { VerificationCodes } from './VerificationCodes';
 
+/** What a short link stands for. */
+export interface SharedLink {
+  link: string;
+  title?: string;
+  description?: string;
+  imageUrl?: string;
+}
+
 /**
- * Everything that the local backend remembers, as it is at the start; a reset makes it anew. Features keep nothing
+ * Everything that the local backend remembers; a reset makes it anew. Features keep nothing
  * to themselves. A new book is a line here, and a file beside this one if it can do more than hold something.
  */
 export function createBooks(clock: MovableClock) {
   const outbox = new Outbox(clock);
   const orders = new OrderBook(clock);
   const products = new ProductBook();
-  const books = {
+  return {
     clock,
     accounts: new Accounts(clock),
     certifications: new Certifications(clock),
@@ -80,12 +85,6 @@ export function createBooks(clock: MovableClock) {
     /** By their ids in short links. */
     sharedLinks: new Map<string, SharedLink>(),
   };
-  addMembers(books.accounts, clock);
-  addFriends(books);
-  const regular = '01088889999';
-  addOlderOrders(books, regular);
-  books.points.add(books.accounts.memberWithPhone(regular)!, 3000);
-  return books;
 }
 
 export type Books = ReturnType<typeof createBooks>;

@@ -1,6 +1,7 @@
 import { createBooks } from '../books/createBooks';
 import type { OrderStatus } from '../books/orderStatus';
 import { legacyItem } from '../catalogue/legacyItems';
+import { firstDay } from '../seeds/firstDay';
 import { MovableClock } from '../server/MovableClock';
 import { moveOrder } from './moveOrder';
 
@@ -12,6 +13,7 @@ test.each<[string, OrderStatus[], number]>([
   ['cancelled on its way', ['shipping', 'canceling-shipping', 'canceled-shipping'], 0],
 ])('an order that pays points back, %s', (_case, steps, points) => {
   const books = createBooks(new MovableClock());
+  firstDay(books);
   const buyer = books.accounts.memberWithPhone('01011112222')!;
   const itemInfo = legacyItem(books.products.all[0]!, '') as never;
   const order = books.orders.add(buyer, { status: 'pre-shipping', cashback: 500, itemInfo });

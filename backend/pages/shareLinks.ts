@@ -1,14 +1,7 @@
-import type { Books } from '../books/createBooks';
+import type { Books, SharedLink } from '../books/createBooks';
 import { type Call, Content, type Feature, Refusal } from '../server/Backend';
 import { newId } from '../server/newId';
 import { hostedPage, inPage, inScript } from './hostedPage';
-
-export interface SharedLink {
-  link: string;
-  title?: string;
-  description?: string;
-  imageUrl?: string;
-}
 
 /** A page that leads on into the shop. Chats show what it says of itself. */
 const doorOf = ({ link, title = '주미보', description, imageUrl }: SharedLink) =>
