@@ -44,6 +44,17 @@ test('a rule can keep an answer waiting or drop the connection', async () => {
   await expect(send('GET', '/tab/v1/tabs')).rejects.toThrow();
 });
 
+test('a rule can lose the answer to work that is done', async () => {
+  const path = '/backend/users/event-log';
+  await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });
+  await expect(send('POST', path, { a: 1 })).rejects.toThrow();
+  const status = async () =>
+    (await (await send('GET', '/__local/requests?path=/users/event-log')).json())[0].status;
+  expect(await status()).toBeUndefined();
+  while ((await status()) === undefined) await new Promise((next) => setTimeout(next, 10));
+  expect(await status()).toBe(200);
+});
+
 test('what nothing answers is refused and marked in the list of requests', async () => {
   expect((await send('POST', '/backend/users/nothing', { a: 1 })).status).toBe(404);
   expect((await send('POST', '/backend/users/event-log', { a: 2 })).status).toBe(200);

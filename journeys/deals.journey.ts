@@ -54,7 +54,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   page,
   backend,
 }) => {
-  await backend.act({ do: 'clock', now: '2026-12-23T14:00:00+09:00' });
+  await backend.moveTo(`${dayOf(new Date())}T14:00:00+09:00`, page);
   await backend.signIn(page);
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();

@@ -10,8 +10,25 @@ interface Request {
   headers: Record<string, string>;
   // biome-ignore lint/suspicious/noExplicitAny: a journey reads what it knows to be there
   body: any;
-  status: number;
+  /** 0 for one whose connection a rule has dropped; none while it waits for its answer. */
+  status?: number;
   unknown?: boolean;
+}
+
+/** Runs in the page: moved again, the phone is as far ahead as it was told last. */
+function movePhone(ahead: number) {
+  const phone = window as unknown as { timeAhead?: number };
+  const isMoved = phone.timeAhead !== undefined;
+  phone.timeAhead = ahead;
+  if (isMoved) return;
+  const MachineDate = Date;
+  const now = () => MachineDate.now() + phone.timeAhead!;
+  window.Date = new Proxy(MachineDate, {
+    construct: (target, values, made) =>
+      Reflect.construct(target, values.length ? values : [now()], made),
+    apply: () => new MachineDate(now()).toString(),
+    get: (target, key) => (key === 'now' ? now : Reflect.get(target, key)),
+  });
 }
 
 /** What a journey asks of the local backend, beside what the application asks. */
@@ -33,6 +50,28 @@ class Backend {
   /** What the application sent to this path, oldest first. */
   requests = (path = ''): Promise<Request[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
+  /**
+   * The same once at least so many have been asked and answered: what a press causes comes later than the press. Ask it
+   * before reading requests, before the next rule and before clearing the rules. All GraphQL has one path, so there the
+   * name of the query or mutation tells them apart.
+   */
+  async heard(path: string, times = 1, operation?: string): Promise<Request[]> {
+    let heard: Request[] = [];
+    await expect
+      .poll(
+        async () => {
+          heard = (await this.requests(path)).filter(
+            ({ status, body }) =>
+              status !== undefined &&
+              (!operation || new RegExp(`^(query|mutation) ${operation}\\b`).test(body?.query)),
+          );
+          return heard.length;
+        },
+        { message: `requests to ${operation ?? path}`, intervals: [20, 50, 100] },
+      )
+      .toBeGreaterThanOrEqual(times);
+    return heard;
+  }
   /** The next matching requests get this instead. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   clearRules = () => this.call('DELETE', '/rules');
@@ -40,6 +79,15 @@ class Backend {
   /** What time, other people or a deployment do. */
   act = async (order: { do: string; [key: string]: unknown }) =>
     (await this.call('POST', '/act', order)).data;
+  /** Puts shop and phone into the same time, from which both go on. */
+  async moveTo(time: Date | string, page: Page) {
+    const now = new Date(time).getTime();
+    await this.act({ do: 'clock', now: new Date(now).toISOString() });
+    const ahead = now - Date.now();
+    await page.addInitScript(movePhone, ahead);
+    await page.evaluate(movePhone, ahead);
+  }
+
   /** The last code that was sent to this phone. */
   codeFor = async (phoneNumber: string): Promise<string | undefined> =>
     (await this.call('GET', '/outbox')).findLast(

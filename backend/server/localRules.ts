@@ -8,7 +8,10 @@ export interface Rule {
   body?: unknown;
   headers?: Record<string, string>;
   delayMs?: number;
+  /** The connection ends before anything is done. */
   drop?: boolean;
+  /** The connection ends as soon as the request has arrived, and the work is done all the same, after the delay. */
+  lose?: boolean;
   times?: number;
 }
 
@@ -33,6 +36,7 @@ export const ruleSchema = {
     },
     delayMs: { type: 'integer', minimum: 0, maximum: 600_000 },
     drop: { type: 'boolean' },
+    lose: { type: 'boolean' },
     times: { type: 'integer', minimum: 1 },
   },
 };
