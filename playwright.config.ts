@@ -10,14 +10,12 @@ export default defineConfig({
   // A machine that is busy with something else makes journeys late, now and then too late.
   timeout: 90_000,
   expect: { timeout: 15_000 },
-  retries: process.env.CI ? 2 : 0,
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'ko-KR',
     timezoneId: 'Asia/Seoul',
     hasTouch: true,
-    trace: 'on-first-retry',
     launchOptions: {
       executablePath: findBrowser(),
       args: [

@@ -55,13 +55,7 @@ const journeys = tests(
   'scripts/journeys.mjs',
   ['--reporter=list,json'],
   'dist/journeys.json',
-  ({ stats, errors }) => {
-    if (stats.flaky) console.log(`${stats.flaky} journeys passed only at the second try`);
-    return {
-      passed: stats.expected + stats.flaky,
-      failed: stats.unexpected + errors.length,
-    };
-  },
+  ({ stats, errors }) => ({ passed: stats.expected, failed: stats.unexpected + errors.length }),
   { PLAYWRIGHT_JSON_OUTPUT_FILE: join(projectFolder, 'dist/journeys.json') },
 );
 
