@@ -10,6 +10,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   ['Grovio_purchaseRewardScreen_Invited', { service: 'Grovio' }],
   ['Shorts_Search_clip', { service: 'Shorts' }],
   ['Pemzi_basicPurchase', { service: 'Pemzi' }],
+  ['DramaPurchaseScreen', { service: 'Drama' }],
   ['CheckInDeal', { service: 'CheckIn' }],
   ['CheckIn_BrandDeal_from_browsingMission', { service: 'CheckIn' }],
   ['CheckIn_Browsing_browsingMission', { service: 'CheckIn', checkInReward: 'food' }],

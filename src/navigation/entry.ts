@@ -45,6 +45,16 @@ const entries = Object.entries<Entry>({
   'TreasureHunt_*': { service: 'TreasureHunt' },
   'Lokri_*': { service: 'Lokri' },
 
+  // Lists to which their service has given no name.
+  GrovioPurchaseScreen: { service: 'Grovio' },
+  ShortsPurchaseScreen: { service: 'Shorts' },
+  DramaPurchaseScreen: { service: 'Drama' },
+  PemziPurchaseScreen: { service: 'Pemzi' },
+  JolvyPurchaseScreen: { service: 'Jolvy' },
+  KeshoPurchaseScreen: { service: 'Kesho' },
+  TreasureHuntMissionPurchaseScreen: { service: 'TreasureHunt' },
+  LokriPurchaseScreen: { service: 'Lokri' },
+
   CheckInDeal: { service: 'CheckIn' },
   DailyCheckIn_MainScreen: { service: 'CheckIn', checkInReward: 'point' },
   'CheckIn_Browsing_periodic-bonus-mission': { checkInReward: 'point' },
