@@ -43,7 +43,8 @@ export function rewardPurchase(books: Books, user: User, order: Order) {
   const { _id, itemInfo } = order;
   const { characteristicItem, journeyBlock, enteringComponent, initialComponent } = itemInfo;
   if (characteristicItem?.isGrovioItem) return;
-  const label = journeyBlock || enteringComponent || initialComponent || '';
+  const labels = [journeyBlock, enteringComponent, initialComponent];
+  const label = labels.find((each) => entryOf(each).service) ?? '';
   const { service, checkInReward } = entryOf(label);
   if (service === 'Grovio') {
     const [list] = label.split('#') as [string];
