@@ -3,6 +3,7 @@ import { createBooks } from './books/createBooks';
 import { features } from './features';
 import { firstDay } from './seeds/firstDay';
 import { type Call, Content, Refusal } from './server/Backend';
+import { doneOnce } from './server/doneOnce';
 import { graphqlAnswer } from './server/graphqlAnswer';
 import { isForeign } from './server/isForeign';
 import { listenOnPair } from './server/listenOnPair';
@@ -110,6 +111,11 @@ export async function createBackend({ port = 0 } = {}) {
     return reply.code(404).send({ status: 404 });
   });
 
+  const answerTo = (request: FastifyRequest, handle: (call: Call) => unknown) => {
+    const call = callOf(request);
+    const path = `${request.method} ${request.url}`;
+    return doneOnce(shop.books.givenAnswers, path, call, () => handle(call));
+  };
   const send = (reply: FastifyReply, answer: unknown) => {
     if (answer === undefined) return reply.code(204).send();
     if (!(answer instanceof Content)) return reply.send(answer);
@@ -123,11 +129,13 @@ export async function createBackend({ port = 0 } = {}) {
       // Looked up at each request, because a reset makes the features anew.
       handler: async (request, reply) => {
         const handle = shop.features.find((feature) => feature.rest?.[key])?.rest?.[key];
-        return send(reply, await handle?.(callOf(request)));
+        return send(reply, await answerTo(request, (call) => handle?.(call)));
       },
     });
   }
-  app.post('/bff/graphql', async (request) => graphqlAnswer(shop.features, callOf(request)));
+  app.post('/bff/graphql', async (request) =>
+    answerTo(request, (call) => graphqlAnswer(shop.features, call)),
+  );
   serveWebApplication(app);
   serveLocalCalls(app, {
     log,

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
@@ -6,6 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
+import { RestOfShopStore } from './RestOfShopStore';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
@@ -18,10 +20,15 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
+    const stopWaiting = when(
+      () => Boolean(RestOfShopStore.rest),
+      () => RestOfShopStore.rest?.settleChanges(),
+    );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     return () => {
       clearTimeout(nudge);
+      stopWaiting();
       stopListening();
     };
   }, []);

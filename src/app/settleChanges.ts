@@ -1,0 +1,5 @@
+/** Each kind of change whose answer may have got lost. */
+const changes: { settle: () => Promise<unknown> }[] = [];
+
+/** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */
+export const settleChanges = () => Promise.all(changes.map(({ settle }) => settle()));
