@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
+import { payments } from './pay';
 
 const apis = {
   nicepay: jest.spyOn(BackendApis, 'requestNicepayBillingPay'),
@@ -30,7 +31,15 @@ const coupon = (_id: string) => ({
 const statuses = () => OrderStore.loadedUserOrdersList.map(({ status }) => status);
 const settled = () => new Promise((done) => setTimeout(done));
 
-beforeEach(() => {
+/** What the buyer is told of payments that an earlier test has left open is not this one's. */
+async function endOpenPayments() {
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  apis.orders.mockResolvedValue({ status: 200, data: [paid('first')] });
+  await payments.settle(() => {});
+}
+
+beforeEach(async () => {
+  await endOpenPayments();
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
   OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
   OrderStore.setLoadedUserOrdersList([entry('first'), entry('second')]);
@@ -109,7 +118,7 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
     [paid('first'), paid('second')],
     true,
   ],
-  ['is not paid when the backend says so', { status: 200, data: false }, [], false],
+  ['is neither when the backend says "not yet"', { status: 200, data: false }, [], undefined],
   ['is neither while the backend is silent', undefined, [], undefined],
   ['is neither while the orders are missing', { status: 200, data: true }, [], undefined],
 ])('a payment without an answer %s', async (_case, confirmation, orders, outcome) => {
@@ -129,8 +138,9 @@ test('who may have paid for a product pays for no other one of it before that is
   expect(cancel).not.toHaveBeenCalled();
   expect(await OrderStore.isCartPaid()).toBeUndefined();
   apis.confirm.mockResolvedValue({ status: 200, data: true });
+  apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
   expect(await OrderStore.isCartPaid()).toBe(true);
-  expect(apis.confirm).toHaveBeenLastCalledWith(['again', 'first', 'second']);
+  expect(apis.confirm).toHaveBeenLastCalledWith(['first', 'second']);
   apis.confirm.mockResolvedValue(undefined);
   expect(await OrderStore.isCartPaid()).toBe(false);
 });
