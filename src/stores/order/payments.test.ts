@@ -1,5 +1,8 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, PaymentResult } from '../../net/records/Order';
+import type { AddressInfo } from '../../net/records/UserInfo';
+import { deviceKeys } from '../../platform/deviceKeys';
+import { readStored } from '../../platform/storage';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import { payments } from './pay';
@@ -147,7 +150,12 @@ test('who may have paid for a product pays for no other one of it before that is
 
 test('what was paid at KakaoPay is recorded later, and nobody pays anew', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
+  const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
+  UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
   expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();
+  const kept = await readStored(deviceKeys.openChanges);
+  expect(kept).toContain('T1');
+  expect(kept).not.toContain(addressInfo.recipient);
   expect(await OrderStore.isCartPaid()).toBeUndefined();
 
   // The buyer comes back with the same product: the paid order must not be given up for the new one.
@@ -163,7 +171,7 @@ test('what was paid at KakaoPay is recorded later, and nobody pays anew', async 
   });
   expect(await OrderStore.isCartPaid()).toBe(true);
   expect(apis.kakao.mock.lastCall).toEqual([
-    [expect.objectContaining({ _id: 'first' }), expect.objectContaining({ _id: 'second' })],
+    ['first', 'second'].map((_id) => expect.objectContaining({ _id, addressInfo })),
     { tid: 'T1' },
   ]);
   expect(UserStore.userInfo.kakaoPayInfo).toEqual({
