@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
@@ -20,15 +20,17 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
-    const stopWaiting = when(
-      () => Boolean(RestOfShopStore.rest),
+    // Whoever signs in may have left something open.
+    const stopSettling = reaction(
+      () => RestOfShopStore.rest && UserStore.userInfo._id,
       () => RestOfShopStore.rest?.settleChanges(),
+      { fireImmediately: true },
     );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     return () => {
       clearTimeout(nudge);
-      stopWaiting();
+      stopSettling();
       stopListening();
     };
   }, []);

@@ -33,14 +33,17 @@ interface Open {
   asked: unknown;
 }
 
+/** Whoever has asked may have left the device for good. */
+const longestKeptMs = 30 * 24 * 60 * 60 * 1000;
+
 let open: Open[] = [];
 
 let reading: Promise<void> | undefined;
 const read = () => {
   reading ??= readStored(deviceKeys.openChanges)
     .then((text) => {
-      const kept = JSON.parse(text ?? '[]');
-      if (Array.isArray(kept)) open = [...kept, ...open];
+      const kept: Open[] = JSON.parse(text ?? '[]');
+      open = [...kept.filter(({ sentAt }) => sentAt > Date.now() - longestKeptMs), ...open];
     })
     .catch(reportFailure);
   return reading;
@@ -95,11 +98,11 @@ export function createChange<Asked, Result>({
     if (isRefused || token !== requestSession.token()) return undefined;
     const left = entry.sentAt + longestMs - now;
     if (outcome !== undefined && (outcome !== 'not done' || left <= 0)) return outcome;
-    if (left > 0) setTimeout(settle, left);
+    if (left > 0) setTimeout(() => settle(), left);
     return undefined;
   }
 
-  async function settleAll() {
+  async function settleAll(listener: typeof tell) {
     await read();
     for (const entry of mine()) {
       const outcome = await askFor(entry);
@@ -107,21 +110,22 @@ export function createChange<Asked, Result>({
       await forget(entry);
       const text = JSON.stringify(entry.asked);
       if (waiting.has(text)) found.set(text, outcome);
-      else tell(outcome, entry.asked as Asked);
+      else listener(outcome, entry.asked as Asked);
     }
     return mine().map(({ asked }) => asked as Asked);
   }
 
   async function perform(asked: Asked, send: Sender<Result>) {
     const text = JSON.stringify(asked);
-    await settleAll();
+    await settleAll(tell);
     const earlier = found.get(text);
     found.delete(text);
     if (earlier !== undefined && earlier !== 'not done') return earlier;
     if (mine().some((entry) => JSON.stringify(entry.asked) === text)) return undefined;
 
     const userId = requestSession.userId();
-    const entry: Open = { kind: name, id: newId(), userId, sentAt: Date.now(), asked };
+    const kept = JSON.parse(text);
+    const entry: Open = { kind: name, id: newId(), userId, sentAt: Date.now(), asked: kept };
     open = [...open, entry];
     await write();
     const outcome = (await answerOf(() => send(entry.id))) ?? (await askFor(entry));
@@ -137,7 +141,7 @@ export function createChange<Asked, Result>({
     return run;
   };
 
-  const settle = () => inTurn(settleAll);
+  const settle = (listener = tell) => inTurn(() => settleAll(listener));
 
   return {
     /**
@@ -151,7 +155,7 @@ export function createChange<Asked, Result>({
       waiting.set(text, run);
       return run;
     },
-    /** Asks for what is open, tells the buyer what is known by now, and gives the rest. */
+    /** Asks for what is open, tells the buyer or the given listener what is known by now, and gives the rest. */
     settle,
     /** What is open, without asking. */
     open: async () => {

@@ -31,7 +31,10 @@ async function requestResult(
   const token = requestSession.token();
   const response = await askGateway('/bff/graphql', {
     method: 'POST',
-    headers: cacheConfig?.transactionId ? onceHeader(cacheConfig.transactionId) : {},
+    headers:
+      operation.operationKind === 'mutation'
+        ? onceHeader(cacheConfig?.transactionId ?? undefined)
+        : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
   // The answer is for whoever used the device before. All screens share what the store keeps of it.
@@ -51,7 +54,7 @@ async function requestResult(
   return answer;
 }
 
-/** A mutation that must be done once has its id as `cacheConfig: { transactionId }`. */
+/** The retry of a mutation has the same id, as `cacheConfig: { transactionId }`. */
 export const fetchFunction = (
   operation: RequestParameters,
   variables: Variables,

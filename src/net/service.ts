@@ -1,4 +1,5 @@
 import { AppConfig, type BaseAddress } from '../config/AppConfig';
+import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
 import type { RequestOptions } from './send';
 
@@ -57,8 +58,11 @@ export const noAnswer: Answer<never> = { status: 0 };
 /** Some handlers accept a request without a body only when it calls itself JSON. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
-/** Names a request that must be done once, however often it is sent. */
-export const onceHeader = (id: string) => ({ 'Idempotency-Key': id });
+/**
+ * Names a request that changes something, so that it is done once. Browsers and phones send it again by themselves when
+ * a connection breaks.
+ */
+export const onceHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
 /** The answer must not come from a store on the way. */
 export const fresh = { cache: 'no-cache' } as const;
@@ -79,7 +83,7 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
       request.headers = { ...options.headers, ...jsonHeader.headers };
       request.body = JSON.stringify(body);
     }
-    if (id) request.headers = { ...request.headers, ...onceHeader(id) };
+    if (method !== 'GET') request.headers = { ...request.headers, ...onceHeader(id) };
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
   const sender =
