@@ -176,7 +176,7 @@ test('a late suggestion does not replace a newer one', async ({ page }) => {
   letGo();
   await (await late).finished();
   // The page has read that answer when it has read one that it asked for afterwards.
-  await page.evaluate(() => fetch('/favicon.ico').then((answer) => answer.blob()));
+  await page.evaluate(() => fetch('/').then((answer) => answer.text()));
   await expect(suggestions(page)).not.toContainText('사과');
 });
 
