@@ -7,6 +7,9 @@ const suggestions = (page: Page) => page.getByTestId('suggestions');
 const banner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const back = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
+/** The page has read what came when it has read an answer that it asked for afterwards. */
+const readAnswers = (page: Page) => page.evaluate(() => fetch('/').then((answer) => answer.text()));
+
 async function openSearch(page: Page) {
   await page.goto('/');
   await page.getByRole('button', { name: /^검색 / }).click();
@@ -175,8 +178,7 @@ test('a late suggestion does not replace a newer one', async ({ page }) => {
   const late = page.waitForResponse(isIts);
   letGo();
   await (await late).finished();
-  // The page has read that answer when it has read one that it asked for afterwards.
-  await page.evaluate(() => fetch('/').then((answer) => answer.text()));
+  await readAnswers(page);
   await expect(suggestions(page)).not.toContainText('사과');
 });
 
@@ -326,21 +328,28 @@ test('before a query stand the products that the buyer looked at, the last one f
   }
 });
 
-test('nothing moves under the finger when slow answers come in', async ({ page, backend }) => {
+test('nothing moves under the finger when slow answers come in', async ({ page }) => {
   const place = async (text: string) =>
     (await page.getByText(text, { exact: true }).filter({ visible: true }).boundingBox())?.y;
-  await backend.rule({ path: '/sellers/brand/brand-deal', delayMs: 1000 });
+  const letBrandsGo = await holdBack(page, '/sellers/brand/brand-deal');
   await openSearch(page);
   await expect(page.getByText('닭가슴살', { exact: true })).toBeVisible();
   const recommended = await place('닭가슴살');
-  await expect(page.getByText('브랜드 특가')).toBeVisible();
+  const brands = page.waitForResponse(/brand-deal/);
+  letBrandsGo();
+  await (await brands).finished();
+  await readAnswers(page);
   expect(await place('닭가슴살')).toBe(recommended);
 
-  await backend.rule({ path: '/items/associated-search-query', delayMs: 1500 });
+  const letRelatedGo = await holdBack(page, '/items/associated-search-query');
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
   await expect(cards(page).first()).toContainText('사과');
   const card = await cards(page).first().boundingBox();
+  letRelatedGo();
   await expect(page.getByText('연관 검색어')).toBeVisible();
   expect(await cards(page).first().boundingBox()).toEqual(card);
+
+  await back(page).click();
+  await expect(page.getByText('브랜드 특가')).toBeVisible();
 });
