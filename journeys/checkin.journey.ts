@@ -30,8 +30,11 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await page.keyboard.press('Escape');
 
   await desk.getByRole('button', { name: '캐시백 특가' }).click();
+  await backend.heard('/items/deal-items-v2', 1);
   await page.getByRole('radio', { name: '식품' }).click();
+  await backend.heard('/items/deal-items-v2', 2);
   await page.getByRole('radio', { name: '전체' }).click();
+  await expect(page.getByRole('radio', { name: '전체' })).toBeChecked();
   const card = page.getByTestId('product-card').filter({ hasText: '캐시백' }).first();
   const points = (await card.textContent())!.match(/최소 ([\d,]+P)/)![1]!;
   const pages = await backend.requests('/items/deal-items-v2');
