@@ -107,10 +107,11 @@ test('neither a failed health check nor an expired session takes away what someb
   await backend.heard('/users/codepush-versions', 3);
 
   // Several requests find out together, and it is told once.
-  for (const path of ['/health-check', '/users/codepush-versions']) {
-    await backend.rule({ path, status: 401, times: 1, delayMs: 300 });
-  }
+  const paths = ['/health-check', '/users/codepush-versions'];
+  for (const path of paths) await backend.rule({ path, status: 401, hold: true });
   await leaveAndReturn(page);
+  for (const path of paths) await expect.poll(() => backend.requests(path)).toHaveLength(4);
+  await backend.clearRules();
   const notice = page
     .getByRole('dialog')
     .filter({ hasText: '인증이 만료되어 로그아웃되었습니다.' });
