@@ -8,6 +8,8 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
   await backend.act({ do: 'points', userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
+  // Whoever comes before midnight and again after it comes on two days.
+  await backend.moveTo(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   await page.goto('/');
   await press('출석체크');
   const desk = page.frameLocator('iframe').last();
