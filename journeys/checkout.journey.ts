@@ -44,7 +44,10 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   // Whoever goes on to their cards at once doesn't pay yet.
   const cards = checkout(page).getByRole('button', { name: /결제수단 관리/ });
   await payButton(page).evaluate(
-    (pay: HTMLElement, next) => [pay, next].forEach((button) => button.click()),
+    (pay: HTMLElement, next) => {
+      pay.click();
+      next.click();
+    },
     (await cards.elementHandle()) as ElementHandle<HTMLElement>,
   );
   await page.clock.fastForward(1000);
