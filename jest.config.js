@@ -4,7 +4,8 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/dist/'],
   // The first test of a file also waits for its modules, which takes long on a busy machine.
   testTimeout: 20_000,
-  setupFilesAfterEnv: ['<rootDir>/scripts/testPatience.js'],
+  setupFilesAfterEnv: ['<rootDir>/scripts/testSetup.js'],
+  clearMocks: true,
   setupFiles: ['<rootDir>/src/platform/testDoubles.ts'],
   // These packages ship source that Node.js cannot run as it is.
   transformIgnorePatterns: [

@@ -29,12 +29,13 @@ export async function startTestBackend() {
   return { ...backend, call, local };
 }
 
-/** A backend for all tests of a file, whose first line this is. */
+/** A backend for all tests of a file, whose first line this is. Each test finds it as if it had just started. */
 export function testBackend() {
   const backend = {} as Awaited<ReturnType<typeof startTestBackend>>;
   beforeAll(async () => {
     Object.assign(backend, await startTestBackend());
   });
+  beforeEach(() => backend.local('reset', {}));
   afterAll(() => backend.close());
   return backend;
 }

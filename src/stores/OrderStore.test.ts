@@ -244,6 +244,7 @@ describe('the orders at the backend', () => {
   });
 
   test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {
+    OrderStore.setFinishedLoadingUserOrders(true);
     OrderStore.setLoadedUserOrdersList([order('1')]);
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('old')]);
     await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });

@@ -18,9 +18,7 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
 
 const backend = testBackend();
-beforeAll(async () => {
-  UserStore.setUserId('665f1c2ab3d4e5f601234567');
-});
+beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 afterEach(() => queryClient.clear());
 
 const Stack = createNativeStackNavigator();
