@@ -181,10 +181,8 @@ describe('the orders at the backend', () => {
 
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['arrived']);
-    const [cancellation] = await backend
-      .local('requests?path=/orders')
-      .then((requests) => requests.filter(({ method }: { method: string }) => method === 'DELETE'));
-    expect(cancellation.body.orderId).toBe('lost');
+    const [, cancellation] = await backend.heard('/orders', 2);
+    expect(cancellation).toMatchObject({ method: 'DELETE', body: { orderId: 'lost' } });
   });
 
   test('a later page adds only what is new', async () => {
