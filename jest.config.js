@@ -3,7 +3,7 @@ module.exports = {
   testMatch: ['<rootDir>/{src,backend}/**/*.test.{ts,tsx}'],
   modulePathIgnorePatterns: ['<rootDir>/dist/'],
   // The first test of a file also waits for its modules, which takes long on a busy machine.
-  testTimeout: 20_000,
+  testTimeout: 60_000,
   setupFilesAfterEnv: ['<rootDir>/scripts/testSetup.js'],
   clearMocks: true,
   setupFiles: ['<rootDir>/src/platform/testDoubles.ts'],

@@ -23,5 +23,5 @@ beforeEach(async () => {
 
 // Only tests that draw something load the library, which takes a while.
 if (expect.getState().testPath.endsWith('.tsx')) {
-  require('@testing-library/react-native').configure({ asyncUtilTimeout: 10_000 });
+  require('@testing-library/react-native').configure({ asyncUtilTimeout: 20_000 });
 }
