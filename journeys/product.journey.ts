@@ -87,22 +87,28 @@ test('a shared link opens its product, at the start and over an open page', asyn
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('the back key closes a sheet that has just come, and not the page below it', async ({
+test('the back key closes the sheet under a notice that has just gone, and not the page below', async ({
   page,
+  backend,
 }) => {
-  await openProduct(page, special.longTitle);
+  await backend.signIn(page);
+  await openProduct(page, special.withoutReviews);
+  await page.getByText('할인쿠폰 받기').click();
+  await page.getByText('내 사용 가능').click();
+  const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
+  await expect(notice).toBeVisible();
   const pressed = page.evaluate(
     () =>
       new Promise<void>((resolve) =>
         new MutationObserver((_changes, observer) => {
-          if (!document.querySelector('[aria-modal]')) return;
+          if (document.querySelectorAll('[aria-modal]').length > 1) return;
           observer.disconnect();
           document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
           resolve();
         }).observe(document, { childList: true, subtree: true }),
       ),
   );
-  await page.getByText('쿠폰 받기 →').click();
+  await notice.getByRole('button').click();
   await pressed;
   await expect(page.locator('[aria-modal]')).toHaveCount(0);
   await expect(title(page)).toBeVisible();
