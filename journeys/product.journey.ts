@@ -83,7 +83,8 @@ test('a shared link opens its product, at the start and over an open page', asyn
 
   await page.goBack();
   await expect(title(page)).toHaveText(longTitle.title);
-  await page.goBack();
+  // The browser's own button is still on its way forward again.
+  await page.keyboard.press('Escape');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 

@@ -96,7 +96,7 @@ test('a screen can take the back button over, and hears a double press once', ()
   const onPressBack = jest.fn();
   open({ back: false, onPressBack });
   // Long after the press of the test before.
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 1000);
   pressBack();
   pressBack();
   clock.mockRestore();
