@@ -286,6 +286,9 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
+  // The log counts a card that is nearly in sight. The page's own timers keep their order, however late they are.
+  await card.hover();
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();
 }
 
