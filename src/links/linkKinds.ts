@@ -374,10 +374,11 @@ export const linkKinds: LinkKind[] = [
   {
     shareType: 'Vimza',
     open: (link) =>
-      openLinkedScreen(link.screen, {
-        url: `${AppConfig.vimzaUrl}/vimza/${encodeURIComponent(link.adId ?? '')}`,
-        isInitiallyLoaded: true,
-        ...without(link, 'screen', 'adId'),
+      openLinkedScreen(link.screen, link, {
+        added: {
+          url: `${AppConfig.vimzaUrl}/vimza/${encodeURIComponent(link.adId ?? '')}`,
+          isInitiallyLoaded: true,
+        },
       }),
   },
   { pageName: 'WebEventPage', open: askWhatToOpen },
