@@ -116,7 +116,6 @@ const listed: { [Name in RouteName]?: Listed<keyof ParamsOf<Name> & string> } = 
   gameTest: farm,
   GrovioDealScreen: ['dealType'],
   GrovioNewBrandDealScreen: ['dealType', 'priorityScreen'],
-  GrovioSellerFarmPurchaseScreen: ['sellerStoreId'],
   GrovioHarvestScreen: ['itemId'],
 
   WebviewScreen: ['isFullScreen', 'isInitiallyLoaded', 'isInitiallyLoadedForPMF', { url: page }],

@@ -14,14 +14,17 @@ const routes: Record<string, RouteName> = {
   ...MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
 };
 
-/** They take money, thank for it, or let the user earn some for whoever the opener names. */
+/** They take money, thank for it, or let the user earn something for whoever or whatever the opener names. */
 const closedToLinks: string[] = [
   ...payingScreens,
   'OrderMain',
   'Payment',
   'AddPayCard',
   'EndOrderScreen',
+  'CheckInPushSettingSuccessScreen',
   'PlaytimeWebScreen',
+  'BrowsingCPCVAdScreen',
+  'GrovioSellerFarmPurchaseScreen',
 ];
 
 /**
