@@ -24,7 +24,7 @@ const attacks: Record<string, (origin: string) => [screen: string, params: objec
     ],
     'a script as an advertisement': () => [
       'BrowsingCPCVAdScreen',
-      { parsedData: { params: { url: script } } },
+      { parsedData: { params: { url: [script] } } },
       home,
     ],
     'a page of ours that is told to fill the checkout': () => [

@@ -87,12 +87,9 @@ const openOrders = ({ screen = '', orderId }: Pairs) =>
     ? mainStack.navigate('PrePayItemsScreen')
     : mainStack.navigate('MyOrderListScreen', { status: orderStages.get(screen), orderId });
 
-const openWinnerDeal = ({ dealType, title }: Pairs) =>
-  mainStack.navigate('GrovioWinnerDealScreen', {
-    dealType,
-    title,
-    image: storedPictures.farmTimeDeal,
-    ratio: 0.275,
+const openWinnerDeal = (link: Pairs) =>
+  openLinkedScreen('GrovioWinnerDealScreen', link, {
+    added: { image: storedPictures.farmTimeDeal, ratio: 0.275 },
   });
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';

@@ -115,6 +115,7 @@ const listed: { [Name in RouteName]?: Listed<keyof ParamsOf<Name> & string> } = 
   GrovioMain: farm,
   gameTest: farm,
   GrovioDealScreen: ['dealType'],
+  GrovioWinnerDealScreen: ['dealType', 'title'],
   GrovioNewBrandDealScreen: ['dealType', 'priorityScreen'],
   GrovioHarvestScreen: ['itemId'],
 
