@@ -87,10 +87,12 @@ const openOrders = ({ screen = '', orderId }: Pairs) =>
     ? mainStack.navigate('PrePayItemsScreen')
     : mainStack.navigate('MyOrderListScreen', { status: orderStages.get(screen), orderId });
 
-const openWinnerDeal = (link: Pairs) =>
-  openLinkedScreen('GrovioWinnerDealScreen', link, {
-    added: { image: storedPictures.farmTimeDeal, ratio: 0.275 },
-  });
+const openWinnerDeal = ({ dealType, title }: Pairs) =>
+  openLinkedScreen(
+    'GrovioWinnerDealScreen',
+    { dealType, title },
+    { added: { image: storedPictures.farmTimeDeal, ratio: 0.275 } },
+  );
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
