@@ -73,6 +73,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         title
         mainImageUris
         isViralItem
+        ageLimited
         purchaseLimits
         teamDealThreshold
         displayRatingScore
