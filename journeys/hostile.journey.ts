@@ -1,6 +1,8 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
 import { goToCheckout, plainProduct } from './buyAlone';
-import { type Backend, expect, test } from './test';
+import { type Backend, expect, test as shopTest } from './test';
 
 declare global {
   interface Window {
@@ -8,23 +10,37 @@ declare global {
   }
 }
 
-const foreignOf = ({ origin }: Backend) =>
-  origin.replace(/\d+$/, (port) => String(Number(port) + 1));
+interface Website {
+  origin: string;
+  /** By their paths. Each notes all that it hears. */
+  pages: Record<string, string>;
+}
+
+/** Somebody else's. */
+const test = shopTest.extend<{ website: Website }>({
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from the pattern
+  website: async ({}, use) => {
+    const pages: Website['pages'] = {};
+    const listening = `<!doctype html><script>
+      heard = [];
+      addEventListener('message', ({ data }) => heard.push(JSON.stringify(data)));
+    </script>`;
+    const server = createServer(({ url = '' }, response) =>
+      response
+        .setHeader('content-type', 'text/html; charset=utf-8')
+        .end(listening + (pages[url] ?? '')),
+    );
+    await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+    await use({ origin: `http://localhost:${(server.address() as AddressInfo).port}`, pages });
+    server.close();
+    server.closeAllConnections();
+  },
+});
+
 const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
 const received = (page: Page) => bench(page).getByLabel('받은 것');
-
-/** Puts a page of somebody else's on the foreign origin. It notes all that it hears. */
-async function host(page: Page, address: string, html: string) {
-  const listening = `<script>
-    heard = [];
-    addEventListener('message', ({ data }) => heard.push(JSON.stringify(data)));
-  </script>`;
-  await page.route(address, (route) =>
-    route.fulfill({ contentType: 'text/html', body: `<!doctype html>${listening}${html}` }),
-  );
-}
 
 async function frameAt(page: Page, address: string): Promise<Frame> {
   const find = () => page.frames().find((frame) => frame.url().startsWith(address));
@@ -49,6 +65,8 @@ const say = (frame: Frame, ...sayings: (object | string)[]) =>
       else ReactNativeWebView.postMessage(JSON.stringify(saying));
   }, sayings);
 
+/** What lets a page in a frame speak like one on a phone. */
+const speaking = `<script src="OURS/__page.js"></script>`;
 const claiming = `<script>
   setInterval(() => parent.postMessage(
     { webView: 'message', url: 'OURS/web/bench', data: '{"type":"ready"}' }, '*'), 20);
@@ -57,17 +75,17 @@ const claiming = `<script>
 for (const [what, html] of [
   [
     'a foreign page that has replaced what a page is asked with',
-    `<script>Array.prototype.includes = () => true;</script><script src="/__page.js"></script>`,
+    `<script>Array.prototype.includes = () => true;</script>${speaking}`,
   ],
   ['a foreign page that passes for the one before it', claiming],
   [
     'a foreign page with one of ours in a frame',
-    `<script src="/__page.js"></script><iframe src="OURS/web/bench"></iframe>`,
+    `${speaking}<iframe src="OURS/web/bench"></iframe>`,
   ],
 ] as const)
-  test(`${what} does not learn who signs in`, async ({ page, backend }) => {
-    const address = `${foreignOf(backend)}/hostile`;
-    await host(page, address, html.replaceAll('OURS', backend.origin));
+  test(`${what} does not learn who signs in`, async ({ page, backend, website }) => {
+    const address = `${website.origin}/hostile`;
+    website.pages['/hostile'] = html.replaceAll('OURS', backend.origin);
     await openBench(page, backend);
     await bench(page).getByLabel('글').fill(address);
     await bench(page).getByRole('button', { name: '이동하기' }).click();
@@ -85,21 +103,21 @@ for (const [what, html] of [
     expect((await hostile.evaluate(() => window.heard)).join()).not.toContain('oken');
   });
 
-test('pages learn the position from the application alone', async ({ page, backend, context }) => {
+test('pages learn the position from the application alone', async ({
+  page,
+  backend,
+  context,
+  website,
+}) => {
   await context.grantPermissions(['geolocation'], { origin: backend.origin });
   await context.setGeolocation({ latitude: 37.5, longitude: 127 });
-  const foreign = foreignOf(backend);
-  await host(page, `${foreign}/framed`, '');
-  await host(
-    page,
-    `${foreign}/hostile`,
-    `<script src="/__page.js"></script><iframe allow="geolocation" src="/framed"></iframe>`,
-  );
+  website.pages['/hostile'] =
+    speaking.replace('OURS', backend.origin) +
+    '<iframe allow="geolocation" src="/framed"></iframe>';
   await backend.signIn(page);
   await openBench(page, backend);
-  const url = `${foreign}/hostile`;
-  const opening = { type: 'navigateToScreen', payload: { screen: 'WebScreen', params: {} } };
-  Object.assign(opening.payload.params, { eventPageMapping: { redirectUrl: url } });
+  const params = { eventPageMapping: { redirectUrl: `${website.origin}/hostile` } };
+  const opening = { type: 'navigateToScreen', payload: { screen: 'WebScreen', params } };
   await say(await frameAt(page, `${backend.origin}/web/bench`), opening);
 
   const whereIs = (frame: Frame) =>
@@ -114,7 +132,7 @@ test('pages learn the position from the application alone', async ({ page, backe
     );
   expect(await whereIs(page.mainFrame())).toBe(37.5);
   for (const path of ['hostile', 'framed'])
-    expect(await whereIs(await frameAt(page, `${foreign}/${path}`))).toBe('refused 1');
+    expect(await whereIs(await frameAt(page, `${website.origin}/${path}`))).toBe('refused 1');
 });
 
 test('a covered page opens nothing over checkout', async ({ page, backend }) => {
@@ -167,6 +185,7 @@ for (const [where, hasPolicy] of [
   test(`a website with a page of ours in a frame rules nothing, in a browser ${where}`, async ({
     page,
     backend,
+    website,
   }) => {
     await backend.signIn(page);
     await page.goto('/');
@@ -179,13 +198,12 @@ for (const [where, hasPolicy] of [
       });
     const order = "parent.postMessage('obeyed ' + JSON.stringify(localStorage), '*')";
     const name = JSON.stringify({ firstScript: order }).replaceAll('"', '&quot;');
-    const website = `${foreignOf(backend)}/website`;
-    await host(page, website, `<iframe name="${name}" src="${address}"></iframe>`);
-    await page.goto(website);
-    await page.evaluate((value) => {
-      const [frame] = Array.from(window.frames as never as Window[]);
-      frame!.postMessage({ webViewOrder: 'run', value }, '*');
-    }, order);
+    website.pages['/'] = `<iframe name="${name}" src="${address}"></iframe>`;
+    await page.goto(website.origin);
+    await page.evaluate(
+      (value) => window.frames[0]!.postMessage({ webViewOrder: 'run', value }, '*'),
+      order,
+    );
     if (hasPolicy) await expect(page.frameLocator('iframe').getByRole('heading')).toHaveCount(0);
     else {
       // Whatever the frame was to do is done when it answers.
