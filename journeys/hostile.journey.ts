@@ -144,6 +144,8 @@ test('a covered page opens nothing over checkout', async ({ page, backend }) => 
   await say(await frameAt(page, `${backend.origin}/web/bench`), opening);
   const game = await frameAt(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
+  // A page from another port of this machine could read the session there.
+  expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await goToCheckout(page);
