@@ -28,9 +28,6 @@ interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'>
   isUncovered?: boolean;
 }
 
-/** All that a page may command while another screen lies over it: its own end. */
-const endsPage = ({ marker }: PageCommand) => /^#(goBack|pop|close)/.test(marker);
-
 const documentOf = (address: string) => address.split('#')[0];
 
 /**
@@ -93,14 +90,11 @@ export function HostedPage({
 
   const follow = (navigation: WebViewNavigation) => {
     const isNews = navigation.url !== page.address;
-    page.address = navigation.url;
-    page.canGoBack = navigation.canGoBack;
+    page.follow(navigation);
     firstDocument.current ||= documentOf(navigation.url)!;
     if (isNews) passedAddress.current = passedAddress.current === '' ? navigation.url : null;
-    if (commands && page.isOurs() && passedAddress.current === null) {
-      const table = isCovered() ? commands.filter(endsPage) : commands;
-      obey(navigation.url, { table, pauseAfter });
-    }
+    const mayCommand = page.isOurs() && !isCovered() && passedAddress.current === null;
+    if (commands && mayCommand) obey(navigation.url, { table: commands, pauseAfter });
     onNavigationStateChange?.(navigation);
   };
 
