@@ -57,12 +57,12 @@ module.exports = {
       'ACTIVITY_RECOGNITION',
       'POST_NOTIFICATIONS',
       'READ_CONTACTS',
-      'READ_EXTERNAL_STORAGE',
-      'READ_MEDIA_IMAGES',
-      'READ_MEDIA_VISUAL_USER_SELECTED',
     ],
     blockedPermissions: [
       // Packages ask for these; no feature needs them.
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
