@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -12,8 +12,9 @@ const { createBackend } = require('../backend/createBackend.ts');
 const routes = require('../src/navigation/routes.ts');
 const { deviceKeys } = require('../src/platform/deviceKeys.ts');
 
-const folder = join(projectFolder, 'dist/android/_expo/static/js/android');
-const bundleFile = join(folder, readdirSync(folder)[0]);
+const folder = join(projectFolder, 'dist/android');
+const { fileMetadata } = JSON.parse(readFileSync(join(folder, 'metadata.json'), 'utf8'));
+const bundleFile = join(folder, fileMetadata.android.bundle);
 const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
@@ -47,14 +48,8 @@ async function tryEverything() {
     compilers[process.platform],
     'hermesc',
   );
-  const { code, output } = await run(compiler, [
-    '-O0',
-    '-w',
-    '-emit-binary',
-    '-out',
-    'dist/android/bytecode',
-    bundleFile,
-  ]);
+  const options = '-O0 -w -emit-binary -out dist/android/bytecode'.split(' ');
+  const { code, output } = await run(compiler, [...options, bundleFile]);
   if (code) return fail(output);
 
   step = 'The start with a link';

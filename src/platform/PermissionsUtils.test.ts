@@ -1,11 +1,7 @@
-import { Alert, Linking, PermissionsAndroid, Platform } from 'react-native';
+import { Alert, Linking, type PermissionStatus, PermissionsAndroid, Platform } from 'react-native';
 import { PermissionsUtils, provideLeaveNote } from './PermissionsUtils';
 
-const { PERMISSIONS } = PermissionsAndroid;
-let granted: string[] = [];
-const check = jest
-  .spyOn(PermissionsAndroid, 'check')
-  .mockImplementation(async (name) => granted.includes(name));
+const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
 const request = jest.spyOn(PermissionsAndroid, 'request');
 const requestPosition = jest.spyOn(PermissionsAndroid, 'requestMultiple');
 const dialog = jest.spyOn(Alert, 'alert');
@@ -20,7 +16,6 @@ const pressing = (text: string) =>
 
 beforeEach(() => {
   jest.clearAllMocks();
-  granted = [];
   Object.defineProperty(Platform, 'Version', { get: () => 34, configurable: true });
 });
 
@@ -31,7 +26,7 @@ test('pictures need no permission: the user hands over each one', async () => {
 });
 
 test('only a second refusal is one for good: it leads to the settings', async () => {
-  const answerWith = async (answer: Awaited<ReturnType<typeof request>>) => {
+  const answerWith = async (answer: PermissionStatus) => {
     pressing('확인');
     request.mockResolvedValueOnce(answer);
     return PermissionsUtils.requestPhysicalPermissionOnAndroid();

@@ -228,8 +228,7 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     {
       marker: '#grovioGifticonUpdate',
-      run: () =>
-        openOutside(AppConfig.storePage).catch(() => alert('앱스토어를 열 수 없습니다')),
+      run: () => openOutside(AppConfig.storePage).catch(() => alert('앱스토어를 열 수 없습니다')),
     },
     { marker: '#grovioCheckContactsPermission', run: () => uploadFarmFriends(page, false) },
     { marker: '#grovioAcceptContacts', run: () => uploadFarmFriends(page, true) },
