@@ -56,7 +56,7 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
 /** A harvest has cost no money, but months of watering. */
 const cropText = ({ itemInfo }: Order) =>
   entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem
-    ? '\n\n다 자란 농작물은 그로비오로 돌아가고, 다시 수확할 수 있어요.'
+    ? '다 자란 농작물은 그로비오로 돌아가고, 다시 수확할 수 있어요.\n\n'
     : '';
 
 const tell = (title: string, message: string, onPress?: () => void) =>
@@ -125,7 +125,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     const { refund } = refundOf(order);
     const crop = cropText(order);
     const money = refund || !crop ? `\n\n환불 금액 ${won(refund)}` : '';
-    alert(title, message + crop + money, [
+    alert(title, crop + message + money, [
       back,
       {
         text: '결제 취소하기',
@@ -141,7 +141,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   const askSeller = (message: string) =>
     alert(
       '주문 취소 요청',
-      `${message}${cropText(order)}\n\n판매자에게 취소 요청을 보내시겠어요?`,
+      `${cropText(order)}${message}\n\n판매자에게 취소 요청을 보내시겠어요?`,
       [
         back,
         {
