@@ -1,3 +1,4 @@
+import { entryOf } from '../../src/navigation/entry';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { shownOrder } from '../orders/shownOrder';
@@ -22,6 +23,14 @@ const couponOffers: Record<string, { cost: number; value: number; hours: number;
     '1000': { cost: 1000, value: 1000, hours: days(14), origin: 'daily_check_in_1000' },
     '3000': { cost: 3000, value: 3000, hours: days(14), origin: 'daily_check_in_3000' },
   };
+/** In the golden envelope for looking at products. */
+const envelope = 30;
+/** Grams of feed for the same. */
+const mostFood = 10_000;
+
+/** What a mission of that name pays: the list to which it leads has a label of its own. */
+const rewardOf = (mission: unknown) => entryOf(`CheckIn_Browsing_${mission}`).checkInReward;
+
 const waterOffers: Record<string, { cost: number; water: number }> = {
   '10g': { cost: 10, water: 10 },
   '120g': { cost: 100, water: 120 },
@@ -33,6 +42,8 @@ export function checkIn(books: Books): Feature {
   const todayOf = (user: User, reason: string) =>
     points.entriesOf(user, reason).filter(({ at }) => dayOf(new Date(at)) === dayOf(clock.now()));
 
+  const foodOf = (user: User): { missionType: string; rewardAmount: number }[] =>
+    todayOf(user, 'pigFood').map(({ about }) => JSON.parse(about!));
   /** Once a day for each name. Answers what came of it. */
   const reward = (call: Call, name: string, amount: number) => {
     const user = userOf(call);
@@ -79,20 +90,25 @@ export function checkIn(books: Books): Feature {
         };
       },
       'PUT /backend/users/daily-check-in-history/process-open-envelope/v2': (call) => {
-        const { rewardType = 'envelope', reducedReward } = call.body;
-        const totalReward = reward(call, rewardType, Math.min(Number(reducedReward) || 30, 100));
+        const [, mission] = String(call.body.rewardType).match(/^time-attack-mission-(.*)$/) ?? [];
+        if (rewardOf(mission) !== 'point') throw new Refusal(400);
+        const totalReward = reward(call, call.body.rewardType, envelope);
         const totalCheckInPoints = points.of(userOf(call));
         return { status: 200, data: { totalReward, checkInData: { totalCheckInPoints } } };
       },
       'PUT /backend/users/gained-pig-food': (call) => {
-        const { missionType, rewardAmount } = call.body;
-        // Food, no points.
-        points.add(userOf(call), 0, 'pigFood', JSON.stringify({ missionType, rewardAmount }));
+        const user = userOf(call);
+        const { missionType } = call.body;
+        if (rewardOf(missionType) !== 'food') throw new Refusal(400);
+        const rewardAmount = Math.min(Math.max(numberOf(call.body.rewardAmount), 0), mostFood);
+        // Food, no points. Once a day.
+        if (!foodOf(user).some((food) => food.missionType === missionType))
+          points.add(user, 0, 'pigFood', JSON.stringify({ missionType, rewardAmount }));
         return { status: 200 };
       },
       'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
         status: 200,
-        data: todayOf(userOf(call), 'pigFood').map(({ about }) => JSON.parse(about!)),
+        data: foodOf(userOf(call)),
       }),
 
       'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({

@@ -1,35 +1,37 @@
 import type { Books } from '../books/createBooks';
 import { dealItem, legacyItem } from '../catalogue/legacyItems';
 import { deals, endOf, productsIn } from '../deals/deals';
+import { dayOf } from '../seeds/koreanDays';
+import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, userOf } from '../server/Backend';
-import { newId } from '../server/newId';
 import { finish, finishedOn, type Reward } from './farm';
 
-/** Paths below "/grovio-backend/games" that report a quest, and what each pays once a day. */
-const quests: Record<string, (body: Record<string, unknown>) => Reward> = {
-  'grovio-quest-list/complete-browsing-ad-item': () => ({ fertilizer: 1 }),
-  'grovio-quest-list/complete-ten-min-deal-browsing': () => ({ water: 30 }),
-  'grovio-quest-list/complete-brand-deal-browsing-ad-item': () => ({ water: 30 }),
-  'grovio-quest-list/complete-winner-deal-browsing-ad-item': () => ({ water: 10 }),
-  'grovio-quest-list/complete/recommend-item': ({ addedValue }) => ({
-    fertilizer: Math.min(Number(addedValue), 1),
-  }),
-  'grovio-quest-list/complete/timedeal-screen': ({ addedValue }) => ({
-    water: Math.min(Number(addedValue), 30),
-  }),
-  'grovio-quest-list/complete/seller-farm': () => ({ water: 20 }),
-  'grovio-quest-list/complete/cpcv-ad-browsing': ({ rewardType }) =>
-    rewardType === 'water' ? { water: 30 } : { fertilizer: 1 },
-  'grovio-quest-list/complete/grovio-ad-browsing': () => ({ water: 30 }),
-  'cpm/browsing-complete': () => ({ water: 30 }),
-  'all-brand-deal/cleared-browsing': () => ({ fertilizer: 2 }),
-  'deal-event/clear': () => ({ water: 10 }),
-  'personalized-shop/cleared-browsing': () => ({}),
-  'photo-review/water': () => ({ water: 500 }),
-  'update/give-reward': ({ rewardType, valueAmount }) =>
-    rewardType === 'water' ? { water: Math.min(Number(valueAmount), 30) } : { fertilizer: 1 },
-  'cleared-invite-quest': () => ({ fertilizer: 1 }),
+/** Paths below "/grovio-backend/games" that report a quest, and what each pays once a day, whatever else is reported. */
+const quests: Record<string, Reward> = {
+  'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
+  'grovio-quest-list/complete-ten-min-deal-browsing': { water: 30 },
+  'grovio-quest-list/complete-brand-deal-browsing-ad-item': { water: 30 },
+  'grovio-quest-list/complete-winner-deal-browsing-ad-item': { water: 10 },
+  'grovio-quest-list/complete/recommend-item': { fertilizer: 1 },
+  'grovio-quest-list/complete/timedeal-screen': { water: 30 },
+  'grovio-quest-list/complete/grovio-ad-browsing': { water: 30 },
+  'cpm/browsing-complete': { water: 30 },
+  'all-brand-deal/cleared-browsing': { fertilizer: 2 },
+  'deal-event/clear': { water: 10 },
+  'personalized-shop/cleared-browsing': {},
+  'cleared-invite-quest': { fertilizer: 1 },
 };
+
+/** Quests that share a path, by the name under which the application reports them. */
+const namedQuests: Record<string, Reward> = {
+  homeBrowsingMission: { water: 30 },
+  browsingMission: { water: 10 },
+  personalizedShop: { water: 10 },
+};
+const event = 'selmuV2';
+const eventQuests = ['browsing', 'adTreasureHuntComplete'];
+/** There are many treasures, each with a little water. */
+const treasuresADay = 50;
 
 const pageSize = 32;
 
@@ -60,27 +62,53 @@ export function farmQuests(books: Books): Feature {
   return {
     rest: {
       ...Object.fromEntries(
-        Object.entries(quests).map(([path, rewardOf]) => [
+        Object.entries(quests).map(([path, reward]) => [
           `PUT /grovio-backend/games/${path}`,
           (call: Call) => {
-            const { loggingRewardName, adId, enteringComponent, sellerStoreId, _id } = call.body;
-            const what = loggingRewardName ?? adId ?? enteringComponent ?? sellerStoreId ?? _id;
-            pay(call, [path, what].join(' ').trim(), rewardOf(call.body));
+            pay(call, path, reward);
             return { status: 200 };
           },
         ]),
       ),
+      'PUT /grovio-backend/games/grovio-quest-list/complete/cpcv-ad-browsing': (call) => {
+        const reward = call.body.rewardType === 'water' ? { water: 30 } : { fertilizer: 1 };
+        pay(call, 'grovio-quest-list/complete/cpcv-ad-browsing', reward);
+        return { status: 200 };
+      },
+      'PUT /grovio-backend/games/grovio-quest-list/complete/seller-farm': (call) => {
+        const seller = sellerWith(call.body.sellerStoreId);
+        if (seller) pay(call, `seller-farm ${seller._id}`, { water: 20 });
+        return { status: 200 };
+      },
+      'PUT /grovio-backend/games/photo-review/water': (call) => {
+        const today = dayOf(books.clock.now());
+        const isWritten = books.reviews
+          .by(userOf(call))
+          .some(({ photos, createdAt }) => photos.length && dayOf(new Date(createdAt)) === today);
+        if (isWritten) pay(call, 'photo-review', { water: 500 });
+        return { status: 200 };
+      },
+      'PUT /grovio-backend/games/update/give-reward': (call) => {
+        const name = String(call.body.loggingRewardName);
+        if (Object.hasOwn(namedQuests, name)) pay(call, name, namedQuests[name]!);
+        return { status: 200 };
+      },
       'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
-        const { event, questType } = call.body;
-        // There are many treasures, each with a little water.
-        const isTreasure = questType === 'adTreasureHuntIndividual';
+        const { questType } = call.body;
+        const treasures = finishedOn(books.clock.now(), userOf(call)).filter((name) =>
+          name.startsWith(`${event} treasure`),
+        ).length;
+        const isTreasure = questType === 'adTreasureHuntIndividual' && treasures < treasuresADay;
+        const isKnown =
+          call.body.event === event && (isTreasure || eventQuests.includes(questType));
         const rewardInfo = { water: isTreasure ? 1 : 10 };
-        const success = pay(call, `${event} ${isTreasure ? newId() : questType}`, rewardInfo);
+        const name = `${event} ${isTreasure ? `treasure ${treasures}` : questType}`;
+        const success = isKnown && pay(call, name, rewardInfo);
         return { status: 200, data: { success, ...(success && { rewardInfo }) } };
       },
       'GET /grovio-backend/games/daily-event-quest': (call) => {
         const finished = finishedOn(books.clock.now(), userOf(call));
-        const complete = `${call.query.event} adTreasureHuntComplete`;
+        const complete = `${event} adTreasureHuntComplete`;
         const adTreasureHuntComplete = finished.filter((name) => name === complete);
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
@@ -88,7 +116,7 @@ export function farmQuests(books: Books): Feature {
       'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
       'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
-        pay(call, `mission ${call.body.referenceId}`, { water: 10 });
+        pay(call, 'mission', { water: 10 });
         return { status: 200, data: { referenceId: call.body.referenceId } };
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({

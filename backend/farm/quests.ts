@@ -7,7 +7,7 @@ const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') =>
   Array.isArray(user.quests) && user.quests.includes(quest);
 
 /** The first steps of a new member. Their reward is paid once. */
-export function quests({ points }: Books): Feature {
+export function quests({ missionRewards, points }: Books): Feature {
   const mark = (user: User, name: string) => {
     user.permanentMarks = { ...user.permanentMarks, [name]: true };
     return { status: 200 };
@@ -34,8 +34,7 @@ export function quests({ points }: Books): Feature {
         const hasDoneAll = (['farm', 'checkIn', 'video'] as const).every((each) =>
           isDone(user, each),
         );
-        if (!hasDoneAll || user.permanentMarks.onboardingRewardPaid) return { status: 400 };
-        mark(user, 'onboardingRewardPaid');
+        if (!hasDoneAll || !missionRewards.add(user, 'onboarding')) return { status: 400 };
         return { status: 200, data: { shorts: 100, checkIn: 100, grovio: 1 } };
       },
       'PUT /backend/users/onboarding-rbsheet-opened': (call) =>

@@ -12,7 +12,8 @@ export function livePages({ missionRewards, products }: Books): Feature {
   const nameOf = (id: unknown) => `live ${id}`;
   const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
   /** Each sells one product. */
-  const soldAt = (id: unknown) => (Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined);
+  const soldAt = (id: unknown) =>
+    /^[1-9]$/.test(String(id)) && Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined;
   const lives = ({ origin, user }: Call) =>
     Array.from({ length: liveCount }, (_, place) => {
       const id = String(place + 1);
@@ -65,7 +66,8 @@ export function livePages({ missionRewards, products }: Books): Feature {
       /** Pays once for each broadcast. */
       'POST /ads/api/v1/ads/rewards': (call) => {
         const user = userOf(call);
-        if (!missionRewards.add(user, nameOf(call.body.adId)))
+        const { adId } = call.body;
+        if (!soldAt(adId) || !missionRewards.add(user, nameOf(adId)))
           return { responseType: 'ERROR', data: { success: false } };
         const rewards = [{ itemType: 'water', amount: 20 }];
         give(user, { water: 20 });

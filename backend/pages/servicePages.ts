@@ -1,5 +1,7 @@
+import { entryOf } from '../../src/navigation/entry';
 import type { Books } from '../books/createBooks';
 import { drawing, paintOf } from '../pictures/goods';
+import { dayOf } from '../seeds/koreanDays';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, inScript } from './hostedPage';
 import { command, pageControls } from './pageControls';
@@ -74,13 +76,12 @@ ${speech(leaving, missions)}`,
       );
     };
 
-  /** A mission pays once, however often it is reported. */
+  /** Looking at products pays once a day at each service, however often and under what name it is reported. */
   const reward = (call: Call) => {
-    const {
-      enteringComponent = call.body.value,
-      timeStamp = clock.now().toISOString().slice(0, 16),
-    } = call.body.payload ?? {};
-    missionRewards.add(userOf(call), `${enteringComponent} ${timeStamp}`);
+    const user = userOf(call);
+    const { service } = entryOf(call.body.payload?.enteringComponent ?? call.body.value);
+    if (!service) return { status: 400 };
+    missionRewards.add(user, `${service}_Browsing ${dayOf(clock.now())}`);
     return { status: 200 };
   };
 
@@ -108,6 +109,7 @@ ${speech(leaving, missions)}`,
       'POST /backend/nubelo/set-specific-user-info': (call) => {
         const user = userOf(call);
         const setting = String(call.body.key).split('.').at(-1)!;
+        if (setting !== 'nubeloIsRunning') throw new Refusal(400);
         user.pushNotificationSetting = {
           ...user.pushNotificationSetting,
           [setting]: Boolean(call.body.value),

@@ -1,7 +1,7 @@
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { LinkParams } from '../books/ReceivedLinks';
-import { type Feature, userOf } from '../server/Backend';
+import { type Feature, fieldsOf, userOf } from '../server/Backend';
 
 /** By whose link somebody came to a product, and the order that the link was about. */
 export function invitationOf(
@@ -27,10 +27,11 @@ export function receivedLinks(books: Books): Feature {
     rest: {
       'POST /backend/users/link-usages': (call) => {
         const user = userOf(call);
-        const { action, paramsInfo } = call.body as { action: string; paramsInfo?: LinkParams };
-        const product = products.with(paramsInfo?.zumivoItemId);
+        const { action, paramsInfo: sent } = call.body;
+        const paramsInfo = fieldsOf(sent, Object.keys(Object(sent))) as LinkParams;
+        const product = products.with(paramsInfo.zumivoItemId);
         if (product && action === 'generated') sharedProducts.add(user, product);
-        if (product && action === 'received') receivedLinks.add(user, product._id, paramsInfo!);
+        if (product && action === 'received') receivedLinks.add(user, product._id, paramsInfo);
         return { status: 200 };
       },
       'GET /backend/users/link-received-info': (call) => {

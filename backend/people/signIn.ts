@@ -2,7 +2,7 @@ import type { Accounts, User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { welcomeNewMember } from '../coupons/coupons';
 import { kakaoAccounts } from '../seeds/people';
-import { type Feature, Refusal, userOf } from '../server/Backend';
+import { type Feature, Refusal, textsOf, userOf } from '../server/Backend';
 
 const mobileNumber = /^01\d{7,9}$/;
 const notices = {
@@ -84,7 +84,8 @@ export function signIn({
 
       'POST /backend/users/login/app': (call) => {
         const guest = guestOf(userOf(call));
-        const { phoneNumber, verificationNumber, userName, gender, testGroup, ...form } = call.body;
+        const { phoneNumber, verificationNumber, gender, testGroup, ...form } = call.body;
+        const { userName } = textsOf(call.body, ['userName']);
         checkCode(guest, phoneNumber, verificationNumber);
         const birthday = `${form.birthYear}${form.birthMonthAndDay}`;
         const answer = enter(
