@@ -77,7 +77,8 @@ export function farmQuests(books: Books): Feature {
       },
       'PUT /grovio-backend/games/grovio-quest-list/complete/seller-farm': (call) => {
         const seller = sellerWith(call.body.sellerStoreId);
-        if (seller) pay(call, `seller-farm ${seller._id}`, { water: 20 });
+        if (!seller) return { status: 400 };
+        pay(call, `seller-farm ${seller._id}`, { water: 20 });
         return { status: 200 };
       },
       'PUT /grovio-backend/games/photo-review/water': (call) => {
@@ -85,12 +86,14 @@ export function farmQuests(books: Books): Feature {
         const isWritten = books.reviews
           .by(userOf(call))
           .some(({ photos, createdAt }) => photos.length && dayOf(new Date(createdAt)) === today);
-        if (isWritten) pay(call, 'photo-review', { water: 500 });
+        if (!isWritten) return { status: 401 };
+        pay(call, 'photo-review', { water: 500 });
         return { status: 200 };
       },
       'PUT /grovio-backend/games/update/give-reward': (call) => {
         const name = String(call.body.loggingRewardName);
-        if (Object.hasOwn(namedQuests, name)) pay(call, name, namedQuests[name]!);
+        if (!Object.hasOwn(namedQuests, name)) return { status: 400 };
+        pay(call, name, namedQuests[name]!);
         return { status: 200 };
       },
       'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
