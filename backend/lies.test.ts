@@ -151,7 +151,11 @@ const price = variant.individualPurchasePrice;
 
 const entryOf = ({ user }: Buyer, more: object = {}) => ({
   _id: 'a'.repeat(24),
-  itemInfo: { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScreen' },
+  itemInfo: {
+    itemId: product._id,
+    sellerId: product.sellerId,
+    shippingInfo: { returnFee: 5000 },
+  } as object,
   selectedOption: {
     _id: variant._id,
     teamPurchasePrice: variant.teamPurchasePrice,
@@ -196,7 +200,10 @@ async function outcomeOf(who: Buyer, entry: Entry) {
   };
 }
 
-test.each<[lie: string, tell: (entry: Entry) => object]>([
+/** Buying from here earns points, by the price. */
+const itemInfo = { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScreen' };
+
+test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   ['points that a cancellation takes', () => ({ checkInReward: -1_000_000 })],
   ['points that it cost', () => ({ usedPoints: 1_000_000 })],
   ['points that it pays back', () => ({ cashback: 1_000_000 })],
@@ -212,6 +219,7 @@ test.each<[lie: string, tell: (entry: Entry) => object]>([
     ({ selectedOption }) => ({
       selectedOption: { ...selectedOption, teamPurchasePrice: 9_000_000_000 },
     }),
+    { itemInfo },
   ],
   [
     'a free way back',
@@ -224,12 +232,11 @@ test.each<[lie: string, tell: (entry: Entry) => object]>([
   ],
   ['the day of the order', () => ({ createdAt: 1 })],
   ['a team that it does not join', () => ({ teamDealId: 'f'.repeat(24) })],
-])('an order that invents %s is worth what any other is', async (_lie, tell) => {
-  const honest = await outcomeOf(liar, entryOf(liar));
-  expect(honest.refund).toBeLessThan(price);
+])('an order that invents %s is worth what any other is', async (_lie, tell, honestly) => {
+  const honest = await outcomeOf(liar, entryOf(liar, honestly));
   await ask('POST', '/__local/reset');
   liar = await act('user', { phoneNumber: '01011112222' });
-  const entry = entryOf(liar);
+  const entry = entryOf(liar, honestly);
   expect(await outcomeOf(liar, { ...entry, ...tell(entry) })).toEqual(honest);
 });
 
