@@ -232,7 +232,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   ],
   ['the day of the order', () => ({ createdAt: 1 })],
   ['a team that it does not join', () => ({ teamDealId: 'f'.repeat(24) })],
-])('an order that invents %s is worth what any other is', async (_lie, tell, honestly) => {
+])('an order that invents %s is worth what any other is', async (_lie, tell, honestly = {}) => {
   const honest = await outcomeOf(liar, entryOf(liar, honestly));
   await ask('POST', '/__local/reset');
   liar = await act('user', { phoneNumber: '01011112222' });
