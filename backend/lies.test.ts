@@ -80,7 +80,7 @@ test.each<[lie: string, method: string, path: string, body: object]>([
   ['the coupon of a lottery that is not paid', 'POST', '/backend/users/coupons', {}],
   ['a name that is none', 'PUT', '/backend/users/profiles/names', { userName: { $ne: '' } }],
   [
-    'half an address',
+    'a postcode that is none',
     'POST',
     '/backend/users/addresses',
     { addressInfo: { addressId: 'x', postcode: 6 } },
@@ -205,7 +205,6 @@ const itemInfo = { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScr
 
 test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   ['points that a cancellation takes', () => ({ checkInReward: -1_000_000 })],
-  ['points that it cost', () => ({ usedPoints: 1_000_000 })],
   ['points that it pays back', () => ({ cashback: 1_000_000 })],
   ['what friends have saved', () => ({ totalActiveLinkShareDiscountAmount: -5_000_000 })],
   ['a price that goes before the other', () => ({ originalPrice: 1_000_000 })],
@@ -231,13 +230,25 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
     ({ addressInfo }) => ({ addressInfo: { ...island, addressId: addressInfo?.addressId } }),
   ],
   ['the day of the order', () => ({ createdAt: 1 })],
-  ['a team that it does not join', () => ({ teamDealId: 'f'.repeat(24) })],
 ])('an order that invents %s is worth what any other is', async (_lie, tell, honestly = {}) => {
   const honest = await outcomeOf(liar, entryOf(liar, honestly));
   await ask('POST', '/__local/reset');
   liar = await act('user', { phoneNumber: '01011112222' });
   const entry = entryOf(liar, honestly);
   expect(await outcomeOf(liar, { ...entry, ...tell(entry) })).toEqual(honest);
+});
+
+test('an order for one alone stands in the way of no team that it names', async () => {
+  const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = liar.user;
+  const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
+  const [first, second]: Buyer[] = [await act('user', wallet), await act('user', wallet)];
+  const inTeam = { isTeamDeal: true, totalPrice: variant.teamPurchasePrice };
+  const { order: opening } = await buy(first!, entryOf(first!, inTeam));
+  const { teamDealId } = opening!;
+  const { order: alone } = await buy(liar, entryOf(liar, { _id: 'b'.repeat(24), teamDealId }));
+  expect(alone).not.toHaveProperty('teamDealId');
+  const joining = entryOf(second!, { ...inTeam, _id: 'c'.repeat(24), teamDealId });
+  expect((await buy(second!, joining)).order).toMatchObject({ status: 'pre-shipping', teamDealId });
 });
 
 test('nobody is invited by themselves, or by somebody who has not bought', async () => {

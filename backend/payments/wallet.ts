@@ -1,9 +1,9 @@
-import type { CardInfo } from '../../src/net/records/UserInfo';
+import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
-import { type Feature, Refusal, textsOf, userOf } from '../server/Backend';
+import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
 import { newId } from '../server/newId';
 import { addressOf } from './wantedOrder';
 
@@ -66,8 +66,9 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
   rest: {
     'POST /backend/users/addresses': (call) => {
       const user = userOf(call);
-      const address = textsOf(call.body.addressInfo, addressForm);
-      if (!address.addressId) throw new Refusal(400);
+      const address = fieldsOf(call.body.addressInfo, addressForm) as AddressInfo;
+      const isText = Object.values(address).every((value) => typeof value === 'string');
+      if (!address.addressId || !isText) throw new Refusal(400);
       const others = user.addressesInfo.filter(({ addressId }) => addressId !== address.addressId);
       user.addressesInfo = [...others, address];
       user.defaultAddressInfo = address;
