@@ -204,7 +204,7 @@ export function payments(books: Books): Feature {
         status: 200,
         data: listOf<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
           ({ orderId, teamDealId }) => {
-            const team = teams.with(teamDealId);
+            const team = teams.with(String(teamDealId));
             return {
               orderId,
               teamCompleted: team ? teams.isComplete(team) || teams.hasEnded(team) : false,

@@ -42,7 +42,7 @@ export function listOf<Item>(sent: Item[] | undefined): Item[] {
 /** The same for a number, which a query holds as text. */
 export function numberOf(sent: unknown) {
   const number = Number(sent);
-  if (Number.isNaN(number)) throw new Refusal(400);
+  if (!Number.isFinite(number)) throw new Refusal(400);
   return number;
 }
 
