@@ -32,6 +32,7 @@ test("the browser's back button is the back key, and leaves the page from the fi
 
   await page.reload();
   await categories.click();
+  await expect(categories).toHaveAttribute('aria-selected', 'true');
   await page.keyboard.press('Escape');
   await expect(home).toHaveAttribute('aria-selected', 'true');
 
@@ -63,19 +64,17 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
-  // What stands for a page while it loads gives way to the page itself.
-  const boxOf = async (thing: Locator) => {
-    let box = await thing.boundingBox();
-    while (!box) box = await thing.boundingBox();
-    return box;
-  };
   // The page that opens puts itself in the place of its skeleton.
   const expectBelowStatusBar = (thing: Locator) =>
-    expect(async () => expect((await boxOf(thing)).y).toBeGreaterThanOrEqual(top)).toPass();
-  const expectAboveGestureBar = async (thing: Locator) => {
-    const box = await boxOf(thing);
-    expect(box.y + box.height).toBeLessThanOrEqual(height - bottom);
-  };
+    expect(async () => {
+      const box = await thing.boundingBox();
+      expect(box!.y).toBeGreaterThanOrEqual(top);
+    }).toPass();
+  const expectAboveGestureBar = (thing: Locator) =>
+    expect(async () => {
+      const box = await thing.boundingBox();
+      expect(box!.y + box!.height).toBeLessThanOrEqual(height - bottom);
+    }).toPass();
 
   await page.goto('/');
   await page.getByTestId('product-card').first().click();
