@@ -33,10 +33,10 @@ export class Refusal extends Error {
   }
 }
 
-/** A list that the caller has to send; anything else in its place is the caller's mistake. */
+/** A list that the caller has to send; anything else in its place is the caller's mistake. Its gaps are left out. */
 export function listOf<Item>(sent: Item[] | undefined): Item[] {
-  if (!Array.isArray(sent) || sent.includes(null as Item)) throw new Refusal(400);
-  return sent;
+  if (!Array.isArray(sent)) throw new Refusal(400);
+  return sent.filter((item) => item !== null);
 }
 
 /** The same for a number, which a query holds as text. */
