@@ -121,21 +121,31 @@ test.each<[lie: string, method: string, path: string, body: object]>([
   expect(await belongings()).toEqual(before);
 });
 
-test('missions pay once a day, under whatever name they are reported', async () => {
-  const tellTwice = async (method: string, path: string, tell: (time: number) => object) => {
-    await ask(method, path, tell(1), liar);
-    const before = await belongings();
-    await ask(method, path, tell(2), liar);
-    expect(await belongings()).toEqual(before);
-  };
-  const quest = 'grovio-quest-list/complete/grovio-ad-browsing';
-  await tellTwice('PUT', `${farm}/${quest}`, (adId) => ({ adId, enteringComponent: `A${adId}` }));
-  await tellTwice('PATCH', '/grovio-v2-backend/api/v1/browsing/complete', (referenceId) => ({
-    referenceId,
-  }));
-  await tellTwice('PUT', '/kesho-backend/user/reward/browsing', (timeStamp) => ({
-    payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp },
-  }));
+test.each<[what: string, method: string, path: string, tell: (time: number) => object]>([
+  [
+    'an advertisement',
+    'PUT',
+    `${farm}/grovio-quest-list/complete/grovio-ad-browsing`,
+    (adId) => ({ adId, enteringComponent: `Grovio_${adId}` }),
+  ],
+  [
+    'a mission of the farm',
+    'PATCH',
+    '/grovio-v2-backend/api/v1/browsing/complete',
+    (referenceId) => ({ referenceId }),
+  ],
+  [
+    'a mission of a service',
+    'PUT',
+    '/kesho-backend/user/reward/browsing',
+    (timeStamp) => ({ payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp } }),
+  ],
+])('%s pays no more for being reported under ever new names', async (_what, ...request) => {
+  const [method, path, tell] = request;
+  for (let time = 0; time < 5; time++) await ask(method, path, tell(time), liar);
+  const before = await belongings();
+  await ask(method, path, tell(5), liar);
+  expect(await belongings()).toEqual(before);
 });
 
 const product = products.find(
