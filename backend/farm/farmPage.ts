@@ -36,7 +36,7 @@ const quests: Quest[] = [
   {
     text: '브랜드 특가 배너',
     reward: '물 30g',
-    name: 'grovio-quest-list/complete/grovio-ad-browsing Grovio_brandAd',
+    name: 'grovio-quest-list/complete/grovio-ad-browsing',
     saying: command('#GrovioBrandDealBannerListScreen.', {
       enteringComponent: 'Grovio_brandAd',
       timer: 0.5,

@@ -3,7 +3,6 @@ import type { UserInfo } from '../../src/net/records/UserInfo';
 import { refundOf } from '../../src/stores/order/refundOf';
 import { repurchaseMarksOf } from '../payments/afterPayment';
 import { products } from '../seeds/productList';
-import { sellers } from '../seeds/sellerList';
 import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
@@ -15,14 +14,17 @@ const call = (method: string, path: string, body?: unknown) =>
 const act = async (name: string, order: object) =>
   (await backend.local('act', { do: name, ...order })).data;
 
+/** Its seller thanks for a purchase with a coupon. */
 const product = products.find(
-  ({ deal, soldOut, variants }) =>
-    deal === null && !soldOut && variants[0]!.stock > 2 && variants[0]!.teamPurchasePrice > 12_000,
+  ({ deal, soldOut, variants, sellerId }) =>
+    sellerId &&
+    repurchaseMarksOf({ _id: sellerId }).didAgreeIssuingCoupon &&
+    deal === null &&
+    !soldOut &&
+    variants[0]!.stock > 2 &&
+    variants[0]!.teamPurchasePrice > 12_000,
 )!;
 const variant = product.variants[0]!;
-const thankfulSeller = sellers.find(
-  (seller) => repurchaseMarksOf(seller).didAgreeIssuingCoupon,
-)!._id;
 
 const orderWith = async (orderId: string): Promise<Order> =>
   (await call('GET', '/backend/orders')).data.find(({ _id }: Order) => _id === orderId);
@@ -50,7 +52,6 @@ async function buy(
     status: 'pre-pay',
     itemInfo: {
       itemId: product._id,
-      sellerId: thankfulSeller,
       shippingInfo: { returnFee: 5000 },
     } as Order['itemInfo'],
     selectedOption: { _id: variant._id, teamPurchasePrice, individualPurchasePrice },

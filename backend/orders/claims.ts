@@ -3,7 +3,7 @@ import type { Order } from '../books/OrderBook';
 import { mayFollow, type OrderStatus } from '../books/orderStatus';
 import { legacyItem } from '../catalogue/legacyItems';
 import { keepPhotos } from '../pictures/uploadedPhotos';
-import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
+import { type Call, type Feature, fieldsOf, listOf, Refusal, userOf } from '../server/Backend';
 import { claimReasons } from './claimReasons';
 import { moveOrder } from './moveOrder';
 
@@ -16,6 +16,23 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
 };
 
 const beforeLeaving: string[] = ['team-gathering', 'pre-shipping'];
+
+/** What a buyer says of a cancellation or a return. That it is approved, others say. */
+const claimForm = [
+  'cancelReason',
+  'cancelDetailReason',
+  'cancelDetailedReason',
+  'cancelRequestedAt',
+  'refundReason',
+  'subRefundReason',
+  'subSubRefundReason',
+  'refundDetailedReason',
+  'refundRequestedAt',
+  'refundSolution',
+  'refundMethod',
+  'largeCategoryId',
+] as const;
+type Claim = NonNullable<Order['cancelInfo'] & Order['refundInfo']>;
 
 /** Cancelling, sending back, and taking either back. */
 export function claims(books: Books): Feature {
@@ -76,12 +93,12 @@ export function claims(books: Books): Feature {
     rest: {
       'DELETE /backend/orders': (call) => {
         const order = orderOf(call);
-        const { cancelInfo } = call.body;
+        const cancelInfo = fieldsOf(call.body.cancelInfo, claimForm) as Claim;
         if (order.status === 'pre-pay') {
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        if (cancelInfo?.refundRequestedAt) return sendBack(order, cancelInfo);
+        if (cancelInfo.refundRequestedAt) return sendBack(order, cancelInfo);
         return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo);
       },
       /** The order goes on as if nothing had been asked. */
@@ -96,8 +113,10 @@ export function claims(books: Books): Feature {
       'DELETE /backend/sellers/orders/manual': (call) => {
         const order = orderOf(call);
         if (!isFast(order) || order.status !== 'pre-shipping') return { status: 400 };
-        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } =
-          call.body.cancelInfo;
+        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } = fieldsOf(
+          call.body.cancelInfo,
+          ['cancelReasonForFastArrival', 'cancelRequestedAt'],
+        ) as Record<string, string>;
         orders.move(order, 'canceling-pre-shipping');
         order.cancelInfo = { cancelReason, cancelRequestedAt };
         return { status: 2000 };
@@ -123,8 +142,8 @@ export function claims(books: Books): Feature {
         const order = orderOf(call);
         if (!mayFollow(order.status, 'arrived') || order.status === 'refunding')
           return { status: 400 };
-        const { level, kind, where } = call.body;
-        const row = { _id: order._id, level, kind, where, timeString: clock.now().toISOString() };
+        const timeString = clock.now().toISOString();
+        const row = { _id: order._id, level: 6, kind: '배송완료', where: '수령지', timeString };
         moveOrder(books, order, 'arrived');
         order.shippingInfo = {
           ...order.shippingInfo,
