@@ -1,11 +1,12 @@
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
 
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
-  const answer = await BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId);
+  const answer = await sendOnce(BackendApis.issueSellerItemCoupon, itemId, sellerMarketingId);
   if (answer?.status === 200 && answer.data) await UserStore.loadUserCoupons();
   return answer;
 }

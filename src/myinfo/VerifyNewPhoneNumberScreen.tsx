@@ -9,6 +9,7 @@ import { PhoneNumberRow } from '../auth/PhoneNumberRow';
 import { usePhoneVerification } from '../auth/usePhoneVerification';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -46,7 +47,8 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
   };
 
   const update = async () => {
-    const answer = await BackendApis.updateUserPhoneNumber(
+    const answer = await sendOnce(
+      BackendApis.updateUserPhoneNumber,
       UserStore.userInfo.phoneNumber,
       phoneNumber,
       code,

@@ -164,3 +164,27 @@ export function createChange<Asked, Result>({
     },
   };
 }
+
+/** A second try comes within minutes. Later the same words are a new wish. */
+const retriedForMs = 10 * 60_000;
+const unanswered = new Map<string, { id: string; sentAt: number }>();
+
+/**
+ * Sends a form whose sender waits beside it: once more if no answer comes, and when the same is `asked` again, under the
+ * same id, so that the backend does it once. Nothing of it stays on the device: it may hold an address or a code.
+ */
+export async function sendOnce<Asked extends unknown[], Result>(
+  send: (...form: [...Asked, id: string]) => Promise<Result | undefined>,
+  ...asked: Asked
+): Promise<Result | undefined> {
+  const text = JSON.stringify([requestSession.userId(), asked]);
+  const earlier = unanswered.get(text);
+  const now = Date.now();
+  const isRetry = earlier && now - earlier.sentAt < retriedForMs;
+  const entry = isRetry ? earlier : { id: newId(), sentAt: now };
+  unanswered.set(text, entry);
+  const ask = () => answerOf(() => send(...asked, entry.id));
+  const answer = (await ask()) ?? (await ask());
+  if (answer !== undefined) unanswered.delete(text);
+  return answer;
+}

@@ -82,6 +82,11 @@ export const support = {
     get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
   deleteQuestion: (questionId: string) => remove('/users/questions', { questionId }),
   getCustomerServiceKakaoChannel: () => get('/users/cs-kakao-channel'),
-  sendItemReport: (itemId: string, reason: string, message: string, isFrom: string | null) =>
-    post('/users/feedback/item-report', { itemId, reason, message, isFrom }),
+  sendItemReport: (
+    itemId: string,
+    reason: string,
+    message: string,
+    isFrom: string | null,
+    id?: string,
+  ) => post('/users/feedback/item-report', { itemId, reason, message, isFrom }, id),
 };

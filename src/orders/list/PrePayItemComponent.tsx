@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -11,6 +12,9 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { putIntoCart, refusalOf } from './payPendingOrder';
+
+const removeUnpaid = (orderId: string, id: string) =>
+  BackendApis.cancelOrder(orderId, { cancelReason: 'Changed my mind', canceledAt: new Date() }, id);
 
 const unknownOption = 'INVALID_OPTION';
 
@@ -27,10 +31,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     runOnce(async () => {
-      const answer = await BackendApis.cancelOrder(_id!, {
-        cancelReason: 'Changed my mind',
-        canceledAt: new Date(),
-      });
+      const answer = await sendOnce(removeUnpaid, _id!);
       if (answer?.status !== 2000)
         return alert(
           '주문 취소 실패',

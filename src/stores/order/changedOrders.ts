@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { userState } from '../user/userState';
 import { fetchMyInfoOrderCounts } from './orderLists';
@@ -9,7 +10,7 @@ const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Or
 
 /** Takes back the request to cancel an order. */
 export async function withdrawCancelingOrder(orderId: string) {
-  const answer = await BackendApis.withdrawCancelingOrder(orderId);
+  const answer = await sendOnce(BackendApis.withdrawCancelingOrder, orderId);
   const status = answer?.status === 200 ? answer.data : undefined;
   if (status === 'arrived' || status === 'reviewed')
     orderState.setLoadedUserArrivedOrdersList(
