@@ -58,11 +58,15 @@ const write = () => {
   return writing;
 };
 
-/** A server that has failed, or a request that has thrown, may have done the work all the same. */
+/**
+ * A server that has failed, or a request that has thrown, may have done the work all the same. From 2000 on a status is a
+ * word of the backend's own.
+ */
 async function answerOf<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
   const answer = await work().catch((error) => reportFailure(error));
   const { status } = (answer ?? {}) as { status?: unknown };
-  return typeof status === 'number' && status >= 500 ? undefined : (answer ?? undefined);
+  const hasFailed = typeof status === 'number' && status >= 500 && status < 600;
+  return hasFailed ? undefined : (answer ?? undefined);
 }
 
 /**

@@ -1,7 +1,12 @@
 import { useCallback, useRef } from 'react';
 import { type GraphQLTaggedNode, type UseMutationConfig, useMutation } from 'react-relay';
-import type { MutationParameters } from 'relay-runtime';
+import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
+
+/** The retry of a mutation names itself in `cacheConfig`. React Relay hands that on, though its types don't say so. */
+type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
+  cacheConfig?: CacheConfig;
+};
 
 /** Sends one mutation at a time: a call meanwhile is dropped. Whatever is not the `confirmation` is reported. */
 export function useGuardedMutation<Mutation extends MutationParameters>(
@@ -12,7 +17,7 @@ export function useGuardedMutation<Mutation extends MutationParameters>(
   const [commit, isInFlight] = useMutation<Mutation>(document);
   const isSent = useRef(false);
   const send = useCallback(
-    (options: UseMutationConfig<Mutation>) => {
+    (options: Options<Mutation>) => {
       if (isSent.current) return;
       isSent.current = true;
       commit({

@@ -91,7 +91,7 @@ function noteAnswer({ status, data = {} }: ClaimAnswer, claim: Claim): boolean {
   return true;
 }
 
-const nameOf = ({ parcel }: Claim) => (parcel ? '반품 신청' : '주문 취소');
+const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : '주문 취소가');
 
 export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
@@ -99,7 +99,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   tell(outcome, claim) {
     const isTaken = outcome !== 'not done' && noteAnswer(outcome, claim);
     alert(
-      `${nameOf(claim)}${isTaken ? '이 접수되었어요' : '을 하지 못했어요'}`,
+      `${subjectOf(claim)} ${isTaken ? '접수되었어요' : '접수되지 않았어요'}`,
       `${claim.title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
       [{ text: '확인' }],
     );
@@ -114,7 +114,7 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
     return outcome;
   }
   alert(
-    `${nameOf(claim)} 결과를 확인하지 못했어요`,
+    `${subjectOf(claim)} 접수되었는지 확인하지 못했어요`,
     '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
     [{ text: '닫기' }],
   );
