@@ -169,8 +169,8 @@ export function createChange<Asked, Result>({
   };
 }
 
-/** A second try comes within minutes. Later the same words are a new wish. */
-const retriedForMs = 10 * 60_000;
+/** A second try comes soon. Later the same words are a new wish. */
+const retriedForMs = 60 * 60_000;
 const unanswered = new Map<string, { id: string; sentAt: number }>();
 
 /**

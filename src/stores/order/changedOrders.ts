@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { userState } from '../user/userState';
-import { fetchMyInfoOrderCounts } from './orderLists';
+import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
 
 const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
@@ -36,12 +36,11 @@ export async function updateOrderAddressInfo(orderId: string) {
 
 /** Changes an order in every list that holds it, and counts anew. */
 export function changeOrder(orderId: string, changes: Partial<Order>) {
-  const change = <Entry extends Order | string>(entry: Entry) =>
-    typeof entry === 'object' && entry._id === orderId ? { ...entry, ...changes } : entry;
-  orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(change));
-  orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(change));
-  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(change));
-  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(change));
+  const change = (orders: readonly Order[]) => changeIn(orders, orderId, changes);
+  orderState.setLoadedUserOrdersList(change(orderState.loadedUserOrdersList));
+  changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
+  orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
+  orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
   fetchMyInfoOrderCounts();
 }
 
