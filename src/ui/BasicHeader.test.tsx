@@ -22,11 +22,10 @@ beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 afterEach(() => queryClient.clear());
 
 // Each test presses long after the one before.
-const realNow = Date.now;
 let later = 0;
 beforeEach(() => {
   later += 1000;
-  jest.spyOn(Date, 'now').mockImplementation(() => realNow() + later);
+  jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + later);
 });
 
 const Stack = createNativeStackNavigator();
@@ -101,7 +100,7 @@ test('a screen can take the back button over, and hears a double press once', ()
   knowCart(false);
   const onPressBack = jest.fn();
   open({ back: false, onPressBack });
-  jest.mocked(Date.now).mockReturnValue(Date.now());
+  jest.mocked(performance.now).mockReturnValue(performance.now());
   pressBack();
   pressBack();
   expect(onPressBack).toHaveBeenCalledTimes(1);
