@@ -6,6 +6,8 @@ import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
+import { renewUserOrdersList } from '../../stores/order/orderLists';
+import { orderState } from '../../stores/order/orderState';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
 
@@ -106,12 +108,21 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   },
 });
 
+/** What is refused may have been asked for with another phone: then the order stands as the buyer wants it. */
+async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
+  await renewUserOrdersList();
+  const changedStatus = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
+  return /^(cancel|refund)/.test(changedStatus ?? '')
+    ? { status: 2000, data: { changedStatus } }
+    : undefined;
+}
+
 /** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
   const outcome = await claimRequests.request(claim);
   if (outcome && outcome !== 'not done') {
-    noteAnswer(outcome, claim);
-    return outcome;
+    const isSettled = noteAnswer(outcome, claim) || outcome.status === 2001;
+    return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
   }
   alert(
     `${subjectOf(claim)} 접수되었는지 확인하지 못했어요`,
