@@ -283,6 +283,7 @@ const forms: Record<string, Form> = {
         .last()
         .getByRole('button', { name: /문연로/ });
       await found.click();
+      await expect(page.getByLabel('상세 주소')).toBeFocused();
       await page.getByLabel('상세 주소').fill(text);
     },
     send: '배송지 추가하기',
