@@ -236,7 +236,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
   await page
-    .getByRole('dialog', { name: /발급에 실패/ })
+    .getByRole('dialog', { name: /발급되었는지/ })
     .getByRole('button')
     .click();
   await page.keyboard.press('Escape');

@@ -4,7 +4,7 @@ import { graphql, useFragment, useLazyLoadQuery } from 'react-relay';
 import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { sendOnce } from '../net/lostAnswers';
+import { mutateOnce } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
 import { unconfirmed } from '../text/unconfirmed';
 import { BasicButton } from '../ui/BasicButton';
@@ -14,7 +14,6 @@ import { useScreenAttempt } from '../ui/screenLayout';
 import { TextArea } from '../ui/TextArea';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
-import type { useCreateProductQuestionMutation$data } from './__generated__/useCreateProductQuestionMutation.graphql';
 import { asksToSignIn } from './asksToSignIn';
 import { LeaveOnFailure } from './LeaveOnFailure';
 import { QuestionNotes } from './QuestionNotes';
@@ -81,30 +80,22 @@ function AddProductQuestionScreenBody({
   const [createQuestion, isInFlight] = useCreateProductQuestion();
   const tellSent = useTellSent();
 
-  const ask = (productId: string, question: string, id: string) =>
-    new Promise<useCreateProductQuestionMutation$data | undefined>((done) =>
-      createQuestion({
-        variables: {
-          input: { productId, text: question },
-          connections: [questionListOf(product.id)],
-        },
-        cacheConfig: { transactionId: id },
-        updater: (store, response) => {
-          if (response?.createProductQuestion?.__typename === 'CreateProductQuestionSuccessResult')
-            changeQuestionCount(store, product.id, 1);
-        },
-        onCompleted: done,
-        onError: () => done(undefined),
-      }),
-    );
-
   const submit = async () => {
     if (isInFlight || asksToSignIn()) return;
     if (!text)
       return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.', [
         { text: '확인' },
       ]);
-    const answer = await sendOnce(ask, product._id, text);
+    const answer = await mutateOnce(createQuestion, {
+      variables: {
+        input: { productId: product._id, text },
+        connections: [questionListOf(product.id)],
+      },
+      updater: (store, response) => {
+        if (response?.createProductQuestion?.__typename === 'CreateProductQuestionSuccessResult')
+          changeQuestionCount(store, product.id, 1);
+      },
+    });
     if (!answer) return tellFailure(unconfirmed('문의가 접수되었는지'));
     const { createProductQuestion: result } = answer;
     if (result?.__typename === 'CreateProductQuestionErrorResult')

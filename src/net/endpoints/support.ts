@@ -80,7 +80,8 @@ export const support = {
   },
   getUserQuestions: (loadedQuestionNum: number) =>
     get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
-  deleteQuestion: (questionId: string) => remove('/users/questions', { questionId }),
+  deleteQuestion: (questionId: string, id?: string) =>
+    remove('/users/questions', { questionId }, id),
   getCustomerServiceKakaoChannel: () => get('/users/cs-kakao-channel'),
   sendItemReport: (
     itemId: string,

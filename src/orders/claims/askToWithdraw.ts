@@ -3,6 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { unconfirmed } from '../../text/unconfirmed';
 
 type Words = [title: string, message: string, yes: string];
 
@@ -46,7 +47,9 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
         if (answer?.status !== 200 || !answer.data)
           return alert(
             '',
-            '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
+            !answer
+              ? unconfirmed('철회되었는지')
+              : '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
             [{ text: '확인' }],
           );
         if (order.status === 'canceling-pre-shipping') takeBackInTrial(order);

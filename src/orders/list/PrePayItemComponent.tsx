@@ -6,6 +6,7 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionText } from '../../stores/order/optionText';
+import { unconfirmed } from '../../text/unconfirmed';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -35,7 +36,9 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       if (answer?.status !== 2000)
         return alert(
           '주문 취소 실패',
-          '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
+          !answer
+            ? unconfirmed('주문이 삭제되었는지')
+            : '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
           [{ text: '확인' }],
         );
       OrderStore.setLoadedUserOrdersList(
