@@ -6,12 +6,12 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { mutateOnce } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
-import { unconfirmed } from '../text/unconfirmed';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { Heading } from '../ui/Heading';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { TextArea } from '../ui/TextArea';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
@@ -96,7 +96,7 @@ function AddProductQuestionScreenBody({
           changeQuestionCount(store, product.id, 1);
       },
     });
-    if (!answer) return tellFailure(unconfirmed('문의가 접수되었는지'));
+    if (!answer) return tellUnconfirmed('문의가 접수되었는지');
     const { createProductQuestion: result } = answer;
     if (result?.__typename === 'CreateProductQuestionErrorResult')
       return tellFailure(refusals[result.reason ?? '']);

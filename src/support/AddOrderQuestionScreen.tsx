@@ -13,7 +13,6 @@ import { alert } from '../platform/dialogs';
 import type { Reason } from '../stores/order/reasonsUnder';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { unconfirmed } from '../text/unconfirmed';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,6 +24,7 @@ import { ReasonRows } from '../ui/ReasonRows';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { sendPhotos } from '../ui/sendPhotos';
 import { TextArea } from '../ui/TextArea';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { usePhotoPicker } from '../ui/usePhotoPicker';
 import { orderStatusLabel } from './orderStatusLabels';
@@ -117,11 +117,9 @@ function OrderQuestionForm({ order }: { order: Order }) {
     if (!text) return tell('상품 문의 안내', '문의 내용을 입력해주세요.');
     const answer = await send(order, text, chosen);
     // Text and photos stay for another try.
-    if (answer?.status !== 200 || !answer.data)
-      return tell(
-        '상품 문의 등록 실패',
-        answer ? '잠시 후 다시 시도해주세요.' : unconfirmed('문의가 접수되었는지'),
-      );
+    if (!answer) return tellUnconfirmed('문의가 접수되었는지');
+    if (answer.status !== 200 || !answer.data)
+      return tell('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
     addToMyQuestions(answer.data, order, text);
     addPhotos(order._id!, photos);

@@ -2,7 +2,8 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
-const noAnswer = '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
+/** Nobody knows whether the card was refused. */
+export const noAnswer = '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
 const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';
 
 const nicePayRefusals: Record<string, string | undefined> = {

@@ -6,11 +6,11 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionText } from '../../stores/order/optionText';
-import { unconfirmed } from '../../text/unconfirmed';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { putIntoCart, refusalOf } from './payPendingOrder';
 
@@ -33,12 +33,11 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
   const remove = () =>
     runOnce(async () => {
       const answer = await sendOnce(removeUnpaid, _id!);
-      if (answer?.status !== 2000)
+      if (!answer) return tellUnconfirmed('주문이 삭제되었는지');
+      if (answer.status !== 2000)
         return alert(
           '주문 취소 실패',
-          !answer
-            ? unconfirmed('주문이 삭제되었는지')
-            : '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
+          '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
           [{ text: '확인' }],
         );
       OrderStore.setLoadedUserOrdersList(

@@ -17,8 +17,8 @@ const backend = testBackend();
 beforeAll(connectRequests);
 
 const told: string[] = [];
-jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
-  told.push(title);
+jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
+  told.push(title || message!);
   buttons?.[0]?.onPress?.();
 });
 
@@ -69,7 +69,9 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   fireEvent.press(screen.getAllByLabelText('1점').at(-1)!);
   await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = await press();
-  await waitFor(() => expect(told.slice(before)).toEqual(['구매후기 업로드 실패']));
+  await waitFor(() =>
+    expect(told.slice(before)).toEqual([expect.stringContaining('확인하지 못했어요')]),
+  );
   expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500']);
   expect(screen.getByDisplayValue('다시 보니 별로예요.')).toBeTruthy();
 

@@ -8,8 +8,8 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { UserStore } from '../../stores/UserStore';
-import { unconfirmed } from '../../text/unconfirmed';
 import { withPrivacyText } from '../../text/withPrivacyText';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { lowScoreNotice } from './lowScoreNotice';
 import type { ReviewForm } from './useReviewForm';
@@ -115,7 +115,8 @@ export function useSendReview({
     );
     const reviewId = answer?.status === 200 ? answer.data : undefined;
     if (!reviewId) {
-      tellFailure(answer ? later : unconfirmed('구매후기가 등록되었는지'));
+      if (answer) tellFailure(later);
+      else tellUnconfirmed('구매후기가 등록되었는지');
       return false;
     }
     done.current.reviewId = reviewId;
