@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { buyAlone, ordersOf, payButton, plainProduct } from './buyAlone';
+import { buyAlone, ordersOf, payButton, plainProduct, read } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, leaveAndReturn, test } from './test';
 
@@ -108,6 +108,24 @@ const changes: Record<string, Change> = {
     unknown: '반품 신청이 접수되었는지 확인하지 못했어요',
     toldDone: '반품 신청이 접수되었어요',
     toldNotDone: '반품 신청이 접수되지 않았어요',
+  },
+  'a coupon for points': {
+    member: { phoneNumber: '01088889999' },
+    path: '/users/daily-check-in/coupons',
+    prepare: async (page) => {
+      const link = 'zumivo://appLink?screen=CheckInCouponScreen';
+      await page.goto(`/?link=${encodeURIComponent(link)}`);
+      await page.getByRole('button', { name: '1,000원 쿠폰 교환하기' }).last().click();
+    },
+    press: (page) =>
+      page.getByRole('dialog').getByRole('button', { name: '쿠폰 교환하기' }).click(),
+    done: '쿠폰 구매에 성공하셨어요.',
+    isSentAgain: true,
+    unknown: '교환 결과를 확인하지 못했어요',
+    toldDone: '포인트로 1,000P 쿠폰을 받았어요.',
+    toldNotDone: '포인트로 1,000P 쿠폰을 받지 못했어요.',
+    count: async (backend) =>
+      (await read(backend, '/users/check-in-coupon-history?loadedLogsNum=0')).length,
   },
 };
 

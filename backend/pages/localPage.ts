@@ -6,7 +6,6 @@ import { deviceKeys } from '../../src/platform/deviceKeys';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { Content, type Feature } from '../server/Backend';
-import { framedByUsAlone } from '../server/webApplication';
 import { inScript } from './hostedPage';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
@@ -39,7 +38,7 @@ export const localPage = ({ accounts, orders, outbox }: Books): Feature => ({
         screens: Object.keys(MAIN_STACK_NAVIGATOR_SCREENS),
       };
       const html = page.replace('SETTINGS', () => inScript(settings));
-      return new Content('text/html; charset=utf-8', html, framedByUsAlone);
+      return new Content('text/html; charset=utf-8', html);
     },
     'GET /__local/now': () => {
       const members = accounts.members();

@@ -33,15 +33,13 @@ const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
 
-/** Only with the cancelled order: a coupon that goes first would be lost if the order stays. */
-async function withdrawCoupon(couponId: string) {
-  await BackendApis.deleteCoupon(couponId);
-  const expiresAt = new Date().toISOString();
-  UserStore.setCouponsInfo(
-    UserStore.couponsInfo.map((coupon) =>
-      coupon._id === couponId ? { ...coupon, expiresAt } : coupon,
-    ),
-  );
+/**
+ * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
+ * went first would be lost if the order stays.
+ */
+async function loadWhatReturned(earnedCouponId?: string) {
+  if (earnedCouponId) await BackendApis.deleteCoupon(earnedCouponId);
+  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }
 
 function takeBackMissionPoint({ orderId, payedAt = '' }: Claim) {
@@ -87,7 +85,7 @@ function noteAnswer({ status, data = {} }: ClaimAnswer, claim: Claim): boolean {
     cancelInfo: info,
     ...shipping,
   });
-  if (claim.couponId) withdrawCoupon(claim.couponId);
+  loadWhatReturned(claim.couponId);
   UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
   takeBackMissionPoint(claim);
   return true;
