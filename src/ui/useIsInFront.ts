@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext } from 'react';
+import { useCallback, useContext } from 'react';
 import { useIsOpen } from './useIsOpen';
 
 /**
@@ -9,5 +9,8 @@ import { useIsOpen } from './useIsOpen';
 export function useIsInFront() {
   const isOpen = useIsOpen();
   const navigation = useContext(NavigationContext);
-  return () => isOpen.current && navigation?.isFocused() !== false;
+  return useCallback(
+    () => isOpen.current && navigation?.isFocused() !== false,
+    [isOpen, navigation],
+  );
 }
