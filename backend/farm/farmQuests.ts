@@ -1,22 +1,18 @@
 import type { Books } from '../books/createBooks';
+import type { Goods } from '../books/RewardBook';
 import { dealItem, legacyItem } from '../catalogue/legacyItems';
 import { deals, endOf, productsIn } from '../deals/deals';
 import { type Call, type Feature, listOf, userOf } from '../server/Backend';
-import { newId } from '../server/newId';
-import { finish, finishedOn, type Reward } from './farm';
+import { paid, pay } from './rewards';
 
 /** Paths below "/grovio-backend/games" that report a quest, and what each pays once a day. */
-const quests: Record<string, (body: Record<string, unknown>) => Reward> = {
+const quests: Record<string, (body: Record<string, unknown>) => Goods> = {
   'grovio-quest-list/complete-browsing-ad-item': () => ({ fertilizer: 1 }),
   'grovio-quest-list/complete-ten-min-deal-browsing': () => ({ water: 30 }),
   'grovio-quest-list/complete-brand-deal-browsing-ad-item': () => ({ water: 30 }),
   'grovio-quest-list/complete-winner-deal-browsing-ad-item': () => ({ water: 10 }),
-  'grovio-quest-list/complete/recommend-item': ({ addedValue }) => ({
-    fertilizer: Math.min(Number(addedValue), 1),
-  }),
-  'grovio-quest-list/complete/timedeal-screen': ({ addedValue }) => ({
-    water: Math.min(Number(addedValue), 30),
-  }),
+  'grovio-quest-list/complete/recommend-item': () => ({ fertilizer: 1 }),
+  'grovio-quest-list/complete/timedeal-screen': () => ({ water: 30 }),
   'grovio-quest-list/complete/seller-farm': () => ({ water: 20 }),
   'grovio-quest-list/complete/cpcv-ad-browsing': ({ rewardType }) =>
     rewardType === 'water' ? { water: 30 } : { fertilizer: 1 },
@@ -26,17 +22,21 @@ const quests: Record<string, (body: Record<string, unknown>) => Reward> = {
   'deal-event/clear': () => ({ water: 10 }),
   'personalized-shop/cleared-browsing': () => ({}),
   'photo-review/water': () => ({ water: 500 }),
-  'update/give-reward': ({ rewardType, valueAmount }) =>
-    rewardType === 'water' ? { water: Math.min(Number(valueAmount), 30) } : { fertilizer: 1 },
+  'update/give-reward': ({ loggingRewardName, rewardType }) =>
+    rewardType === 'water'
+      ? { water: loggingRewardName === 'homeBrowsingMission' ? 30 : 10 }
+      : { fertilizer: 1 },
   'cleared-invite-quest': () => ({ fertilizer: 1 }),
 };
 
 const pageSize = 32;
+const treasuresADay = 50;
 
 /** The quests of the farming game, and the shops that belong to them. */
 export function farmQuests(books: Books): Feature {
-  const pay = (call: Call, name: string, reward: Reward) =>
-    finish(books.clock.now(), userOf(call), name, reward);
+  const { rewards } = books;
+  const finish = (call: Call, name: string, goods: Goods) => pay(books, userOf(call), name, goods);
+  const finishedBy = (call: Call) => rewards.today(userOf(call)).map(({ name }) => name);
 
   const items = (ids: readonly unknown[], { origin }: Call) =>
     ids
@@ -65,31 +65,33 @@ export function farmQuests(books: Books): Feature {
           (call: Call) => {
             const { loggingRewardName, adId, enteringComponent, sellerStoreId, _id } = call.body;
             const what = loggingRewardName ?? adId ?? enteringComponent ?? sellerStoreId ?? _id;
-            pay(call, [path, what].join(' ').trim(), rewardOf(call.body));
-            return { status: 200 };
+            return { status: finish(call, [path, what].join(' ').trim(), rewardOf(call.body)) };
           },
         ]),
       ),
       'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
         const { event, questType } = call.body;
+        const quest = `${event} ${questType}`;
         // There are many treasures, each with a little water.
         const isTreasure = questType === 'adTreasureHuntIndividual';
+        const found = finishedBy(call).filter((name) => name.startsWith(`${quest} `)).length;
         const rewardInfo = { water: isTreasure ? 1 : 10 };
-        const success = pay(call, `${event} ${isTreasure ? newId() : questType}`, rewardInfo);
+        const name = isTreasure ? `${quest} ${Math.min(found + 1, treasuresADay)}` : quest;
+        const success = finish(call, name, rewardInfo) === paid;
         return { status: 200, data: { success, ...(success && { rewardInfo }) } };
       },
       'GET /grovio-backend/games/daily-event-quest': (call) => {
-        const finished = finishedOn(books.clock.now(), userOf(call));
         const complete = `${call.query.event} adTreasureHuntComplete`;
-        const adTreasureHuntComplete = finished.filter((name) => name === complete);
+        const adTreasureHuntComplete = finishedBy(call).filter((name) => name === complete);
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
       'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
       'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
-        pay(call, `mission ${call.body.referenceId}`, { water: 10 });
-        return { status: 200, data: { referenceId: call.body.referenceId } };
+        const { referenceId } = call.body;
+        const status = finish(call, `mission ${referenceId}`, { water: 10 });
+        return { status, data: { referenceId } };
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
         status: 200,
@@ -171,14 +173,11 @@ export function farmQuests(books: Books): Feature {
         status: 200,
         data: [{ banner: `${origin}/pictures/shop/shortBrands.png` }],
       }),
-      'PUT /drama-backend/mission/browsing': () => ({ status: 200 }),
       'PUT /wempa-backend/toons/mission/giveReward': (call) => ({
-        status: pay(call, `webtoon ${call.body.missionType?.type}`, {}) ? 200 : 202,
+        status: finish(call, `webtoon ${call.body.missionType?.type}`, {}),
       }),
       'GET /grovio-backend/games/get-last-cleared-invite-quest-time': (call) => ({
-        buttonClickable: !finishedOn(books.clock.now(), userOf(call)).includes(
-          'cleared-invite-quest',
-        ),
+        buttonClickable: !finishedBy(call).includes('cleared-invite-quest'),
       }),
     },
   };

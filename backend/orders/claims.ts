@@ -1,3 +1,4 @@
+import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { mayFollow, type OrderStatus } from '../books/orderStatus';
@@ -14,6 +15,8 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
     return excelDownloadedAt ? 'canceling-pre-shipping' : 'canceled-pre-shipping';
   return status === 'shipping' ? 'canceling-shipping' : undefined;
 };
+
+const beforeLeaving: string[] = ['team-gathering', 'pre-shipping'];
 
 /** Cancelling, sending back, and taking either back. */
 export function claims(books: Books): Feature {
@@ -32,6 +35,19 @@ export function claims(books: Books): Feature {
       status: 2000,
       data: { changedStatus: order.status, shippingInfo: order.shippingInfo },
     };
+  }
+
+  /** The coupon that the seller gave for the order, and what has become of the order that it was used for. */
+  function thanksFor(user: User, { permanentMarks }: Order) {
+    const coupon = coupons.of(user).find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
+    const usedFor =
+      coupon?.usedAt &&
+      orders
+        .of(user)
+        .find(
+          ({ payedAt, selectedCouponInfo }) => payedAt && selectedCouponInfo?._id === coupon._id,
+        );
+    return coupon && { ...coupon, itemStatus: usedFor ? usedFor.status : undefined };
   }
 
   function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
@@ -59,9 +75,13 @@ export function claims(books: Books): Feature {
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        return cancelInfo?.refundRequestedAt
-          ? sendBack(order, cancelInfo)
-          : cancel(order, cancelInfo);
+        if (cancelInfo?.refundRequestedAt) return sendBack(order, cancelInfo);
+        // Another order has become cheaper by this one.
+        const isThanksInUse = beforeLeaving.includes(
+          thanksFor(userOf(call), order)?.itemStatus ?? '',
+        );
+        if (isThanksInUse && beforeLeaving.includes(order.status)) return { status: 400 };
+        return cancel(order, cancelInfo);
       },
       /** The order goes on as if nothing had been asked. */
       'DELETE /backend/orders/canceling-orders': (call) => {
@@ -113,11 +133,8 @@ export function claims(books: Books): Feature {
       },
 
       'GET /backend/orders/coupon-info-by-id': (call) => {
-        const { permanentMarks } = orderOf(call, call.query.orderId);
-        const coupon = coupons
-          .of(userOf(call))
-          .find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
-        return { status: 200, data: coupon };
+        const order = orderOf(call, call.query.orderId);
+        return { status: 200, data: thanksFor(userOf(call), order) };
       },
       'DELETE /backend/users/withdraw-coupons': (call) => {
         const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === call.body.couponId);

@@ -1,4 +1,5 @@
 import type { Books } from '../books/createBooks';
+import { pay } from '../farm/rewards';
 import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, inScript } from './hostedPage';
@@ -33,7 +34,8 @@ const speech = (leaving: unknown, missions: string) => `<script>
 </script>`;
 
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
-export function servicePages({ clock, missionRewards, products }: Books): Feature {
+export function servicePages(books: Books): Feature {
+  const { products, rewards } = books;
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
@@ -74,14 +76,10 @@ ${speech(leaving, missions)}`,
       );
     };
 
-  /** A mission pays once, however often it is reported. */
+  /** A mission pays once a day, however often it is reported. */
   const reward = (call: Call) => {
-    const {
-      enteringComponent = call.body.value,
-      timeStamp = clock.now().toISOString().slice(0, 16),
-    } = call.body.payload ?? {};
-    missionRewards.add(userOf(call), `${enteringComponent} ${timeStamp}`);
-    return { status: 200 };
+    const { enteringComponent = call.body.value } = call.body.payload ?? {};
+    return { status: pay(books, userOf(call), enteringComponent, {}) };
   };
 
   return {
@@ -95,14 +93,15 @@ ${speech(leaving, missions)}`,
 
       'GET /services/rewards': (call) => ({
         status: 200,
-        data: [...missionRewards.of(userOf(call))].filter((name) =>
-          name.startsWith(`${call.query.of}_`),
-        ),
+        data: rewards
+          .of(userOf(call))
+          .flatMap(({ name }) => (name.startsWith(`${call.query.of}_`) ? name : [])),
       }),
       'POST /backend/pemzi/data': reward,
       'PUT /kesho-backend/user/reward/browsing': reward,
       'PUT /jolvy-backend/common/reward/browsing': reward,
       'PUT /backend/treasureHunt/browsing/reward': reward,
+      'PUT /drama-backend/mission/browsing': reward,
 
       'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
       'POST /backend/nubelo/set-specific-user-info': (call) => {

@@ -191,14 +191,14 @@ export const checkIn = {
     put('/users/daily-check-in-history/check-in-daily-invite-log', { zumivoInvitorId }),
 
   // What points are good for
-  recordReceivedCoupon: (type: string, couponIndex: object) =>
-    put<{ origin: string; value: number }>('/users/daily-check-in/coupons', { type, couponIndex }),
+  recordReceivedCoupon: (type: string, couponIndex: object, id?: string) =>
+    put('/users/daily-check-in/coupons', { type, couponIndex }, id),
   getDailyCheckInIsOpenSpecialCoupon: () =>
     json.get<never, Answer & { result?: boolean }>('/users/is-open-daily-check-in-special-coupon'),
   setDailyCheckInIsReceivedWelcomeCoupon: () =>
     put('/users/daily-check-in/set-is-received-welcome-coupon', {}),
-  setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string) =>
-    put('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }),
+  setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string, id?: string) =>
+    put('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }, id),
   getGrovioTwoDaysLogs: () => get('/users/daily-check-in/get-grovio-last-2days-logs'),
   getCheckInWaterExchangeHistory: (loadedLogsNum: number) =>
     get<object[]>('/users/check-in-water-exchange-history', { loadedLogsNum }),
