@@ -87,6 +87,7 @@ export function farmQuests(books: Books): Feature {
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
       'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
+      /** The payment has given it. */
       'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
         const { referenceId } = call.body;

@@ -22,12 +22,14 @@ const usualFarmReward = { water: 1000, fertilizer: 5 };
 export function rewardPurchase(books: Books, user: User, order: Order) {
   const { _id, itemInfo, selectedOption } = order;
   const { characteristicItem, journeyBlock, enteringComponent, initialComponent } = itemInfo;
-  if (characteristicItem?.isGrovioItem) return;
   const label = rewardingLabel(journeyBlock, enteringComponent, initialComponent) ?? '';
   const { service, checkInReward } = entryOf(label);
   const price = selectedOption?.teamPurchasePrice ?? 0;
   const earn = (name: string, goods: Goods) => pay(books, user, name, goods, _id);
-  if (service === 'Grovio') {
+  if (characteristicItem?.isGrovioItem) {
+    // A harvest costs nothing, and what is bought along with it earns as much as anything else.
+    if (price) earn(`harvest ${_id}`, usualFarmReward);
+  } else if (service === 'Grovio') {
     const [list] = label.split('#') as [string];
     const goods = Object.hasOwn(farmRewards, list) ? farmRewards[list]! : usualFarmReward;
     earn(`${label} ${_id}`, goods);

@@ -1,4 +1,3 @@
-import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { mayFollow, type OrderStatus } from '../books/orderStatus';
@@ -20,7 +19,7 @@ const beforeLeaving: string[] = ['team-gathering', 'pre-shipping'];
 
 /** Cancelling, sending back, and taking either back. */
 export function claims(books: Books): Feature {
-  const { clock, coupons, orders, products } = books;
+  const { accounts, clock, coupons, orders, products } = books;
   const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
     const order = orders.mine(userOf(call), orderId);
     if (!order) throw new Refusal(404);
@@ -38,7 +37,8 @@ export function claims(books: Books): Feature {
   }
 
   /** The coupon that the seller gave for the order, and what has become of the order that it was used for. */
-  function thanksFor(user: User, { permanentMarks }: Order) {
+  function thanksFor({ permanentMarks, userId }: Order) {
+    const user = accounts.with(userId)!;
     const coupon = coupons.of(user).find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
     const usedFor =
       coupon?.usedAt &&
@@ -49,6 +49,12 @@ export function claims(books: Books): Feature {
         );
     return coupon && { ...coupon, itemStatus: usedFor ? usedFor.status : undefined };
   }
+
+  /** Another order has become cheaper by this one, and has to go first. A seller who is asked decides otherwise. */
+  const isThanksInUse = (order: Order) =>
+    beforeLeaving.includes(order.status) &&
+    !order.excelDownloadedAt &&
+    beforeLeaving.includes(thanksFor(order)?.itemStatus ?? '');
 
   function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
     const { shippingInfo } = order;
@@ -76,12 +82,7 @@ export function claims(books: Books): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo?.refundRequestedAt) return sendBack(order, cancelInfo);
-        // Another order has become cheaper by this one.
-        const isThanksInUse = beforeLeaving.includes(
-          thanksFor(userOf(call), order)?.itemStatus ?? '',
-        );
-        if (isThanksInUse && beforeLeaving.includes(order.status)) return { status: 400 };
-        return cancel(order, cancelInfo);
+        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo);
       },
       /** The order goes on as if nothing had been asked. */
       'DELETE /backend/orders/canceling-orders': (call) => {
@@ -134,7 +135,7 @@ export function claims(books: Books): Feature {
 
       'GET /backend/orders/coupon-info-by-id': (call) => {
         const order = orderOf(call, call.query.orderId);
-        return { status: 200, data: thanksFor(userOf(call), order) };
+        return { status: 200, data: thanksFor(order) };
       },
       'DELETE /backend/users/withdraw-coupons': (call) => {
         const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === call.body.couponId);

@@ -141,7 +141,11 @@ export const checkIn = {
   addDailyCheckInVisitLog: (itemId: string) =>
     put('/users/daily-check-in-history/add-visit-log', { itemId }),
   gainFood: (missionType: string, rewardAmount: number, rewardType: string) =>
-    put('/users/gained-pig-food', { missionType, rewardAmount, rewardType }),
+    put<{ rewardAmount?: number }>('/users/gained-pig-food', {
+      missionType,
+      rewardAmount,
+      rewardType,
+    }),
   getPigRewardHistory: () =>
     json.get<{ missionType: string; rewardAmount: number }[]>(
       '/users/daily-check-in/check-in-pig-reward-history',

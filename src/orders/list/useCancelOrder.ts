@@ -53,6 +53,12 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
   return ['결제를 취소하시겠어요?', others + bankDays] as const;
 }
 
+/** A harvest has cost no money, but months of watering. */
+const cropText = ({ itemInfo }: Order) =>
+  entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem
+    ? '다 자란 농작물은 그로비오로 돌아가고, 다시 수확할 수 있어요.\n\n'
+    : '';
+
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
@@ -116,7 +122,10 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );
     const [title, message] = questionFor(order, coupon);
-    alert(title, `${message}\n\n환불 금액 ${won(refundOf(order).refund)}`, [
+    const { refund } = refundOf(order);
+    const crop = cropText(order);
+    const money = refund || !crop ? `\n\n환불 금액 ${won(refund)}` : '';
+    alert(title, crop + message + money, [
       back,
       {
         text: '결제 취소하기',
@@ -130,17 +139,21 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
 
   /** The seller decides: the buyer says why. */
   const askSeller = (message: string) =>
-    alert('주문 취소 요청', `${message}\n\n판매자에게 취소 요청을 보내시겠어요?`, [
-      back,
-      {
-        text: '주문 취소 요청',
-        onPress: () => {
-          if (hasLeft(order))
-            BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
-          navigation.navigate('RefundApplication', { item: order });
+    alert(
+      '주문 취소 요청',
+      `${cropText(order)}${message}\n\n판매자에게 취소 요청을 보내시겠어요?`,
+      [
+        back,
+        {
+          text: '주문 취소 요청',
+          onPress: () => {
+            if (hasLeft(order))
+              BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
+            navigation.navigate('RefundApplication', { item: order });
+          },
         },
-      },
-    ]);
+      ],
+    );
 
   return () => {
     if (status === 'pre-shipping' && excelDownloadedAt)
