@@ -15,6 +15,7 @@ const illustration = (name: string, width: number | string) =>
 const earning = `
   const earn = async (name) => {
     const answer = await fetch('/services/pastimes/' + name, { method: 'PUT', headers: { 'x-access-token': token } });
+    showRewards();
     return answer.ok ? (await answer.json()).status : answer.status;
   };`;
 
@@ -30,7 +31,7 @@ const cinemaStyle = `<style>
   .poster { display: grid; place-items: center; aspect-ratio: 1; margin-bottom: 8px; border-radius: 12px; background: #fff3dd; overflow: hidden }
   .poster img { width: 100% } .films b, .films span { display: block } .films span { font-size: 13px; color: #6b6c6f }
   details.purse { margin-bottom: 20px; padding: 0 16px; border-radius: 12px; background: #f6f6fa }
-  .purse summary { display: flex; align-items: center; gap: 8px; min-height: 52px; font-weight: 700; cursor: pointer } .purse p { margin: 0 0 16px }
+  .purse summary { display: flex; align-items: center; gap: 8px; min-height: 52px; font-weight: 700; cursor: pointer } .purse[open] { padding-bottom: 16px } .purse p:last-child { margin: 0 }
   @keyframes appear { from { transform: scale(.8) } to { transform: scale(1.1) } }
   @media (prefers-reduced-motion: reduce) { #screen svg { animation: none } }
 </style>`;
@@ -66,7 +67,7 @@ const cinema = (
   const play = (film) => {
     clearInterval(running);
     screen_.hidden = false;
-    screen_.scrollIntoView({ block: 'center' });
+    screen_.scrollIntoView({ block: 'nearest' });
     played.max = film.length * ${secondsOfScene};
     let second = 0;
     const show = () => {
@@ -95,7 +96,7 @@ const lottery = (today: string) => {
   const [[text, colour]] = shuffled(fortunes, today) as [[string, string]];
   return `<section style="margin-bottom: 20px; padding: 24px 16px; border-radius: 16px; background: #fdeef2; text-align: center">
   ${illustration('crystal-ball', 110)}
-  <p id="fortune" role="status" style="min-height: 52px; margin: 8px 0; font-size: 17px">수정 구슬에 오늘의 행운이 비쳐요.</p>
+  <p id="fortune" role="status" style="min-height: 52px; margin: 8px 0 16px; font-size: 17px; white-space: pre-line">수정 구슬에 오늘의 행운이 비쳐요.</p>
   <button class="main" id="draw">오늘의 행운 뽑기</button>
 </section>
 <script>
@@ -104,7 +105,7 @@ const lottery = (today: string) => {
     draw.disabled = true;
     const status = await earn('fortune');
     const isDrawn = status === 200 || status === 202;
-    fortune.textContent = isDrawn ? ${inScript(`${text} 행운의 색은 ${colour}!`)} : '구슬이 흐려요. 잠시 후 다시 눌러 주세요.';
+    fortune.textContent = isDrawn ? ${inScript(`${text}\n행운의 색은 ${colour}!`)} : '구슬이 흐려요. 잠시 후 다시 눌러 주세요.';
     draw.textContent = status === 202 ? '오늘은 이미 뽑았어요' : isDrawn ? '내일 또 만나요' : draw.textContent;
     draw.disabled = isDrawn;
   };
