@@ -1,3 +1,4 @@
+import { entryOf } from '../../src/navigation/entry';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { shownOrder } from '../orders/shownOrder';
@@ -11,6 +12,9 @@ const pointsForComing = 100;
 const pointsInEnvelope = 30;
 /** Grams. */
 const foodForBrowsing = 30;
+/** What the mission of that name pays: the list to which it leads has a label of its own. */
+const rewardOf = (mission: unknown) => entryOf(`CheckIn_Browsing_${mission}`).checkInReward;
+const envelopeName = /^time-attack-mission-(.*)$/;
 const watersADay = 3;
 const days = (count: number) => 24 * count;
 
@@ -77,8 +81,9 @@ export function checkIn(books: Books): Feature {
       },
       'PUT /backend/users/daily-check-in-history/process-open-envelope/v2': (call) => {
         const user = userOf(call);
-        const { rewardType = 'envelope' } = call.body;
-        const status = pay(books, user, rewardType, { points: pointsInEnvelope });
+        const [name, mission] = String(call.body.rewardType).match(envelopeName) ?? [];
+        if (!name || rewardOf(mission) !== 'point') throw new Refusal(400);
+        const status = pay(books, user, name, { points: pointsInEnvelope });
         const totalReward = status === paid ? pointsInEnvelope : 0;
         return {
           status,
@@ -87,6 +92,7 @@ export function checkIn(books: Books): Feature {
       },
       'PUT /backend/users/gained-pig-food': (call) => {
         const { missionType } = call.body;
+        if (rewardOf(missionType) !== 'food') throw new Refusal(400);
         const status = pay(books, userOf(call), missionType, { food: foodForBrowsing });
         return { status, data: { rewardAmount: status === paid ? foodForBrowsing : 0 } };
       },

@@ -16,7 +16,8 @@ export function livePages(books: Books): Feature {
     rewards.of(user).some(({ name }) => name === nameOf(id));
   const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
   /** Each sells one product. */
-  const soldAt = (id: unknown) => (Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined);
+  const soldAt = (id: unknown) =>
+    /^[1-9]$/.test(String(id)) && Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined;
   const lives = ({ origin, user }: Call) =>
     Array.from({ length: liveCount }, (_, place) => {
       const id = String(place + 1);
@@ -70,7 +71,8 @@ export function livePages(books: Books): Feature {
       'POST /ads/api/v1/ads/rewards': (call) => {
         const user = userOf(call);
         const { adId } = call.body;
-        if (isRewarded(user, adId)) return { responseType: 'ERROR', data: { success: false } };
+        if (!soldAt(adId) || isRewarded(user, adId))
+          return { responseType: 'ERROR', data: { success: false } };
         pay(books, user, nameOf(adId), { water: 20 });
         const paid = [{ itemType: 'water', amount: 20 }];
         return { responseType: 'SUCCESS', data: { success: true, rewards: paid } };

@@ -1,3 +1,4 @@
+import { entryOf } from '../../src/navigation/entry';
 import type { Books } from '../books/createBooks';
 import { pay } from '../farm/rewards';
 import { drawing, paintOf } from '../pictures/goods';
@@ -79,10 +80,10 @@ ${speech(leaving, missions)}`,
       );
     };
 
-  /** A mission pays once a day, however often it is reported. */
+  /** Looking at products pays once a day at each service, however often and under what name it is reported. */
   const reward = (call: Call) => {
-    const { enteringComponent = call.body.value } = call.body.payload ?? {};
-    return { status: pay(books, userOf(call), enteringComponent, {}) };
+    const { service } = entryOf(call.body.payload?.enteringComponent ?? call.body.value);
+    return { status: service ? pay(books, userOf(call), `${service}_Browsing`, {}) : 400 };
   };
 
   return {

@@ -92,7 +92,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
 
-    if (coupon && !coupon.usedAt) withdrawCoupon(coupon._id);
+    loadWhatReturned(coupon);
     UserStore.recordUserEnvelopeMissionPenalty(envelopeMissionPenalty);
     const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
     if (envelopeMissionId && Date.parse(order.payedAt ?? '') > Date.parse(String(startedAt)))
@@ -170,13 +170,11 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   };
 }
 
-/** Only with the cancelled order: a coupon that goes first would be lost if the order stays. */
-async function withdrawCoupon(couponId: string) {
-  await BackendApis.deleteCoupon(couponId);
-  const expiresAt = new Date().toISOString();
-  UserStore.setCouponsInfo(
-    UserStore.couponsInfo.map((coupon) =>
-      coupon._id === couponId ? { ...coupon, expiresAt } : coupon,
-    ),
-  );
+/**
+ * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
+ * went first would be lost if the order stays.
+ */
+async function loadWhatReturned(earned?: SellerCoupon) {
+  if (earned && !earned.usedAt) await BackendApis.deleteCoupon(earned._id);
+  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }
