@@ -22,10 +22,9 @@ export function screenExamples({ all }: ProductBook, origin: string): Example[] 
     params: ParamsOf<Screen>,
   ): Example => ({ screen, words, params });
 
-  const itemIds = all
-    .filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited)
-    .slice(0, 12)
-    .map(({ _id }) => _id);
+  const onSale = all.filter((each) => !each.soldOut && !each.ageLimited && !each.isGrovioItem);
+  const itemIds = onSale.slice(0, 12).map(({ _id }) => _id);
+  const { _id: itemId, sellerId } = onSale[0]!;
   const ratio = 0.25;
   const farmList = { image: picture('farmTimeDeal'), ratio };
   const water = '초간 구경하면 물 30g을 받아요';
@@ -77,6 +76,8 @@ export function screenExamples({ all }: ProductBook, origin: string): Example[] 
       },
     }),
 
+    example('ReviewScreenV2', 'reviews of a product', { itemId }),
+
     example('GrovioAdPurchaseScreen', 'products of an advertiser', {
       ...farmList,
       title: '광고 상품',
@@ -102,8 +103,8 @@ export function screenExamples({ all }: ProductBook, origin: string): Example[] 
       ...farmList,
       title: '판매자 농장',
       enteringComponent: 'Grovio_sellerFarm',
-      sellerStoreId: 'store',
-      itemIds,
+      sellerStoreId: sellerId,
+      itemIds: onSale.filter((each) => each.sellerId === sellerId).map(({ _id }) => _id),
     }),
     example('GrovioFastArrivalShopScreen', 'what arrives soon', {
       ...farmList,
