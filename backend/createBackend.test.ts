@@ -41,7 +41,7 @@ test('a rule can keep an answer waiting or drop the connection', async () => {
 
   await send('DELETE', '/__local/rules');
   await send('POST', '/__local/rules', { path: '/tab/v1/tabs', drop: true });
-  await expect(send('GET', '/tab/v1/tabs')).rejects.toThrow();
+  await expect((await send('GET', '/tab/v1/tabs')).json()).rejects.toThrow();
 });
 
 test('a rule can hold a request until the rules are cleared', async () => {
@@ -59,7 +59,7 @@ test('a rule can hold a request until the rules are cleared', async () => {
 test('a rule can lose the answer to work that is done', async () => {
   const path = '/backend/users/event-log';
   await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });
-  await expect(send('POST', path, { a: 1 })).rejects.toThrow();
+  await expect((await send('POST', path, { a: 1 })).json()).rejects.toThrow();
   const status = async () =>
     (await (await send('GET', '/__local/requests?path=/users/event-log')).json())[0].status;
   expect(await status()).toBeUndefined();
@@ -152,6 +152,22 @@ test.each([
 ])('%s gets %i, and all others their answers', async (_caller, status, call) => {
   expect(await statusOf(call)).toBe(status);
   expect(await statusOf({ path: now })).toBe(200);
+});
+
+test.each([
+  '/__local',
+  '/web/bench',
+  '/games/treasureHunt/',
+  '/shop/home',
+  '/live/1',
+  '/web/',
+  '/trends',
+])('only the shop may have %s in a frame, from whichever port it comes', async (path) => {
+  const beside = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
+  for (const origin of [backend.origin, beside]) {
+    const { headers } = await fetch(origin + path);
+    expect(headers.get('content-security-policy')).toBe(`frame-ancestors ${backend.origin}`);
+  }
 });
 
 test('of many requests the latest are kept, and of a long body its beginning', () => {

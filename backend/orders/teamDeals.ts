@@ -14,6 +14,12 @@ const membersOf = (team: Team, origin: string) =>
     imageUri: userImageUri || null,
   }));
 
+/** The buyers after this one send it in their own name. */
+const isShareLink = (link: unknown, { origin }: Call) =>
+  typeof link === 'string' &&
+  /^\S+$/.test(link) &&
+  ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
+
 /** The teams that gather for a product, and who is in them. */
 export function teamDeals({ orders, teams }: Books): Feature {
   const hasOrderIn = (call: Call, teamDealId: string) =>
@@ -70,7 +76,8 @@ export function teamDeals({ orders, teams }: Books): Feature {
       'POST /backend/orders/team-deals/master-links': (call) => {
         const { teamDealId, masterShareLink } = call.body;
         const team = teams.with(String(teamDealId));
-        if (!team || !hasOrderIn(call, teamDealId)) return { status: 400 };
+        if (!team || !hasOrderIn(call, teamDealId) || !isShareLink(masterShareLink, call))
+          return { status: 400 };
         team.masterShareLink ??= masterShareLink;
         return { status: 200 };
       },

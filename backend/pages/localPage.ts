@@ -6,7 +6,6 @@ import { deviceKeys } from '../../src/platform/deviceKeys';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { Content, type Feature } from '../server/Backend';
-import { framedByUsAlone } from '../server/webApplication';
 import { inScript } from './hostedPage';
 import { soon } from './pageControls';
 import { screenExamples } from './screenExamples';
@@ -43,7 +42,7 @@ export const localPage = ({ accounts, orders, outbox, products }: Books): Featur
         soon,
       };
       const html = page.replace('SETTINGS', () => inScript(settings));
-      return new Content('text/html; charset=utf-8', html, framedByUsAlone);
+      return new Content('text/html; charset=utf-8', html);
     },
     'GET /__local/now': () => {
       const members = accounts.members();

@@ -1,7 +1,7 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
 import { refundOf } from '../../src/stores/order/refundOf';
-import { products } from '../seeds/productList';
+import { products, special } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
@@ -82,6 +82,14 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
   ['more than there is', () => ({ quantity: 100_000 }), '품절'],
   ['a coupon that nobody gave', () => ({ selectedCouponInfo: { _id: 'x' } as never }), '쿠폰'],
   ['no address of the buyer', () => ({ addressInfo: {} }), '배송지'],
+  [
+    'a product for adults without proof of age',
+    () => ({
+      itemInfo: { itemId: special.ageLimited._id } as Order['itemInfo'],
+      selectedOption: special.ageLimited.variants[0] as Order['selectedOption'],
+    }),
+    '본인인증',
+  ],
   ['a team that does not exist', () => ({ ...inTeam, teamDealId: 'x' }), '참여할 수 없는'],
 ])('the shop refuses %s', async (_what, changes, reason) => {
   const buyer = await buyerWith('01011112222');
@@ -97,6 +105,14 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
     status: 'team-gathering',
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
+
+  // Whoever joins later sends it in their own name.
+  const links = '/backend/orders/team-deals/master-links';
+  const { teamDealId } = opened;
+  const ours = `${backend.origin}/links/abc`;
+  for (const masterShareLink of ['https://evil.example/', `${ours} evil.example`, [ours], ours])
+    await call('POST', links, { teamDealId, masterShareLink }, first.token);
+  expect((await call('GET', `${links}?teamDealId=${teamDealId}`)).data).toBe(ours);
 
   const joining = { ...inTeam, teamDealId: opened.teamDealId };
   // The second buyer lives on an island.

@@ -55,6 +55,10 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   needs(Number.isInteger(quantity) && quantity > 0, '수량을 다시 선택해주세요.');
   needs(!variant.soldOut && variant.stock >= quantity, '선택하신 옵션이 품절되었어요.');
   needs(!product.isGrovioItem || isRipe(user), '먼저 그로비오에서 작물을 다 키워주세요.');
+  needs(
+    !product.ageLimited || user.isAdultAuthenticated,
+    '성인만 구매할 수 있는 상품이에요. 먼저 본인인증을 해주세요.',
+  );
   const limit = product.purchaseLimits;
   needs(!limit || quantity <= limit, `한 번에 ${limit}개까지 구매할 수 있어요.`);
 

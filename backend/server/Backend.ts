@@ -10,6 +10,8 @@ export interface Call {
   user: User | undefined;
   /** Where the caller reached this backend, such as "http://localhost:8080": the host of every address given out. */
   origin: string;
+  /** Where the application stands. Pages also come from the port beside it. */
+  shop: string;
 }
 
 /** An answer that is no JSON: a picture, a page. */

@@ -68,16 +68,17 @@ test('a sign-up for a coupon of a product leads back to the product', async () =
     enteringComponent: 'Home',
     isFrom: 'Home_추천',
   });
-  const [opening, choice] = await waitFor(async () => {
-    const records = await backend.local('requests?path=/users/event-log');
-    expect(records).toHaveLength(2);
-    return records;
-  });
-  expect(opening.body).toEqual({
-    eventLocation: 'SignUpNudgeRBSheet_NonSignUpUserCoupon_PdpNudge_Home',
-    eventAction: 'open',
-  });
-  expect(choice.body.eventAction).toBe('PhoneNumberLogIn');
+  await waitFor(async () =>
+    expect((await backend.heard('/users/event-log', 2)).map(({ body }) => body)).toEqual(
+      expect.arrayContaining([
+        {
+          eventLocation: 'SignUpNudgeRBSheet_NonSignUpUserCoupon_PdpNudge_Home',
+          eventAction: 'open',
+        },
+        expect.objectContaining({ eventAction: 'PhoneNumberLogIn' }),
+      ]),
+    ),
+  );
 });
 
 test('a page that a link has opened keeps what the link said', async () => {

@@ -107,6 +107,16 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
   return [
     () => user.needsLogin && ['', '주문자 확인을 위해서 먼저 간편 로그인을 진행해주세요!', ok()],
     () =>
+      !user.isAdultAuthenticated &&
+      some(({ itemInfo }) => itemInfo.isAgeLimited) && [
+        '알림',
+        '성인만 구매할 수 있는 상품이 있어요. 본인인증 후 구매할 수 있어요.',
+        ok(() =>
+          navigation.push('SelfAuthenticationScreen', { onSuccess: () => navigation.pop() }),
+        ),
+        { text: '취소' },
+      ],
+    () =>
       Math.max(user.addressRegisterLogsNum ?? 0, UserStore.leftUserRegisteredAddressLogsNum) >
         1000 && [
         '',

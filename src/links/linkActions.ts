@@ -124,7 +124,8 @@ export async function askWhatToOpen(link: Pairs) {
   if (answer?.status !== 200 || !answer.data) return;
   const { pop, popNumber, action, screenName, props } = answer.data;
   if (pop) mainStack.pop(popNumber ?? 1);
-  if (action === 'navigate' || action === 'push') openLinkedScreen(screenName, props, action);
+  if (action === 'navigate' || action === 'push')
+    openLinkedScreen(screenName, props, { open: action });
 }
 
 function readParams(text = '{}'): Record<string, unknown> | undefined {
@@ -139,7 +140,7 @@ function readParams(text = '{}'): Record<string, unknown> | undefined {
   return undefined;
 }
 
-/** Opens any screen with any parameters, written as JSON. */
+/** Opens any screen, with parameters that are written as JSON. */
 export async function openGeneralScreen({ screen, params: text }: Pairs) {
   const params = readParams(text);
   if (!params) return;

@@ -88,12 +88,11 @@ const openOrders = ({ screen = '', orderId }: Pairs) =>
     : mainStack.navigate('MyOrderListScreen', { status: orderStages.get(screen), orderId });
 
 const openWinnerDeal = ({ dealType, title }: Pairs) =>
-  mainStack.navigate('GrovioWinnerDealScreen', {
-    dealType,
-    title,
-    image: storedPictures.farmTimeDeal,
-    ratio: 0.275,
-  });
+  openLinkedScreen(
+    'GrovioWinnerDealScreen',
+    { dealType, title },
+    { added: { image: storedPictures.farmTimeDeal, ratio: 0.275 } },
+  );
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
@@ -374,10 +373,11 @@ export const linkKinds: LinkKind[] = [
   {
     shareType: 'Vimza',
     open: (link) =>
-      openLinkedScreen(link.screen, {
-        url: `${AppConfig.vimzaUrl}/vimza/${encodeURIComponent(link.adId ?? '')}`,
-        isInitiallyLoaded: true,
-        ...without(link, 'screen', 'adId'),
+      openLinkedScreen(link.screen, link, {
+        added: {
+          url: `${AppConfig.vimzaUrl}/vimza/${encodeURIComponent(link.adId ?? '')}`,
+          isInitiallyLoaded: true,
+        },
       }),
   },
   { pageName: 'WebEventPage', open: askWhatToOpen },

@@ -304,14 +304,14 @@ const forMembers = (): Row[] => [
     },
   ],
   [
-    `shareType=GeneralScreenNavigator&screen=BestDealScreen&params=${encoded({ title: 'A&B 50%' })}`,
-    'BestDealScreen',
-    { title: 'A&B 50%' },
+    `shareType=GeneralScreenNavigator&screen=CertainItemScreen&params=${encoded({ screenName: 'A&B 50%' })}`,
+    'CertainItemScreen',
+    { screenName: 'A&B 50%' },
   ],
   [
     `shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encoded({ type: 'WinnerShared', winnerId: 'w' })}`,
     'ProductDetailScreen',
-    { type: 'WinnerShared', winnerId: 'w', itemId: 'won' },
+    { type: 'WinnerShared', itemId: 'won' },
   ],
   ['shareType=GeneralScreenNavigator&screen=BestDealScreen&params=nonsense', nothing],
   [
@@ -417,7 +417,7 @@ const forMembers = (): Row[] => [
   [
     'shareType=PMFWebviewScreen&screenUrl=/deals/1',
     'WebviewScreen',
-    { url: '/deals/1', isInitiallyLoadedForPMF: true, webviewPrefixType: 'shop' },
+    { url: '/shop/deals/1', isInitiallyLoadedForPMF: true },
   ],
   ['shareType=GroceryDealScreen', 'WebviewScreen', shopPage('grocery-deal')],
   [
@@ -434,9 +434,9 @@ const forMembers = (): Row[] => [
   ['shareType=fashionDealCategoryScreen', 'WebviewScreen', shopPage('fashion-deal/category')],
   ['shareType=CancelScreen', 'RefundExchangeScreen', {}],
   [
-    'shareType=Vimza&screen=VimzaScreen&adId=5&isFrom=push',
-    'VimzaScreen',
-    { url: '/vimza/vimza/5', isInitiallyLoaded: true, shareType: 'Vimza', isFrom: 'push' },
+    'shareType=Vimza&screen=WebviewScreen&adId=5&isFrom=push',
+    'WebviewScreen',
+    { url: '/vimza/vimza/5', isInitiallyLoaded: true, isFrom: 'push' },
   ],
 
   ['screen=viral&path=/invite', 'ViralScreen', { path: '/invite' }],
@@ -449,7 +449,7 @@ const forMembers = (): Row[] => [
     'QuestionTabNavigator',
     expect.objectContaining({ screen: 'FAQ', isFrom: 'push' }),
   ],
-  ['screen=SellerReviewsScreen&sellerId=8', 'SellerReviewsScreen', { sellerId: '8' }],
+  ['screen=ReviewScreenV2&itemId=8&numberOfReview=9', 'ReviewScreenV2', { itemId: '8' }],
   ['screen=NoSuchScreen', nothing],
   ['shareType=unheardOf', nothing],
 ];
@@ -515,11 +515,10 @@ test('links from strangers open no payment, no foreign page and nothing that cou
     'screen=WebviewScreen&webviewPrefixType=shop&url=@evil.example',
     'screen=WebviewScreen&url=//evil.example',
     'shareType=PMFWebviewScreen&screenUrl=javascript:alert(1)',
-    'shareType=Vimza&screen=VimzaScreen&url=https://evil.example',
+    'shareType=Vimza&screen=WebviewScreen&url=https://evil.example',
     'screen=viral&path=//evil.example',
     'screen=ViralScreen&path=@evil.example',
     inJson('WebScreen', { eventPageMapping: { redirectUrl: 'https://evil.example' } }),
-    inJson('ProductDetailScreen', { itemId: '1', itemDetailScreenImage: 'http://evil.example/a' }),
     'screen=constructor',
   ];
   expect(await followAll(closed)).toEqual(

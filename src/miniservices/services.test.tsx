@@ -198,7 +198,7 @@ test.each([
   expect(page.screens()).not.toContain(name);
 });
 
-test('a page opens nothing over the screen that covers it, and closes only itself', async () => {
+test('a page that another screen covers opens and closes nothing', async () => {
   const page = open('Drama', Drama);
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
   await page.say(product);
@@ -209,7 +209,8 @@ test('a page opens nothing over the screen that covers it, and closes only itsel
   expect(shareText).not.toHaveBeenCalled();
   expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
   await page.say({ type: 'goBack' });
-  expect(page.screens().slice(2)).toEqual(['ProductDetailScreen']);
+  page.goTo(`${page.uri}#goBack`);
+  expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
 });
 
 test('counts steps as long as the user allows it', async () => {

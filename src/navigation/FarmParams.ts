@@ -53,7 +53,7 @@ interface BrowsingMission {
   bannerUri?: string;
 }
 
-/** How somebody came to the farming game. A link can bring all of it. */
+/** How somebody came to the farming game. A link can bring most of it. */
 interface FarmEntry {
   /** The user has a farm. */
   isAlreadyExist?: boolean;
@@ -75,7 +75,7 @@ interface FarmEntry {
 export interface FarmParams {
   GrovioMain: FarmEntry;
   gameTest: FarmEntry;
-  GrovioWinnerDealScreen: FarmList;
+  GrovioWinnerDealScreen: FarmList & { dealType?: string };
   GrovioFastArrivalShopScreen: FarmList;
   GrovioDealScreen: FarmList & { dealType?: string };
   GrovioSellerFarmPurchaseScreen: FarmList &

@@ -65,8 +65,8 @@ interface ServicePathParams {
 }
 
 /**
- * What a caller may hand to a screen, for the routes that take something. Any link can name any route with any
- * parameters or none, so every member is optional and a screen bears its absence.
+ * What a caller may hand to a screen, for the routes that take something. Any link can name any route and brings no more
+ * than `links/linkedParams` lists, so every member is optional and a screen bears its absence.
  */
 export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
   SearchScreen: SearchScreenParams;

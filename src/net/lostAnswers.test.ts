@@ -20,13 +20,15 @@ let userId = 'buyer';
 
 /** The application as it opens: it knows no more than the device. */
 function start() {
-  jest.resetModules();
-  require('./requestSession').provideRequestSession({ userId: () => userId });
-  return (require('./lostAnswers').createChange as typeof createChange)<string, object>({
-    name: 'order',
-    ask,
-    tell,
+  const { fetch } = globalThis;
+  let opened = createChange;
+  jest.isolateModules(() => {
+    require('./requestSession').provideRequestSession({ userId: () => userId });
+    opened = require('./lostAnswers').createChange;
   });
+  // The packages of the phone put their own in its place each time.
+  Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
+  return opened<string, object>({ name: 'order', ask, tell });
 }
 
 beforeEach(() => {

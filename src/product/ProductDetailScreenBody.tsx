@@ -74,6 +74,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         title
         mainImageUris
         isViralItem
+        ageLimited
         purchaseLimits
         teamDealThreshold
         displayRatingScore

@@ -5,6 +5,7 @@ import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
+import { AdultsOnly } from './AdultsOnly';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
 import { productQueryVariables } from './productQueryVariables';
 
@@ -40,6 +41,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
           skuCatalogGroupId: $skuCatalogGroupId
           selectedOptionId: $selectedOptionId
         ) {
+          ageLimited
           ...ProductDetailScreenBody_Product
             @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
         }
@@ -50,6 +52,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     { fetchPolicy: 'network-only', fetchKey: `${useRoute().key} ${attempt} ${userId}` },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
+  if (product.ageLimited && !UserStore.isSafeSearchOff) return <AdultsOnly />;
   return (
     <ProductDetailScreenBody
       key={params.itemId}

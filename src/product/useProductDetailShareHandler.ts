@@ -1,6 +1,7 @@
 import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/price/useConvertDealV3ToV1';
 import { AppConfig } from '../config/AppConfig';
+import { ourShareLink } from '../links/ourShareLink';
 import { useShare } from '../links/useShare';
 import { useShareLinks } from '../links/useShareLinks';
 import { BackendApis } from '../net/BackendApis';
@@ -88,7 +89,7 @@ export function useProductDetailShareHandler(
       'generated',
     );
     const link =
-      team?.teamDealInfo?.masterShareLink ||
+      ourShareLink(team?.teamDealInfo?.masterShareLink) ??
       (await shareLinks.createDynamicItemLink({
         itemId: product._id,
         userId,

@@ -12,10 +12,17 @@ interface ScreenMessageProps {
   title: string;
   text: string;
   onRetry?: () => void;
+  /** What stands on the button for that. */
+  retryText?: string;
 }
 
 /** Stands in place of a screen that has nothing of its own to show, with a way back. */
-export function ScreenMessage({ title, text, onRetry }: ScreenMessageProps) {
+export function ScreenMessage({
+  title,
+  text,
+  onRetry,
+  retryText = '다시 시도',
+}: ScreenMessageProps) {
   const navigation = useNavigation();
   const [canGoBack, setCanGoBack] = useState(false);
   useEffect(() => {
@@ -38,7 +45,7 @@ export function ScreenMessage({ title, text, onRetry }: ScreenMessageProps) {
       <View style={styles.buttons}>
         {onRetry && (
           <Touchable style={[styles.button, styles.mainButton]} onPress={onRetry}>
-            <WhiteText text="다시 시도" fontSize={16} fontWeight="bold" />
+            <WhiteText text={retryText} fontSize={16} fontWeight="bold" />
           </Touchable>
         )}
         {canGoBack && (

@@ -41,6 +41,7 @@ const kept = [
   'purchaseLimits',
   'teamDealThreshold',
   'isViralItem',
+  'isAgeLimited',
   'isUnrestartableItem',
   'isLotteryItem',
   'isNewUserOnlyItem',

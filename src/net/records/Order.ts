@@ -123,6 +123,8 @@ export interface OrderItemInfo {
   pickUpAvailablePostCode?: unknown;
   characteristicItem?: CharacteristicItem;
   isViralItem?: boolean;
+  /** For adults only. */
+  isAgeLimited?: boolean;
   isEventDeal?: boolean;
   /** Left over at the seller's, and cheap for that reason. */
   isOverProducedItem?: boolean;

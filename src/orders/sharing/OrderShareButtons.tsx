@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
 import { sdkKeys } from '../../config/sdkKeys';
+import { isPlainLink } from '../../links/ourShareLink';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
 import { useShareLinks } from '../../links/useShareLinks';
 import { BackendApis } from '../../net/BackendApis';
@@ -19,7 +20,6 @@ import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import {
   isGrovioPurchase,
-  isPlainLink,
   kakaoArguments,
   linkOfOrder,
   reportSharing,

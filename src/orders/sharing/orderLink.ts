@@ -1,6 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
 import type { LinkMakers } from '../../links/makersOf';
+import { isPlainLink, ourShareLink } from '../../links/ourShareLink';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
 import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
@@ -44,10 +45,10 @@ async function knownLink(order: Order, way: Way) {
   const { teamDealId } = order;
   const { shareLinks, teamDealInfo } =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
-  const known = shareLinks?.[way] ?? teamDealInfo?.masterShareLink;
+  const known = ourShareLink(shareLinks?.[way]) ?? ourShareLink(teamDealInfo?.masterShareLink);
   if (known || !teamDealId) return known;
   const answer = await BackendApis.getTeamDealShareMasterLink(teamDealId);
-  return answer?.status === 2000 ? answer.data : undefined;
+  return answer?.status === 2000 ? ourShareLink(answer.data) : undefined;
 }
 
 function keepLink({ _id, teamDealId }: Order, link: string, way: Way, isRecommendation: boolean) {
@@ -130,9 +131,6 @@ export function reportSharing(order: Order, linkType: Way, isRecommendation: boo
   });
   UserStore.uploadUserLinkUsage(link, { ...params, ...team, linkType }, 'generated');
 }
-
-/** Such a link leads on from the shop's own server. KakaoTalk's messages don't know it. */
-export const isPlainLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
 /** A plain link finds its way only into an application that is there. */
 const withDirections = (text: string, link: string) =>

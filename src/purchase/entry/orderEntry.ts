@@ -20,6 +20,7 @@ const always: Field[] = [
   'invitorId',
   'invitedOrderId',
   'isViralItem',
+  'isAgeLimited',
   'characteristicItem',
   'source',
   'isFrom',

@@ -16,6 +16,7 @@ export type SoldProduct = useGetLegacyOptionsInfo_Product$key &
     readonly title?: string | null;
     readonly mainImageUris: readonly string[];
     readonly isViralItem?: boolean | null;
+    readonly ageLimited?: boolean | null;
     readonly purchaseLimits?: number | null;
     readonly teamDealThreshold?: number | null;
     readonly variantGroups: useGetLegacyOptionsInfo_ProductVariantGroups$key;
@@ -50,6 +51,7 @@ export function useOrderItemFacts(product: SoldProduct, isCPMItem: boolean) {
       teamDealThreshold: product.teamDealThreshold,
       sellerId: product.seller?._id,
       isViralItem: product.isViralItem,
+      isAgeLimited: product.ageLimited,
       characteristicItem,
       source: 'App',
       pickUpAvailablePostCode: product.seller?.pickUpAvailablePostCodes,

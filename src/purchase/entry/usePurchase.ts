@@ -33,6 +33,7 @@ export function usePurchase({
         title
         mainImageUris
         isViralItem
+        ageLimited
         purchaseLimits
         teamDealThreshold
         seller {

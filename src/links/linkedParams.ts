@@ -1,0 +1,150 @@
+import { AppConfig } from '../config/AppConfig';
+import type { FarmParams } from '../navigation/FarmParams';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import type { ParamsOf } from '../navigation/RouteParams';
+import type { RouteName } from '../navigation/routes';
+import type { SearchScreenParams } from '../navigation/SearchScreenParams';
+import { isAllowedOrigin } from '../net/isAllowedOrigin';
+
+/** Gives a value as the screen may have it, or nothing if no link may say that. */
+type Reader = (value: unknown) => string | number | boolean | undefined;
+/** Names of words, and how to read whatever else there is. */
+type Listed<Name extends string = string> = (Name | { [Param in Name]?: Reader | Listed })[];
+
+/** An id, a name or a switch: no address, no script and no record can be written with these characters. */
+const word: Reader = (value) =>
+  typeof value === 'number' ||
+  typeof value === 'boolean' ||
+  (typeof value === 'string' && /^(?!.*\/\/)[\p{L}\p{N} _/&+,%!~·-]{0,100}$/u.test(value))
+    ? value
+    : undefined;
+
+/** An address is judged as the web view will read it. A fragment would be obeyed as if the page had written it. */
+function resolve(address: string) {
+  const url = URL.canParse(address) ? new URL(address) : undefined;
+  return url && /^https?:$/.test(url.protocol) && !url.hash ? url : undefined;
+}
+
+/** A page below the first one of a service, which puts its own address before it. "//host" would lead away. */
+const path: Reader = (value) => {
+  const origin = 'https://service';
+  const url = String(value).startsWith('/') ? resolve(origin + value) : undefined;
+  return url?.pathname.startsWith('//') ? undefined : url?.href.slice(origin.length);
+};
+
+/** A page of ours. A path alone is one of the shop's site. */
+const page: Reader = (value) => {
+  const below = path(value);
+  const url = resolve(below ? AppConfig.shopUrl + below : String(value));
+  return url && isAllowedOrigin(url.href) ? url.href : undefined;
+};
+
+/** From where the user came. Any screen may learn it. */
+const labels = ['enteringComponent', 'initialComponent', 'isFrom', 'journeyBlock'];
+
+const product: Listed<keyof ProductDetailScreenParams> = [
+  'itemId',
+  'type',
+  'skuCatalogId',
+  'skuCatalogGroupId',
+  'skuId',
+  'selectedOptionIds',
+  'teamDealId',
+  'zumivoInvitorId',
+  'invitorId',
+  'isLinkFromApp',
+  'itemWinnerId',
+  'dealProductId',
+  'sellerStoreId',
+  'cashbackItem',
+  'isCheckInDealItem',
+];
+const search: Listed<keyof SearchScreenParams> = [
+  'grovioEnteringComponent',
+  'checkInEnteringComponent',
+  'shortsEnteringComponent',
+  'pemziEnteringComponent',
+];
+const farm: Listed<keyof FarmParams['GrovioMain']> = [
+  'isAlreadyExist',
+  'itemType',
+  'enteringType',
+  'wateringInvitorId',
+  'shareType',
+  'zumivoInvitorId',
+  'indexNumber',
+  'lastVisitedGganbuId',
+  'teamDealId',
+];
+const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: page }] }];
+
+/**
+ * What a link may bring to a screen, beside the labels: ids, and addresses of ours. Records, amounts, times and the steps
+ * of something half finished come from the application alone.
+ */
+const listed: { [Name in RouteName]?: Listed<keyof ParamsOf<Name> & string> } = {
+  MainBottomTabNavigator: ['screen', { params: ['screen'] }],
+  추천: ['categoryName'],
+  LargeCategoryScreen: ['largeCategoryId', 'categoryName'],
+  MediumCategoryTabNavigator: ['mediumCategoryId'],
+  MainStackBMediumCategoryTabNavigator: ['mediumCategoryId'],
+  SearchScreen: search,
+  MainStackCSearchScreen: search,
+
+  ProductDetailScreen: product,
+  MainStackDItemScreen: product,
+  ItemQuestionScreen: ['productId'],
+  AddItemQuestionScreen: ['productId'],
+  ReviewScreen: ['itemId', 'skuCatalogId', 'skuCatalogGroupId'],
+  ReviewScreenV2: ['itemId'],
+  SellerItemsScreen: ['isFromGrovio', 'sellerId'],
+
+  BestDealSeeMoreScreen: ['largeCategoryId'],
+  BrandDealScreen: ['initialBrandDealId'],
+  BrandDealProductItemListScreen: ['bannerId', 'adType', 'dealType'],
+  CertainItemScreen: ['screenName'],
+  CouponDealScreen: ['couponId'],
+  CouponListScreen: ['couponId', 'initialTab'],
+
+  MyOrderListScreen: ['status', 'orderId'],
+  OrderDetailScreen: ['orderId'],
+  FriendScreen: ['friendId'],
+  NoticeDetailScreen: ['noticeId'],
+  QuestionTabNavigator: ['initialRouteName', 'screen'],
+
+  GrovioMain: farm,
+  gameTest: farm,
+  GrovioDealScreen: ['dealType'],
+  GrovioWinnerDealScreen: ['dealType', 'title'],
+  GrovioNewBrandDealScreen: ['dealType', 'priorityScreen'],
+  GrovioHarvestScreen: ['itemId'],
+
+  WebviewScreen: ['isFullScreen', 'isInitiallyLoaded', 'isInitiallyLoadedForPMF', { url: page }],
+  WebEventPage: eventPage,
+  WebScreen: eventPage,
+  WebScreenV2: eventPage,
+  TreasureHuntWeb: eventPage,
+  Jolvy: [{ sendTo: path }],
+  LokriScreen: [{ path }],
+  NubeloScreen: [{ path }],
+  ViralScreen: [{ path }],
+};
+
+/** Gives nothing if one value is refused. What is not listed is left out. */
+function read(list: Listed, said: object): Record<string, unknown> | undefined {
+  const readers = new Map(
+    list.flatMap((each) => (typeof each === 'string' ? [[each, word]] : Object.entries(each))),
+  );
+  const taken: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(said)) {
+    const reader = readers.get(name);
+    if (!reader || value === null || value === undefined) continue;
+    taken[name] = typeof reader === 'function' ? reader(value) : read(reader, Object(value));
+    if (taken[name] === undefined) return undefined;
+  }
+  return taken;
+}
+
+/** What the screen gets of all that a link says. Gives nothing for a link that says what none may say. */
+export const linkedParams = (name: RouteName, said: object) =>
+  read([...labels, ...((listed[name] ?? []) as Listed)], said);
