@@ -21,8 +21,8 @@ const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',
 };
-// In the browser the start would also carry what the navigation draws where the shop doesn't: a list in place of a row,
-// headers, a bar at the bottom, and the mixing of their colours.
+// In the browser the start would also carry what the navigation draws where the shop has nothing of its own: lists,
+// headers, a bar at the bottom, colours mixed for them, and screens that only phones have.
 const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
 const browserParts = {
   'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js':

@@ -53,21 +53,18 @@ export function weighStart() {
   const parts = weighParts();
   if (weight <= heaviestStart) return writeFileSync(lastParts, JSON.stringify(parts));
 
-  const isKnown = existsSync(lastParts);
-  const before = isKnown ? JSON.parse(readFileSync(lastParts, 'utf8')) : {};
+  const before = existsSync(lastParts) ? JSON.parse(readFileSync(lastParts, 'utf8')) : undefined;
   const newcomers = Object.entries(parts)
-    .map(([part, now]) => [part, now - (before[part] ?? 0)])
+    .map(([part, now]) => [part, now - (before?.[part] ?? 0)])
     .filter(([, more]) => more >= 0.05)
     .sort(([, one], [, other]) => other - one)
     .slice(0, newcomersShown)
     .map(([part, more]) => `${more.toFixed(1).padStart(6)} kB  ${part}`);
-  throw new Error(
-    [
-      `The start is too heavy. ${isKnown ? 'Since the last build that was light enough, these have come or grown' : 'No earlier build is here to compare with; the heaviest of all are'}:`,
-      ...newcomers,
-      'What the home does without is loaded later: src/app/restOfShop.ts.',
-    ].join('\n'),
-  );
+  const heading = before
+    ? 'Since the last build that was light enough, these have come or grown:'
+    : 'Build the version before yours, then this one, to see what has come. The heaviest of all are:';
+  const way = 'What the home does without is loaded later: src/app/restOfShop.ts.';
+  throw new Error(['The start is too heavy.', heading, ...newcomers, way].join('\n'));
 }
 
 /** Nobody reads them in the browser, where they would weigh more than the application. */

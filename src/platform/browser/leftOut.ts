@@ -1,9 +1,10 @@
 function leftOut(): never {
-  throw new Error('The browser build has no such part of the navigation: see metro.config.js.');
+  throw new Error(
+    'The browser build leaves out the headers, bars and colours that the navigation has by itself: name your own, or let them in by metro.config.js.',
+  );
 }
 
-// What the navigation's packages draw where the shop doesn't. `metro.config.js` puts this in their place, because their own
-// would weigh on the start.
+// `metro.config.js` puts this in the place of parts that would weigh on the start and are never drawn.
 export default leftOut;
 export {
   leftOut as Badge,
