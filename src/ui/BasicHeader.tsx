@@ -7,13 +7,14 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from './BlackText';
 import { CartButton } from './CartButton';
 import { ColorPalette } from './ColorPalette';
 import { ConfirmModal } from './ConfirmModal';
 import { goBackOnce } from './goBackOnce';
-import { ImageManager } from './ImageManager';
+import { startPictures } from './startPictures';
 import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 import { useAndroidBack } from './useAndroidBack';
@@ -106,7 +107,10 @@ export function BasicHeader({
           onPress={press}
           style={[styles.edge, styles.back]}
         >
-          <ImageManager source={fontColor === ColorPalette.white ? 'BackWhite' : 'Back'} />
+          <PackagedPicture
+            source={startPictures[fontColor === ColorPalette.white ? 'BackWhite' : 'Back']}
+            style={styles.arrow}
+          />
         </Touchable>
       )}
       <BlackText
@@ -148,6 +152,7 @@ const styles = StyleSheet.create({
   standardHeight: { paddingVertical: 16 },
   fixedHeight: { height: 48 },
   border: { borderBottomWidth: 0.5, borderBottomColor: ColorPalette.line },
+  arrow: { width: 24, height: 24 },
   title: { flexShrink: 1 },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   // The arrow stands 10 from the edge in a target of 44.
