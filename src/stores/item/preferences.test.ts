@@ -31,6 +31,6 @@ test('the weights of all levels move together, and not for a category without we
   look(11);
   expect(UserStore.largeCategoryWeights[1]).toBeCloseTo(0.2516875);
   expect(UserStore.largeCategoryWeights[2]).toBeCloseTo(0.24925);
-  expect(ItemStore.categoryWeights[1][11]).toBeGreaterThan(0.5);
+  expect(ItemStore.categoryWeights[1]?.[11]).toBeGreaterThan(0.5);
   expect(ItemStore.categoryWeights.total).toEqual(ItemStore.categoryWeights[1]);
 });
