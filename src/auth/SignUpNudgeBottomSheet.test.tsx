@@ -77,10 +77,7 @@ test('a page that a link has opened keeps what the link said', async () => {
   await act(async () => press(byKakao));
   await waitFor(() => expect(screen.queryByText(byKakao)).toBeNull());
   expect(UserStore.userInfo.needsLogin).toBe(false);
-  expect(target()).toMatchObject({
-    name: 'ProductDetailScreen',
-    params: linked,
-  });
+  expect(target()).toMatchObject({ name: 'ProductDetailScreen', params: linked });
 });
 
 test('only a guest who became a member goes on the treasure hunt', async () => {
@@ -88,8 +85,7 @@ test('only a guest who became a member goes on the treasure hunt', async () => {
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));
   await waitFor(() => expect(screen.queryByText(byKakao)).toBeNull());
-  const asked = await act(() => backend.local('requests?path=/users/treasureHuntOn'));
-  expect(asked).toEqual([]);
+  expect(await backend.local('requests?path=/users/treasureHuntOn')).toEqual([]);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   screen.unmount();
 
