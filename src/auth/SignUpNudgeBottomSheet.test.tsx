@@ -29,12 +29,13 @@ async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>
     const [visible, setVisible] = useState(true);
     return <SignUpNudgeBottomSheet {...props} setShowModal={setVisible} visible={visible} />;
   }
-  const targets = {
+  const screens = {
     MainBottomTabNavigator: null,
+    ProductDetailScreen: Page,
     LoginPhoneAndAuthScreen: null,
     TreasureHuntWeb: null,
   };
-  await openScreen({ ProductDetailScreen: Page, ...targets }, 'ProductDetailScreen', linked);
+  await openScreen(screens, 'ProductDetailScreen', linked);
 }
 const press = (text: string) => fireEvent.press(screen.getByText(text));
 const target = () => navigationRef.getCurrentRoute();

@@ -16,19 +16,14 @@ const phone = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-/**
- * For tests only: opens a screen in a main stack of these, each with its component, or null where it only has to be
- * reachable. The first of them is the bottom one. It is opened itself when no other is named.
- */
-export async function openScreen(
-  screens: Record<string, ComponentType | null>,
-  name?: string,
-  params?: object,
+type Screens = Record<string, ComponentType | null>;
+
+/** For tests only: draws a main stack of these screens, with some of them open. */
+export function drawMainStack(
+  screens: Screens,
+  routes: { name: string; params?: object }[],
   options?: RenderOptions,
 ) {
-  const [bottom] = Object.keys(screens);
-  const opened = { name: name ?? bottom!, params };
-  const routes = opened.name === bottom ? [opened] : [{ name: bottom! }, opened];
   const MainStack = () => (
     <Main.Navigator
       id="MainStackNavigator"
@@ -59,6 +54,16 @@ export async function openScreen(
     </SafeAreaProvider>,
     options,
   );
+}
+
+/**
+ * For tests only: opens a screen as the application does. The others are those around it, with null in place of their
+ * component where it only matters that they open. The first lies at the bottom, and is opened itself without a name.
+ */
+export async function openScreen(screens: Screens, name?: string, params?: object) {
+  const bottom = Object.keys(screens)[0]!;
+  const opened = { name: name ?? bottom, params };
+  drawMainStack(screens, opened.name === bottom ? [opened] : [{ name: bottom }, opened]);
   await act(async () => {});
 }
 
