@@ -24,6 +24,7 @@ async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>
   const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
   AuthStore.setToken(answer!.data!.token);
   await UserStore.loadUserInfo();
+  await UserStore.loadToggles();
 
   function Page() {
     const [visible, setVisible] = useState(true);
