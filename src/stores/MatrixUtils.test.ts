@@ -18,7 +18,8 @@ test('vectors', () => {
   ];
   expect(MatrixUtils.calculateItemMatchResultsForSmallCategories(items, [0, 1])).toEqual([1, 2, 0]);
   const vectors = { 1: [0, 10] };
-  for (const weights of [{ 1: 1 }, { 1: 1, withoutVector: 1 }])
+  const known: Record<string, number> = { 1: 1 };
+  for (const weights of [known, { ...known, withoutVector: 1 }])
     expect(MatrixUtils.calculateItemMatchResults(items, vectors, weights)).toEqual([1, 2, 0]);
   expect(MatrixUtils.calculateItemMatchResults(items, vectors, {})).toEqual([0, 1, 2]);
 });
