@@ -53,7 +53,7 @@ test('an account that could not be deleted keeps its session', async () => {
   await backend.local('rules', { method: 'DELETE', path: '/users', drop: true });
   const onAfter = jest.fn();
   await AuthStore.resign({ onAfter });
-  expect(jest.mocked(alert).mock.calls[0][1]).toContain('탈퇴에 실패했습니다');
+  expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴에 실패했습니다');
   expect(await readStored(AUTH_TOKEN_KEY)).toBe(token);
 });
 
@@ -62,6 +62,6 @@ test('an account whose end nobody has confirmed is gone all the same', async () 
   AuthStore.setToken(data.token);
   await backend.local('rules', { method: 'DELETE', path: '/users', lose: true, times: 1 });
   await AuthStore.resign({ onAfter: jest.fn() });
-  expect(jest.mocked(alert).mock.calls[0][1]).toContain('탈퇴가 완료되었습니다');
+  expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴가 완료되었습니다');
   expect(AuthStore.token).toBe('');
 });

@@ -37,8 +37,8 @@ describe('the cart', () => {
     ]);
 
     OrderStore.setItemInfoByIndex(item, 0);
-    expect(OrderStore.currentUserOrdersList[0].itemInfo.query).toBeUndefined();
-    expect(OrderStore.currentUserOrdersList[0].quantity).toBe(2);
+    expect(OrderStore.currentUserOrdersList[0]!.itemInfo.query).toBeUndefined();
+    expect(OrderStore.currentUserOrdersList[0]?.quantity).toBe(2);
   });
 
   test('a missing option is still missing when checkout has opened', () => {
@@ -48,8 +48,8 @@ describe('the cart', () => {
     ]);
     OrderStore.updateCurrentPlatformSupportPrice();
     const [without, withOption] = OrderStore.currentUserOrdersList;
-    expect(without.selectedOption).toBeUndefined();
-    expect(withOption.selectedOption?.originalPlatformSupportPrice).toBe(-300);
+    expect(without!.selectedOption).toBeUndefined();
+    expect(withOption?.selectedOption?.originalPlatformSupportPrice).toBe(-300);
   });
 });
 

@@ -31,7 +31,7 @@ test('a load brings the user without what has run out, and then their switches',
   expect(UserStore.userInfo).toMatchObject({ _id: user._id, meetUpInfo: { _id: 'gathering' } });
   expect(UserStore.userInfo.envelopeMissionInfo).toBeUndefined();
   const [deletion] = await backend.heard('/users/envelope-missions');
-  expect(deletion.body).toEqual({ envelopeMissionId: 'over' });
+  expect(deletion?.body).toEqual({ envelopeMissionId: 'over' });
   expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] });
 });
 
@@ -165,7 +165,7 @@ test('a new name shows in the open meet-up too, and stays when it could not be s
     { userId: 'me', userName: '새이름' },
     { userId: 'friend', userName: '친구' },
   ]);
-  expect(before.meetUpInfo?.membersInfo[0].userName).toBe('옛이름');
+  expect(before.meetUpInfo?.membersInfo[0]?.userName).toBe('옛이름');
 });
 
 test('one stay in the foreground has one usage id, and a device without a session sends nothing', async () => {

@@ -44,7 +44,7 @@ export function createStore<Values extends object>(
   }
   makeObservable(store, observed);
   for (const name of Object.keys(fields)) {
-    store[`set${name[0].toUpperCase()}${name.slice(1)}`] = action((value: unknown) => {
+    store[`set${name.charAt(0).toUpperCase()}${name.slice(1)}`] = action((value: unknown) => {
       store[name] = value;
     });
   }

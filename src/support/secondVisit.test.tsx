@@ -1,40 +1,19 @@
-import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ComponentType } from 'react';
+import { CommonActions, StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
-import { queryClient } from '../stores/queryClient';
 import { ToastStore } from '../stores/ToastStore';
 import { AddOrderQuestionScreen } from './AddOrderQuestionScreen';
 import { OrderQuestionSelection } from './OrderQuestionSelection';
 import { QuestionScreen } from './QuestionScreen';
 
-jest.mock('../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-
-const Stack = createNativeStackNavigator();
-const open = (name: string, First: ComponentType) =>
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={First} name={name} />
-        <Stack.Screen component={OrderList} name="MyOrderListScreen" />
-        <Stack.Screen component={OrderQuestion} name="AddOrderQuestionScreen" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-function OrderList() {
+function MyOrderListScreen() {
   useMyInfoOrderPages();
   return null;
 }
-const OrderQuestion = () => (
-  <QueryClientProvider client={queryClient}>
-    <AddOrderQuestionScreen />
-  </QueryClientProvider>
-);
 const go = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
   act(async () => navigationRef.dispatch(action));
 
@@ -46,7 +25,7 @@ test('a link to an answer shows it in the list that is open already', async () =
   const answerInfo = { text: '내일 도착합니다.', createdAt: '2026-01-02' };
   const load = jest.spyOn(BackendApis, 'getUserQuestions');
   load.mockResolvedValueOnce({ status: 200, data: [question] } as never);
-  open('QuestionScreen', QuestionScreen);
+  await openScreen({ QuestionScreen });
   await screen.findByText('답변을 기다리고 있습니다.');
   load.mockResolvedValueOnce({ status: 200, data: [{ ...question, answerInfo }] } as never);
   await go(CommonActions.navigate('QuestionScreen', {}, { pop: true }));
@@ -57,7 +36,7 @@ test('a link to an answer shows it in the list that is open already', async () =
 test('the choice of an order offers a whole year, also after a look at the order list', async () => {
   const load = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   load.mockResolvedValue({ status: 200, data: [] });
-  open('OrderQuestionSelection', OrderQuestionSelection);
+  await openScreen({ OrderQuestionSelection, MyOrderListScreen });
   await screen.findByText('최근 12개월 동안 주문한 상품이 없어요.');
   expect(load.mock.calls).toEqual([[{ period: 365, status: 'all', page: 1 }]]);
   await go(StackActions.push('MyOrderListScreen'));
@@ -76,8 +55,11 @@ test('who has left a question that is still being sent reads in passing that it 
       answer = done as typeof answer;
     }),
   );
-  open('Home', () => null);
-  await go(StackActions.push('AddOrderQuestionScreen', { orderInfo }));
+  await openScreen(
+    { Home: null, AddOrderQuestionScreen, MyOrderListScreen },
+    'AddOrderQuestionScreen',
+    { orderInfo },
+  );
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
   await act(async () => {
     fireEvent.press(screen.getByText('질문 남기기'));
@@ -85,6 +67,5 @@ test('who has left a question that is still being sent reads in passing that it 
   await go(StackActions.push('MyOrderListScreen'));
   await act(async () => answer({ status: 200, data: 'question' }));
   expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
-  const routes = navigationRef.getRootState()?.routes;
-  expect(routes?.map(({ name }) => name)).toEqual(['Home', 'MyOrderListScreen']);
+  expect(openScreens()).toEqual(['Home', 'MyOrderListScreen']);
 });

@@ -1,24 +1,12 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';
 import { OrderStore } from '../../stores/OrderStore';
 import { RefundApplication } from './RefundApplication';
-
-jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
-const MainStack = () => (
-  <Stack.Navigator>
-    <Stack.Screen component={Plain} name="MyOrderListScreen" />
-    <Stack.Screen component={RefundApplication} name="RefundApplication" />
-  </Stack.Navigator>
-);
 
 const order: Order = {
   _id: 'order',
@@ -51,14 +39,7 @@ async function open(item: Order) {
   told.length = 0;
   cancelOrder.mockReset();
   OrderStore.setLoadedUserOrdersList([item]);
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={MainStack} name="MainStackNavigator" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  await act(async () => navigationRef.dispatch(StackActions.push('RefundApplication', { item })));
+  await openScreen({ MyOrderListScreen: null, RefundApplication }, 'RefundApplication', { item });
 }
 const press = (name: string | RegExp) =>
   act(async () => {

@@ -1,17 +1,13 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen, openScreens } from '../../navigation/openScreen';
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
-
-jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
 
 const backend = testBackend();
 beforeAll(connectRequests);
@@ -22,10 +18,6 @@ jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
   buttons?.[0]?.onPress?.();
 });
 
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-const frame = { x: 0, y: 0, width: 390, height: 844 };
 const reviewedOrder = () =>
   OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
 
@@ -35,21 +27,10 @@ async function openReviewedOrder() {
   await UserStore.loadUserInfo();
   await OrderStore.loadUserArrivedOrders(0);
   const { _id: orderId, itemInfo, itemReviewInfo } = reviewedOrder()!;
-  render(
-    <SafeAreaProvider initialMetrics={{ frame, insets }}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen component={Plain} name="MainStackNavigator" />
-          <Stack.Screen component={ModifyReviewScreen} name="ModifyReviewScreen" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </SafeAreaProvider>,
-  );
-
-  await act(async () =>
-    navigationRef.dispatch(
-      StackActions.push('ModifyReviewScreen', { orderId, itemInfo, itemReviewInfo }),
-    ),
+  await openScreen(
+    { Home: null, ModifyReviewScreen, TotalItemReviewScreen: null },
+    'ModifyReviewScreen',
+    { orderId, itemInfo, itemReviewInfo },
   );
 }
 const sent = async () =>
@@ -99,6 +80,5 @@ test('whoever leaves while a review is sent is not called back', async () => {
   await act(async () => navigationRef.goBack());
   await waitFor(async () => expect(await sent()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MainStackNavigator' });
-  expect(navigationRef.getCurrentRoute()?.params).toBeUndefined();
+  expect(openScreens()).toEqual(['Home']);
 });
