@@ -11,6 +11,7 @@ import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { NextPage } from '../../ui/lists/NextPage';
+import { RestingSkeletons } from '../../ui/lists/Skeleton';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
   ProductDetailScreenRelatedProductListQuery,
@@ -54,11 +55,16 @@ export function useRelatedProducts(
     viewabilityConfigCallbackPair: onViewableItemsChanged,
   });
 
+  const hasBegun = Boolean(queryRef);
   const renderItem = useCallback(
     (row: ListRenderItemInfo<RelatedRow>) => (
       <CatalogListRow
         {...row}
-        placeholder={<ProductItemCardBaseSkeleton />}
+        placeholder={
+          <RestingSkeletons value={!hasBegun}>
+            <ProductItemCardBaseSkeleton />
+          </RestingSkeletons>
+        }
         renderCard={({ item }) => (
           <ProductDetailScreenRelatedProductListItem
             index={row.index}
@@ -70,7 +76,7 @@ export function useRelatedProducts(
         )}
       />
     ),
-    [initialComponent, enteringComponent, isFrom],
+    [initialComponent, enteringComponent, isFrom, hasBegun],
   );
   return {
     begin: () =>
