@@ -1,5 +1,5 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
-import { Suspense, useCallback } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogListRow } from '../../catalog/CatalogListRow';
 import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
@@ -12,6 +12,7 @@ import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/u
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { NextPage } from '../../ui/lists/NextPage';
 import { RestingSkeletons } from '../../ui/lists/Skeleton';
+import { Suspense } from '../../ui/Suspense';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
   ProductDetailScreenRelatedProductListQuery,
