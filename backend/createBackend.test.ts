@@ -44,6 +44,18 @@ test('a rule can keep an answer waiting or drop the connection', async () => {
   await expect(send('GET', '/tab/v1/tabs')).rejects.toThrow();
 });
 
+test('a rule can hold a request until the rules are cleared', async () => {
+  await send('POST', '/__local/rules', { path: '/tab/v1/tabs', hold: true, status: 500 });
+  let isAnswered = false;
+  const answer = send('GET', '/tab/v1/tabs').finally(() => {
+    isAnswered = true;
+  });
+  expect((await send('GET', '/backend/users/update-thresholds')).status).toBe(200);
+  expect(isAnswered).toBe(false);
+  await send('DELETE', '/__local/rules');
+  expect((await answer).status).toBe(500);
+});
+
 test('a rule can lose the answer to work that is done', async () => {
   const path = '/backend/users/event-log';
   await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });

@@ -1,14 +1,24 @@
 import { type Backend, expect, test } from './test';
 
 const graphql = (operation: string) => ({ path: '/bff/graphql', operation });
-/** Longer than the application waits for anything. */
-const never = { delayMs: 60_000 };
 
 test('a server that never answers leaves a way on everywhere', async ({ page, backend }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
-  const waitInVain = () => page.clock.fastForward('00:16');
+  /** Whatever asks for this gets no answer as long as the application waits for one. */
+  const silence = async (what: { path: string; operation?: string }) => {
+    await backend.rule({ ...what, hold: true });
+    const asked = page.waitForRequest(
+      (request) =>
+        request.url().endsWith(what.path) &&
+        Boolean(request.postData()?.includes(what.operation ?? '')),
+    );
+    return async () => {
+      await asked;
+      await page.clock.fastForward('00:16');
+    };
+  };
   await page.clock.install();
-  await backend.rule({ ...graphql('CatalogProductsLoaderQuery'), ...never });
+  let waitInVain = await silence(graphql('CatalogProductsLoaderQuery'));
   await page.goto('/');
   await expect(page.getByRole('tab', { name: '추천' })).toBeVisible();
   await waitInVain();
@@ -17,7 +27,7 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
   await button('다시 시도').click();
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 
-  await backend.rule({ ...graphql('ProductDetailScreenQueryQuery'), ...never });
+  waitInVain = await silence(graphql('ProductDetailScreenQueryQuery'));
   await page.getByTestId('product-card').first().click();
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
@@ -30,8 +40,8 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
   await button('휴대폰 번호로 계속하기').click();
   await page.getByLabel('휴대폰 번호').fill('01011112222');
   await button('인증번호 받기').click();
-  await backend.rule({ path: '/users/login', ...never });
   await page.getByLabel('인증 번호').fill('0000');
+  waitInVain = await silence({ path: '/users/login' });
   await button(/인증하기/).click();
   await waitInVain();
   await page.getByRole('dialog').getByText('로그인에 실패했어요.').waitFor();
@@ -52,7 +62,9 @@ test('one answer of another shape does not take the shop away', async ({ page, b
   for (const [name, rule, data] of oddAnswers) {
     await test.step(name, async () => {
       await backend.rule({ ...rule, body: { status: 200, data } });
+      const answered = page.waitForResponse((answer) => answer.url().includes(rule.path));
       await page.goto('/');
+      await answered;
       await expect(page.getByTestId('product-card').first()).toContainText('원');
       await page.getByRole('tab', { name: '카테고리' }).click();
       await expect(page.getByText('식품 카테고리 전체보기')).toBeVisible();
@@ -84,17 +96,19 @@ test('a list that cannot go on waits for the buyer, and then goes on', async ({
     // On a slow machine the question after what has arrived would come before the press.
     permanentMarks: { reviewNudgeModal: { updatedAt: new Date().toISOString() } },
   });
+  await page.clock.install();
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   const path = '/users/arrived-orders';
+  await backend.heard(path);
   await backend.rule({ path, status: 500 });
   await page.getByRole('button', { name: /^구매후기/ }).click();
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
-  const asked = (await backend.requests(path)).length;
-  await page.waitForTimeout(1000);
-  expect(await backend.requests(path)).toHaveLength(asked);
+  await page.clock.fastForward('01:00');
   await backend.clearRules();
   await retry.click();
   await expect(retry).toBeHidden();
+  const refused = (await backend.heard(path, 3)).filter(({ status }) => status === 500);
+  expect(refused).toHaveLength(1);
 });

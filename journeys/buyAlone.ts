@@ -41,7 +41,7 @@ interface Order {
 }
 /** What the backend has in its books of the present user. */
 export async function ordersOf(backend: Backend) {
-  const token = (await backend.requests('/orders')).at(-1)!.headers['x-access-token']!;
+  const token = (await backend.heard('/orders')).at(-1)!.headers['x-access-token']!;
   const headers = { 'x-access-token': token };
   const answer = await fetch(`${backend.origin}/backend/orders`, { headers });
   return (await answer.json()).data as Order[];

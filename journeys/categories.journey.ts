@@ -35,12 +35,9 @@ test('a medium category shows its own products', async ({ page, backend }) => {
   await page.getByText('프라이팬/냄비').click();
   await expect(page.getByRole('button', { name: '뒤로 가기' })).toBeVisible();
   await expect(cards(page).last()).toBeVisible();
-  const asked = (await backend.requests('/bff/graphql')).filter(
-    ({ body }) => body.variables.c2 === 501,
-  );
-  expect(asked.map(({ body }) => body.variables.isFrom ?? '')).toContain(
-    'Home_Kitchen_프라이팬/냄비',
-  );
+  await expect
+    .poll(async () => (await backend.requests('/bff/graphql')).map(({ body }) => body.variables))
+    .toContainEqual(expect.objectContaining({ c2: 501, isFrom: 'Home_Kitchen_프라이팬/냄비' }));
   await page.getByRole('button', { name: '뒤로 가기' }).click();
   await expect(page.getByText('주방 카테고리 전체보기')).toBeInViewport();
 });
@@ -86,9 +83,7 @@ test('what stands above the products of a category is as the buyer left it', asy
   }).toPass();
   await page.getByRole('button', { name: '맨 위로' }).last().click();
   await expect(page.getByText('자동차용품')).toBeInViewport();
-  const asked = (await backend.requests('/bff/graphql')).filter(({ body }) =>
-    body.query.includes('CategoryTopProductsLoaderQuery'),
-  );
+  const asked = await backend.heard('/bff/graphql', 1, 'CategoryTopProductsLoaderQuery');
   expect(asked.map(({ body }) => body.variables)).toEqual([{ c1: 5, c2: null }]);
 });
 

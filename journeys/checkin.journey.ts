@@ -8,6 +8,8 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
   await backend.act({ do: 'points', userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
+  // Whoever comes before midnight and again after it comes on two days.
+  await backend.moveTo(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   await page.goto('/');
   await press('출석체크');
   const desk = page.frameLocator('iframe').last();
@@ -30,8 +32,11 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await page.keyboard.press('Escape');
 
   await desk.getByRole('button', { name: '캐시백 특가' }).click();
+  await backend.heard('/items/deal-items-v2', 1);
   await page.getByRole('radio', { name: '식품' }).click();
+  await backend.heard('/items/deal-items-v2', 2);
   await page.getByRole('radio', { name: '전체' }).click();
+  await expect(page.getByRole('radio', { name: '전체' })).toBeChecked();
   const card = page.getByTestId('product-card').filter({ hasText: '캐시백' }).first();
   const points = (await card.textContent())!.match(/최소 ([\d,]+P)/)![1]!;
   const pages = await backend.requests('/items/deal-items-v2');

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { ElementHandle, Page } from '@playwright/test';
 import type { Product } from '../backend/seeds/Product';
 import { checkout, goToCheckout, ordersOf, payButton, plainProducts, won } from './buyAlone';
 import { openProduct } from './openProduct';
@@ -13,9 +13,13 @@ const price = product.variants[0]!;
 
 const ended = (page: Page) => page.getByRole('heading', { name: '구매 완료' });
 
-/** Presses a button of the dialog that says this. */
-const answer = (page: Page, text: string, button: string) =>
-  page.getByRole('dialog').filter({ hasText: text }).getByRole('button', { name: button }).click();
+/** Presses a button of the dialog that says this. The next one may say the same, so this one has to be gone. */
+async function answer(page: Page, text: string, button: string) {
+  const dialog = page.getByRole('dialog').filter({ hasText: text });
+  const shown = await dialog.elementHandle();
+  await dialog.getByRole('button', { name: button }).click();
+  await shown!.waitForElementState('hidden');
+}
 
 async function expectAmount(page: Page, amount: number) {
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
@@ -30,7 +34,7 @@ const paidOrders = async (backend: Backend) =>
 
 test('a member buys by card, once, for the price on the button', async ({ page, backend }) => {
   await backend.signIn(page, inSeoul);
-  await backend.rule({ path: '/orders/nicepay-requests', delayMs: 1500 });
+  await page.clock.install();
   await openProduct(page, product);
   await goToCheckout(page);
   await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
@@ -38,18 +42,27 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   await expectAmount(page, amount);
 
   // Whoever goes on to their cards at once doesn't pay yet.
-  await payButton(page).click();
-  await checkout(page)
-    .getByRole('button', { name: /결제수단 관리/ })
-    .click();
-  await page.waitForTimeout(1000);
+  const cards = checkout(page).getByRole('button', { name: /결제수단 관리/ });
+  await payButton(page).evaluate(
+    (pay: HTMLElement, next) => {
+      pay.click();
+      next.click();
+    },
+    (await cards.elementHandle()) as ElementHandle<HTMLElement>,
+  );
+  await page.clock.fastForward(1000);
   await page.getByRole('button', { name: '확인', exact: true }).click();
 
+  const path = '/orders/nicepay-requests';
+  await backend.rule({ path, hold: true });
+  const payment = page.waitForRequest(`**${path}`);
   await payButton(page).dblclick();
+  await payment;
   await expect(page.getByLabel('처리 중')).toBeVisible();
   await page.keyboard.press('Escape');
+  await backend.clearRules();
   await expect(ended(page)).toBeVisible();
-  const requests = await backend.requests('/orders/nicepay-requests');
+  const requests = await backend.heard(path);
   expect(requests.map(({ body }) => body.ordersList)).toMatchObject([
     [{ quantity: 2, totalPrice: amount }],
   ]);
@@ -90,8 +103,7 @@ test('whoever joins a team gets the option chosen, and finds it again on the pag
   const option = page.getByRole('radio').nth(1);
   await option.click();
   await page.getByRole('button', { name: '참여하기' }).first().click();
-  await expect(payButton(page)).toBeVisible();
-  const [registered] = await backend.requests('/orders/multiple');
+  const [registered] = await backend.heard('/orders/multiple');
   expect(registered!.body.newOrdersList).toMatchObject([
     { selectedOption: { _id: coloured.variants[1]!._id } },
   ]);
@@ -132,7 +144,11 @@ const hitches: Record<
       await answer(page, '결제 결과를 확인하지 못했어요', '닫기');
       await payButton(page).click();
       await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
+      await expect(page.getByText('결제 결과를 확인하지 못했어요')).toBeVisible();
       await backend.clearRules();
+      await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
+      // By now no bank can be at work on it any more.
+      await backend.moveTo(new Date(Date.now() + 120_000), page);
       await answer(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
       await answer(page, '결제되지 않은 주문이에요.', '확인');
       await payButton(page).click();
@@ -170,6 +186,7 @@ for (const [name, { before, after, paid }] of Object.entries(hitches))
     await openProduct(page, product);
     await goToCheckout(page);
     await expectAmount(page, price.individualPurchasePrice);
+    await backend.heard('/orders/multiple');
     await before(backend);
     await payButton(page).click();
     await after(page, backend);
@@ -181,7 +198,7 @@ test('a team that fills up meanwhile gives way to a new one', async ({ page, bac
   await openProduct(page, product);
   await page.getByRole('button', { name: '참여하기' }).first().click();
   await expectAmount(page, price.teamPurchasePrice + 3000);
-  const [registered] = await backend.requests('/orders/multiple');
+  const [registered] = await backend.heard('/orders/multiple');
   const { teamDealId } = registered!.body.newOrdersList[0];
   await backend.act({ do: 'join-team', teamDealId });
   await payButton(page).click();
@@ -210,13 +227,12 @@ test('a product that a link opens above checkout leaves its cart alone', async (
     );
     await expect(page.getByTestId('product-page').getByText(other.title).first()).toBeVisible();
   };
-  await page.waitForTimeout(3000);
   await openLink();
   await page.keyboard.press('Escape');
   await expectAmount(page, price.individualPurchasePrice * 2);
 
-  // Bought from there, it is a purchase of its own.
-  await page.waitForTimeout(3000);
+  // Bought from there, it is a purchase of its own. At once, the link would be taken for the first one.
+  await backend.moveTo(new Date(Date.now() + 3000), page);
   await openLink();
   await goToCheckout(page);
   await expectAmount(page, other.variants[0]!.individualPurchasePrice);

@@ -14,9 +14,9 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   backend,
 }) => {
   const today = dayOf(new Date());
-  const at = (time: string) => backend.act({ do: 'clock', now: `${today}T${time}+09:00` });
+  const at = (time: string) => `${today}T${time}+09:00`;
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  await at('19:59:40');
+  await backend.moveTo(at('19:50:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const params = JSON.stringify({ itemId: product._id, isFrom: 'HeartScreen' });
   const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${encodeURIComponent(params)}`;
@@ -24,10 +24,12 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   await expect(seen('아직 오픈 전이에요!')).toBeVisible();
 
   // Nobody touches the page until then.
-  await expect(seen('10분 핫딜')).toBeVisible({ timeout: 40_000 });
+  await backend.moveTo(at('19:59:58'), page);
+  await expect(seen('10분 핫딜')).toBeVisible();
   await seen('2인 팀구매 열기').click();
   await expect(seen(/결제하기/).last()).toBeVisible();
-  await at('20:10:01');
+  // A phone whose clock is slow still offers it.
+  await backend.act({ do: 'clock', now: at('20:10:01') });
   await seen(/결제하기/)
     .last()
     .click();
@@ -54,23 +56,26 @@ test('hourly deals that could not be had are there when the screen opens again',
   page,
   backend,
 }) => {
-  await backend.moveTo(`${dayOf(new Date())}T14:00:00+09:00`, page);
+  const today = dayOf(new Date());
+  await backend.moveTo(`${today}T14:00:00+09:00`, page);
   await backend.signIn(page);
   await page.goto('/');
-  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  const home = page.getByTestId('product-card').first();
+  await expect(home).toBeVisible();
   const open = () =>
     page.evaluate(
       (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
       'zumivo://appLink/?shareType=TimeDealScreen',
     );
-  await backend.rule({ path: '/bff/graphql', status: 500 });
+  await backend.rule({ path: '/bff/graphql', operation: 'TimeDealListLoaderQuery', status: 500 });
   await open();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
   await page.goBack();
+  await expect(home).toBeVisible();
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
   // A second link within three seconds is taken for the first one.
-  await page.waitForTimeout(3000);
+  await backend.moveTo(`${today}T14:10:00+09:00`, page);
   await open();
   await expect(page.getByText(/개 구매중$/).first()).toBeVisible();
 

@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { buyAlone, checkout, payButton } from './buyAlone';
 import { expect, test } from './test';
 
 test('a notice stays until its button is pressed', async ({ page, backend }) => {
@@ -32,6 +33,7 @@ test("the browser's back button is the back key, and leaves the page from the fi
 
   await page.reload();
   await categories.click();
+  await expect(categories).toHaveAttribute('aria-selected', 'true');
   await page.keyboard.press('Escape');
   await expect(home).toHaveAttribute('aria-selected', 'true');
 
@@ -63,19 +65,17 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
-  // What stands for a page while it loads gives way to the page itself.
-  const boxOf = async (thing: Locator) => {
-    let box = await thing.boundingBox();
-    while (!box) box = await thing.boundingBox();
-    return box;
-  };
   // The page that opens puts itself in the place of its skeleton.
   const expectBelowStatusBar = (thing: Locator) =>
-    expect(async () => expect((await boxOf(thing)).y).toBeGreaterThanOrEqual(top)).toPass();
-  const expectAboveGestureBar = async (thing: Locator) => {
-    const box = await boxOf(thing);
-    expect(box.y + box.height).toBeLessThanOrEqual(height - bottom);
-  };
+    expect(async () => {
+      const box = await thing.boundingBox();
+      expect(box!.y).toBeGreaterThanOrEqual(top);
+    }).toPass();
+  const expectAboveGestureBar = (thing: Locator) =>
+    expect(async () => {
+      const box = await thing.boundingBox();
+      expect(box!.y + box!.height).toBeLessThanOrEqual(height - bottom);
+    }).toPass();
 
   await page.goto('/');
   await page.getByTestId('product-card').first().click();
@@ -87,3 +87,42 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   await page.getByRole('button', { name: /^검색 / }).click();
   await expectBelowStatusBar(page.getByRole('textbox', { name: '검색어' }));
 });
+
+/** Runs in the page: what the phone still does with what is to be kept. */
+function refuse(calls: ('getItem' | 'setItem' | 'removeItem')[]) {
+  for (const call of calls)
+    Storage.prototype[call] = () => {
+      throw new DOMException('refused', 'QuotaExceededError');
+    };
+}
+for (const [state, calls] of [
+  ['full', ['setItem']],
+  ['out of order', ['getItem', 'setItem', 'removeItem']],
+] as const)
+  test(`a phone whose storage is ${state} opens the shop, and an expired session leaves nothing of the member`, async ({
+    page,
+    backend,
+  }) => {
+    await page.addInitScript(refuse, [...calls]);
+    await page.goto('/');
+    await expect(page.getByTestId('product-card').first()).toBeVisible();
+    await buyAlone(page);
+    await checkout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+    await page.getByRole('button', { name: /이보람/ }).click();
+    await expect(payButton(page)).toBeVisible();
+    const name = checkout(page).getByText('이보람').first();
+    await expect(name).toBeVisible();
+    await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
+    await payButton(page).click();
+    await page
+      .getByRole('dialog')
+      .filter({ hasText: '인증이 만료되어' })
+      .getByRole('button')
+      .click();
+    await page
+      .getByRole('dialog')
+      .filter({ hasText: '로그인이 만료되어 결제하지 않았어요.' })
+      .getByRole('button')
+      .click();
+    await expect(name).toHaveCount(0);
+  });

@@ -62,6 +62,8 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   page,
 }) => {
   const expectNothingWrong = async () => expect(await complaints(page)).toEqual([]);
+  // Colours shine through what is still coming.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();
   await expectNothingWrong();
@@ -73,11 +75,11 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   await page.getByRole('button', { name: /^검색 / }).click();
   await expect(page.getByText('주미보 추천 검색어')).toBeVisible();
   await expectNothingWrong();
+  await expect(page.getByRole('textbox', { name: '검색어' })).toBeFocused();
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
   await expect(cards(page).filter({ visible: true }).first()).toContainText('사과');
   await expectNothingWrong();
-  await page.getByRole('button', { name: '뒤로 가기' }).dblclick();
 
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
@@ -90,9 +92,8 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
   await expectNothingWrong();
   await page.getByText('쿠폰 받기 →').click();
-  await expect(page.getByRole('dialog', { name: '쿠폰받고 더 싸게 사자!' })).toBeVisible();
-  // In its place: colours shine through a sheet that is still coming.
-  await page.waitForTimeout(500);
+  const sheet = page.getByRole('dialog', { name: '쿠폰받고 더 싸게 사자!' });
+  await expect(sheet.getByRole('button', { name: '휴대폰 번호로 계속하기' })).toBeInViewport();
   await expectNothingWrong();
 });
 
@@ -157,7 +158,7 @@ test('for who wants stillness nothing moves by itself, and a sheet is there at o
   await backend.rule({
     path: '/bff/graphql',
     operation: 'CategoryTopProductsLoaderQuery',
-    delayMs: 5000,
+    hold: true,
   });
   await page.goto('/');
   await page.getByRole('tab', { name: '가전' }).click();

@@ -11,7 +11,7 @@ test('a friend’s link brings a new member their news first, then a friendship 
   await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /최하늘/ }).click();
   await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
-  await expect.poll(() => backend.requests('/users/coupons/welcome')).toHaveLength(1);
+  expect(await backend.heard('/users/coupons/welcome')).toHaveLength(1);
   await page.evaluate(
     (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
     link,
@@ -20,13 +20,10 @@ test('a friend’s link brings a new member their news first, then a friendship 
 
   await expect(page.getByText('정다온')).toBeVisible();
   await page.getByRole('button', { name: '친구 수락' }).click();
-  const asked = () => backend.requests('/users/friend-requests');
-  await expect
-    .poll(async () => (await asked()).map(({ body }) => body))
-    .toEqual([{ requesteeId: friend._id }]);
-  const [request] = await asked();
+  const asked = await backend.heard('/users/friend-requests');
+  expect(asked.map(({ body }) => body)).toEqual([{ requesteeId: friend._id }]);
   const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
-    headers: { 'x-access-token': request!.headers['x-access-token']! },
+    headers: { 'x-access-token': asked[0]!.headers['x-access-token']! },
   });
   expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
 });

@@ -36,9 +36,7 @@ test('the home opens on its recommendations, which are asked for once', async ({
   await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: /^검색 '.+' 검색해 보세요$/ })).toBeVisible();
 
-  const asked = (await backend.requests('/bff/graphql')).filter(({ body }) =>
-    body.query.includes(products),
-  );
+  const asked = await backend.heard('/bff/graphql', 1, products);
   expect(asked).toHaveLength(1);
   const isFrom = 'Home_Home_Recommend_RecommendForMe';
   expect(asked[0]!.body.variables).toMatchObject({ c1: -1, c2: -1, isFrom, journeyBlock: null });
@@ -74,7 +72,7 @@ test('a guest who becomes a member gets a new home, which starts at its recommen
   await homeTabs(page).filter({ hasText: '가전' }).click();
   await expect(homeTabs(page).filter({ hasText: '가전' })).toHaveAttribute('aria-selected', 'true');
 
-  const [asked] = await backend.requests('/legacy/api/v1/users/me');
+  const [asked] = await backend.heard('/legacy/api/v1/users/me');
   const headers = { 'x-access-token': asked!.headers['x-access-token']! };
   const guest = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, { headers });
   const { data } = await guest.json();
@@ -92,9 +90,9 @@ test('slow and failing services beside the products do not keep the home waiting
 }) => {
   await backend.rule({ path: '/tab/v1/tabs', status: 500, body: 'no JSON' });
   await backend.rule({ path: '/users/search-place-holder', drop: true });
-  await backend.rule({ path: '/varilo/*', delayMs: 15_000 });
+  await backend.rule({ path: '/varilo/*', delayMs: 60_000 });
   await page.goto('/');
-  await expect(cards(page).first()).toBeVisible({ timeout: 12_000 });
+  await expect(cards(page).first()).toBeVisible();
   await expect(page.getByRole('button', { name: '검색 주미보에서 검색하기' })).toBeVisible();
 });
 
@@ -110,9 +108,13 @@ test('quick links whose switches come late find room beside the others', async (
 });
 
 test('without its categories the home offers to load them again', async ({ page, backend }) => {
-  await backend.rule({ path: '/items/categories/trees', status: 500 });
+  const path = '/items/categories/trees';
+  await backend.rule({ path, status: 500 });
   await page.goto('/');
+  await expect(page.getByRole('button', { name: '다시 시도' })).toBeVisible();
+  const { length } = await backend.requests(path);
   await page.getByRole('button', { name: '다시 시도' }).click();
+  await backend.heard(path, length + 1);
   await expect(page.getByRole('button', { name: '다시 시도' })).toBeVisible();
   await backend.clearRules();
   await page.getByRole('button', { name: '다시 시도' }).click();

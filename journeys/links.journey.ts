@@ -28,7 +28,7 @@ test('a product that a member shares opens for a friend, who is known as invited
   const friend = await (await browser.newContext()).newPage();
   await friend.goto(link);
   await expect(title(friend)).toHaveText(longTitle.title);
-  const usages = (await backend.requests('/users/link-usages')).map(({ body }) => body);
+  const usages = (await backend.heard('/users/link-usages', 2)).map(({ body }) => body);
   expect(usages).toMatchObject([
     { action: 'generated', paramsInfo: { zumivoInvitorId: _id, itemType: null } },
     { action: 'received', paramsInfo: { zumivoInvitorId: _id, zumivoItemId: longTitle._id } },
@@ -90,7 +90,7 @@ test('a notification is reported as pressed, and opens what it leads to', async 
   await tell(page, 'push-click', { url: `${linkTo(longTitle._id)}&newPushNotificationId=n1` });
   await expect(title(page)).toHaveText(longTitle.title);
   for (const path of ['/users/new-push-notification-clicks', '/users/user-push-click-logging']) {
-    expect((await backend.requests(path)).map(({ body }) => body)).toEqual([
+    expect((await backend.heard(path)).map(({ body }) => body)).toEqual([
       { pushNotificationId: 'n1' },
     ]);
   }
@@ -105,14 +105,16 @@ test('a link that was copied before the installation opens once, and nobody else
   const copied = () => page.evaluate(() => navigator.clipboard.readText());
   await page.goto('/__local/outbox');
   await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
+  // The shop opens before everything has answered.
+  await backend.rule({ path: '/items/get-big-deal-info', delayMs: 5000, times: 1 });
   await page.goto('/');
   await expect(title(page)).toHaveText(longTitle.title);
-  expect(await copied()).toBe('');
+  await expect.poll(copied).toBe('');
 
   await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
-  await expect.poll(() => backend.requests('/users/codepush-versions')).toHaveLength(2);
+  await backend.heard('/users/codepush-versions', 2);
   await expect(title(page)).toHaveCount(0);
   expect(await copied()).toBe(linkTo(longTitle._id));
 });
@@ -136,7 +138,7 @@ test('a coupon that runs out is told above the purchase buttons, and leads to it
   await expect
     .poll(async () => {
       const [above, below] = await Promise.all([reminder.boundingBox(), wish.boundingBox()]);
-      return above!.y + above!.height < below!.y;
+      return above && below && above.y + above.height < below.y;
     })
     .toBe(true);
   await reminder.click();

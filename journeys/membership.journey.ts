@@ -279,14 +279,14 @@ test('a number that changes while its code is on the way gets a code of its own'
   await startByPhone(page, backend);
   await backend.rule({
     path: '/users/verification-numbers',
-    delayMs: 500,
-    times: 1,
+    hold: true,
     body: { status: 200, data: { existingUser: true, limited: false } },
   });
   await page.getByLabel('휴대폰 번호').fill(member.phoneNumber);
   const answered = page.waitForResponse(/verification-numbers/);
   await button(page, '인증번호 받기').click();
   await page.getByLabel('휴대폰 번호').fill(newNumber);
+  await backend.clearRules();
   await answered;
   await typeNumber(page, newNumber);
   await typeCode(page, (await backend.codeFor(newNumber))!);
@@ -392,10 +392,11 @@ test('a double press asks once, and who goes back is left in peace', async ({ pa
   await button(page, '인증번호 받기').dblclick();
   await expect(page.getByLabel('인증 번호')).toBeFocused();
   await page.keyboard.type((await backend.codeFor(newNumber))!);
-  await backend.rule({ path: '/users/login', delayMs: 500, body: { status: 200, data: {} } });
+  await backend.rule({ path: '/users/login', hold: true, body: { status: 200, data: {} } });
   const answered = page.waitForResponse(/users\/login/);
   await button(page, /인증하기/).dblclick();
   await page.keyboard.press('Escape');
+  await backend.clearRules();
   await answered;
   await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
   await expect(page.getByText('회원 정보 입력')).toHaveCount(0);

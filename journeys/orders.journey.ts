@@ -15,10 +15,7 @@ test('an order is followed from the payment to the review, and nothing needs a r
 }) => {
   await backend.signIn(page, { phoneNumber: '01011112222' });
   await openProduct(page, product);
-  await page
-    .getByRole('button', { name: /팀 ?구매/ })
-    .last()
-    .click();
+  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
   await payButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
   await expect(page.getByText(/^23:59:\d\d\.\d 남음$/)).toBeVisible();

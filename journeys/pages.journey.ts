@@ -50,14 +50,14 @@ test('a deal page leads to a product and back', async ({ page, backend }) => {
 });
 
 test('a service rewards its visitor for looking at products', async ({ page, backend }) => {
+  await page.clock.install();
   await backend.signIn(page);
   await page.goto('/');
   await page.getByText('케쇼', { exact: true }).click();
   await bench(page).getByText('상품 구경하고 보상 받기').click();
   await expect(page.getByTestId('product-card').filter({ visible: true }).first()).toBeVisible();
-  await expect(page.getByText('축하합니다! 케쇼에서 보상을 확인하세요!')).toBeVisible({
-    timeout: 40_000,
-  });
+  await page.clock.runFor('00:31');
+  await expect(page.getByText('축하합니다! 케쇼에서 보상을 확인하세요!')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(bench(page).getByText('받은 보상 1개')).toBeVisible();
   await page.keyboard.press('Escape');

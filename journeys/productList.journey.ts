@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
-import { expect, test } from './test';
-
-type Backend = Parameters<Parameters<typeof test>[2]>[0]['backend'];
+import { type Backend, expect, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const firstPage = { path: '/bff/graphql', operation: 'CatalogProductsLoaderQuery' };
@@ -19,22 +17,42 @@ async function openShop(page: Page) {
   await page.mouse.move(195, 500);
 }
 
-async function scroll(page: Page, steps: number, each = () => Promise.resolve()) {
-  for (let step = 0; step < steps; step++) {
-    await page.mouse.wheel(0, 1500);
-    await page.waitForTimeout(60);
-    await each();
+/** Ends when the page has drawn where it is now. */
+async function scroll(page: Page) {
+  await page.mouse.wheel(0, 1500);
+  await page.evaluate(
+    () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
+  );
+}
+
+/** Scrolls until so many further pages have been asked for. */
+async function scrollPages(
+  page: Page,
+  backend: Backend,
+  count: number,
+  each = () => Promise.resolve(),
+) {
+  for (let pages = 1; pages <= count; pages++) {
+    await expect
+      .poll(
+        async () => {
+          await scroll(page);
+          await each();
+          return (await asked(backend, nextPage)).length;
+        },
+        { intervals: [0] },
+      )
+      .toBeGreaterThanOrEqual(pages);
   }
 }
 
 test('scrolling asks for each page once and draws only what is near', async ({ page, backend }) => {
   await openShop(page);
   let most = 0;
-  await scroll(page, 12, async () => {
+  await scrollPages(page, backend, 4, async () => {
     most = Math.max(most, await cards(page).count());
   });
   const pages = (await asked(backend, nextPage)).map(({ body }) => body.variables.after);
-  expect(pages.length).toBeGreaterThan(3);
   expect(new Set(pages).size).toBe(pages.length);
   expect(most).toBeLessThan(60);
 });
@@ -53,15 +71,21 @@ test('a first page that fails says so, and one press brings the products', async
 
 test('a later page that fails says so, and one press brings it', async ({ page, backend }) => {
   const answers = async () => (await asked(backend, nextPage)).map(({ status }) => status);
-  await openShop(page);
   await backend.rule({ ...nextPage, status: 502, body: 'x' });
-  await scroll(page, 8);
-  await expect(page.getByText('불러오지 못했어요.')).toBeInViewport();
+  await openShop(page);
+  const failure = page.getByText('불러오지 못했어요.');
+  await expect(async () => {
+    await scroll(page);
+    await expect(failure).toBeInViewport({ timeout: 100 });
+  }).toPass({ intervals: [0] });
+  // Whoever goes on scrolling does not ask again and again.
+  for (let step = 0; step < 8; step++) await scroll(page);
+  await expect(failure).toBeInViewport();
   expect((await answers()).length).toBeLessThan(5);
   await backend.clearRules();
   await page.getByText('다시 시도').click();
   await expect.poll(answers).toContain(200);
-  await expect(page.getByText('불러오지 못했어요.')).toHaveCount(0);
+  await expect(failure).toHaveCount(0);
 });
 
 test('a buyer who returns from a product finds the list where it was', async ({
@@ -69,16 +93,17 @@ test('a buyer who returns from a product finds the list where it was', async ({
   backend,
 }) => {
   await openShop(page);
-  await scroll(page, 6);
+  await scrollPages(page, backend, 2);
   const card = cards(page).filter({ hasNotText: special.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
   // Waits until the list has come to rest.
   await card.click({ trial: true });
-  const [title, place] = [await card.innerText(), await card.boundingBox()];
-  await card.click();
+  const title = (await card.innerText()).split('\n')[0];
+  const same = cards(page).filter({ hasText: title });
+  const place = await same.boundingBox();
+  await same.click();
   await expect(page.getByTestId('product-page')).toBeVisible();
   await page.goBack();
-  const same = cards(page).filter({ hasText: title.split('\n')[0] });
   await expect(same).toBeInViewport();
   expect(await same.boundingBox()).toEqual(place);
   expect(await asked(backend, firstPage)).toHaveLength(1);

@@ -56,7 +56,7 @@ test('a review with photos is read by others, changed and taken back', async ({
   await button('확인').click();
   await button('구매 후기 작성 완료').click();
   await expect(page.getByText('아직 해당 내역이 없습니다.')).toBeVisible();
-  const sent = await backend.requests('/items/reviews');
+  const sent = await backend.heard('/items/reviews', 3);
   expect(sent.map(({ method, status }) => `${method} ${status}`)).toEqual([
     'POST 200',
     'PUT 500',

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './test';
+import { holdRequests } from './holdRequests';
+import { type Backend, expect, test } from './test';
 
 const box = (page: Page) => page.getByRole('textbox', { name: '검색어' });
 const cards = (page: Page) => page.getByTestId('product-card').filter({ visible: true });
@@ -7,17 +8,20 @@ const suggestions = (page: Page) => page.getByTestId('suggestions');
 const banner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const back = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
+/** The page has read what came when it has read an answer that it asked for afterwards. */
+const readAnswers = (page: Page) => page.evaluate(() => fetch('/').then((answer) => answer.text()));
+
 async function openSearch(page: Page) {
   await page.goto('/');
   await page.getByRole('button', { name: /^검색 / }).click();
   await expect(box(page)).toBeFocused();
 }
 
-/** What the searches among the requests asked for. */
-const searches = (requests: { body: { query: string; variables: object } }[]) =>
-  requests
-    .filter(({ body }) => /query SearchScreen(V2)?Query/.test(body.query))
-    .map(({ body }) => body.variables);
+/** What was searched for, once so many searches are answered. */
+const searches = async (backend: Backend, times: number) =>
+  (await backend.heard('/bff/graphql', times, 'SearchScreen(V2)?Query')).map(
+    ({ body }) => body.variables,
+  );
 
 test('a typed word suggests, finds and is remembered', async ({ page, backend }) => {
   await openSearch(page);
@@ -39,7 +43,7 @@ test('a typed word suggests, finds and is remembered', async ({ page, backend })
   await openSearch(page);
   await page.getByRole('button', { name: '사과', exact: true }).click();
   await expect(cards(page).first()).toContainText('사과');
-  expect(searches(await backend.requests('/bff/graphql'))).toMatchObject([
+  expect(await searches(backend, 2)).toMatchObject([
     { query: '사과', queryType: 'typing', isFrom: 'Home_Search_SearchResult', searchId: null },
     { query: '사과', queryType: 'history' },
   ]);
@@ -64,22 +68,19 @@ test('Korean grows in the box as it is typed, and Enter searches once it is whol
   await keyboard.send('Input.insertText', { text: '사과' });
   await page.keyboard.press('Enter');
   await expect(cards(page).first()).toContainText('사과');
-  expect(searches(await backend.requests('/bff/graphql'))).toMatchObject([{ query: '사과' }]);
+  expect(await searches(backend, 1)).toMatchObject([{ query: '사과' }]);
 });
 
 for (const text of ['A&B', '#', '100% 면', ' 사과 ']) {
   test(`"${text}" reaches the backend as typed`, async ({ page, backend }) => {
     await openSearch(page);
     await page.keyboard.type(text);
-    await expect
-      .poll(async () => (await backend.requests('/keyword/autocomplete')).at(-1)?.query)
-      .toEqual({ q: text });
+    const lastAsked = (path: string) =>
+      expect.poll(async () => (await backend.requests(path)).at(-1)?.query);
+    await lastAsked('/keyword/autocomplete').toEqual({ q: text });
     await page.keyboard.press('Enter');
-    await expect
-      .poll(async () => searches(await backend.requests('/bff/graphql')))
-      .toMatchObject([{ query: text }]);
-    const related = await backend.requests('/items/associated-search-query');
-    expect(related.at(-1)?.query).toEqual({ q: text });
+    expect(await searches(backend, 1)).toMatchObject([{ query: text }]);
+    await lastAsked('/items/associated-search-query').toEqual({ q: text });
   });
 }
 
@@ -99,6 +100,8 @@ for (const [name, failure] of [
 ] as const) {
   test(`a search ${name} says so, and one press tries again`, async ({ page, backend }) => {
     await openSearch(page);
+    // The landing page would offer to try again as well.
+    await backend.heard('/bff/graphql', 1, 'RecentViewedProductsLoaderQuery');
     await backend.rule({ path: '/bff/graphql', ...failure });
     await page.keyboard.type('사과');
     await page.keyboard.press('Enter');
@@ -141,32 +144,37 @@ test('a search that is still open begins anew on another journey', async ({ page
   await expect(box(page)).toBeFocused();
   await page.keyboard.type('물티슈');
   await page.keyboard.press('Enter');
-  await expect
-    .poll(async () => searches(await backend.requests('/bff/graphql')))
-    .toMatchObject([{}, { query: '물티슈', isFrom: 'Drama_Search_SearchResult' }]);
+  expect(await searches(backend, 2)).toMatchObject([
+    {},
+    { query: '물티슈', isFrom: 'Drama_Search_SearchResult' },
+  ]);
 });
 
-test('a late suggestion does not replace a newer one', async ({ page, backend }) => {
+test('a late suggestion does not replace a newer one', async ({ page }) => {
   await openSearch(page);
-  await backend.rule({ path: '/keyword/autocomplete', times: 1, delayMs: 2000 });
-  await page.keyboard.type('사과');
-  await expect.poll(() => backend.requests('/keyword/autocomplete')).toHaveLength(1);
+  const part = `autocomplete?q=${encodeURIComponent('사과')}`;
+  const isIts = (message: { url: () => string }) => message.url().includes(part);
+  const letGo = await holdRequests(page, part);
+  const asked = page.waitForRequest(isIts);
+  await box(page).fill('사과');
+  await asked;
   await box(page).fill('원피스');
   await expect(suggestions(page)).toContainText('원피스');
-  await page.waitForTimeout(2000);
+  const late = page.waitForResponse(isIts);
+  letGo();
+  await (await late).finished();
+  await readAnswers(page);
   await expect(suggestions(page)).not.toContainText('사과');
 });
 
-test('a search keeps its own text while the box is emptied or filled anew', async ({
-  page,
-  backend,
-}) => {
+test('a search keeps its own text while the box is emptied or filled anew', async ({ page }) => {
   await openSearch(page);
-  await backend.rule({ path: '/bff/graphql', delayMs: 1000 });
+  const letGo = await holdRequests(page, '/bff/graphql');
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: '검색어 지우기' }).click();
   await box(page).fill('신');
+  letGo();
   await expect(cards(page).first()).toContainText('사과');
   await back(page).click();
   await expect(page.getByRole('button', { name: / 삭제$/ })).toHaveCount(1);
@@ -224,9 +232,7 @@ test('a misspelt word is corrected, and the typed one can still be searched', as
   await expect(page.getByText('에어프라이어(으)로 검색한 결과입니다.')).toBeVisible();
   await page.getByRole('button', { name: /입력하신 에어프라이아/ }).click();
   await expect(page.getByText('검색어와 일치하는 상품이 없어요')).toBeVisible();
-  expect(searches(await backend.requests('/bff/graphql')).at(-1)).toMatchObject({
-    queryType: 'originalQuery',
-  });
+  expect((await searches(backend, 2)).at(-1)).toMatchObject({ queryType: 'originalQuery' });
 });
 
 test('the history loses one query or all, and says when the server keeps it', async ({
@@ -242,6 +248,7 @@ test('the history loses one query or all, and says when the server keeps it', as
   await back(page).click();
   await page.getByRole('button', { name: '사과 삭제' }).click();
   await expect(page.getByRole('button', { name: / 삭제$/ })).toHaveCount(2);
+  await backend.heard('/items/delete/search-history');
   await backend.rule({ path: '/items/delete/search-history', status: 500, times: 1, body: {} });
   await page.getByText('모두삭제').click();
   await expect(page.getByText('최근 검색어')).toHaveCount(0);
@@ -274,23 +281,30 @@ test('the newer screen has the cart beside the box, and opens without its brand 
   });
   await openSearch(page);
   await expect(page.getByText('주미보 추천 검색어')).toBeVisible();
+  await backend.heard('/bff/graphql', 2, 'SearchScreenV2_BrandDealsV2Query');
   await expect(page.getByText('브랜드 특가')).toHaveCount(0);
 });
 
 test('before a query stand the products that the buyer looked at, the last one first', async ({
   page,
+  backend,
 }) => {
   await openSearch(page);
   await expect(page.getByText('최근 본 상품')).toHaveCount(0);
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
+  await expect(cards(page).first()).toContainText('사과');
+  const visits = async () =>
+    (await backend.requests('/users/visits')).filter(({ method }) => method === 'POST').length;
   const names = [];
   for (const place of [0, 1]) {
     const card = cards(page).nth(place);
     names.unshift((await card.innerText()).split('\n')[0]!);
     await card.click();
     await expect(page.getByTestId('product-page').getByText(names[0]!).first()).toBeVisible();
+    await expect.poll(visits).toBe(names.length);
     await page.goBack();
+    await expect(page.getByTestId('product-page')).toHaveCount(0);
   }
   await openSearch(page);
   await expect(page.getByText('최근 본 상품')).toBeVisible();
@@ -299,21 +313,28 @@ test('before a query stand the products that the buyer looked at, the last one f
   }
 });
 
-test('nothing moves under the finger when slow answers come in', async ({ page, backend }) => {
+test('nothing moves under the finger when slow answers come in', async ({ page }) => {
   const place = async (text: string) =>
     (await page.getByText(text, { exact: true }).filter({ visible: true }).boundingBox())?.y;
-  await backend.rule({ path: '/sellers/brand/brand-deal', delayMs: 1000 });
+  const letBrandsGo = await holdRequests(page, '/sellers/brand/brand-deal');
   await openSearch(page);
   await expect(page.getByText('닭가슴살', { exact: true })).toBeVisible();
   const recommended = await place('닭가슴살');
-  await expect(page.getByText('브랜드 특가')).toBeVisible();
+  const brands = page.waitForResponse(/brand-deal/);
+  letBrandsGo();
+  await (await brands).finished();
+  await readAnswers(page);
   expect(await place('닭가슴살')).toBe(recommended);
 
-  await backend.rule({ path: '/items/associated-search-query', delayMs: 1500 });
+  const letRelatedGo = await holdRequests(page, '/items/associated-search-query');
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
   await expect(cards(page).first()).toContainText('사과');
   const card = await cards(page).first().boundingBox();
+  letRelatedGo();
   await expect(page.getByText('연관 검색어')).toBeVisible();
   expect(await cards(page).first().boundingBox()).toEqual(card);
+
+  await back(page).click();
+  await expect(page.getByText('브랜드 특가')).toBeVisible();
 });

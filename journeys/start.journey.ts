@@ -51,7 +51,7 @@ test('the first start registers one guest, and the next one knows them', async (
   expect(others).toEqual([]);
   expect(Object.keys(guest!.headers)).not.toContain('x-access-token');
   expect(Object.keys(guest!.headers)).not.toContain('x-app-codepush-version');
-  const [record] = await backend.requests(userRecord);
+  const [record] = await backend.heard(userRecord);
   expect(record!.headers['x-access-token']).toBeTruthy();
 
   await page.reload();
@@ -62,7 +62,7 @@ test('the first start registers one guest, and the next one knows them', async (
 test('an account that is gone gives way to one new guest', async ({ page, backend }) => {
   await page.goto('/');
   await expect(tab(page, '홈')).toBeVisible();
-  const [record] = await backend.requests(userRecord);
+  const [record] = await backend.heard(userRecord);
   await fetch(`${backend.origin}/backend/users`, {
     method: 'DELETE',
     headers: { 'x-access-token': record!.headers['x-access-token']! },
@@ -98,17 +98,20 @@ test('neither a failed health check nor an expired session takes away what someb
   await page.getByRole('button', { name: /검색/ }).first().click();
   const field = page.getByRole('textbox');
   await field.fill('사과즙');
+  await backend.heard('/health-check', 1);
   await backend.rule({ path: '/health-check', status: 500, times: 1 });
   await leaveAndReturn(page);
-  await expect.poll(() => backend.requests('/health-check')).toHaveLength(2);
+  await backend.heard('/health-check', 2);
   await leaveAndReturn(page);
-  await expect.poll(() => backend.requests('/health-check')).toHaveLength(3);
+  await backend.heard('/health-check', 3);
+  await backend.heard('/users/codepush-versions', 3);
 
   // Several requests find out together, and it is told once.
-  for (const path of ['/health-check', '/users/codepush-versions']) {
-    await backend.rule({ path, status: 401, times: 1, delayMs: 300 });
-  }
+  const paths = ['/health-check', '/users/codepush-versions'];
+  for (const path of paths) await backend.rule({ path, status: 401, hold: true });
   await leaveAndReturn(page);
+  for (const path of paths) await expect.poll(() => backend.requests(path)).toHaveLength(4);
+  await backend.clearRules();
   const notice = page
     .getByRole('dialog')
     .filter({ hasText: '인증이 만료되어 로그아웃되었습니다.' });
@@ -178,6 +181,7 @@ test('without the backend the start says so, and a press gets there once it is b
   await page.goto('/');
   const notice = page.getByRole('dialog').filter({ hasText: '네트워크 연결 문제 발생' });
   await notice.getByRole('button', { name: '확인' }).click();
+  await backend.heard(registration, 2);
   await expect(notice).toBeVisible();
 
   await backend.clearRules();
@@ -198,8 +202,12 @@ test('what only adorns the shop is asked for once and keeps nobody waiting', asy
   }
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
-  const tabs = await backend.requests('/tab/v1/tabs');
-  expect(tabs.filter(({ query }) => query.tabType === 'TOP_NAVIGATION')).toHaveLength(1);
+  await expect
+    .poll(async () => {
+      const tabs = await backend.requests('/tab/v1/tabs');
+      return tabs.filter(({ query }) => query.tabType === 'TOP_NAVIGATION');
+    })
+    .toHaveLength(1);
 });
 
 test('a backend that never answers does not keep the start waiting for ever', async ({
@@ -266,7 +274,12 @@ test('a screen that cannot load leaves the tabs alone and tries again', async ({
   await backend.rule({ path: '/bff/graphql', status: 500 });
   await page.goto('/');
   const retry = page.getByRole('button', { name: '다시 시도' });
+  await expect(retry).toBeVisible();
+  const refused = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('query CatalogProductsLoaderQuery')),
+  );
   await retry.click();
+  await refused;
   await expect(retry).toBeVisible();
   await expect(tab(page, '내 정보')).toBeVisible();
 
@@ -303,11 +316,16 @@ test('an advertisement shows for two seconds before the shop', async ({ page, ba
     path: '/api/v3/ads/events/targeting',
     body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
   });
+  // The start needs no time, the advertisement does.
+  const now = Date.now();
+  await page.clock.install({ time: now });
+  await page.clock.pauseAt(now + 1000);
   await page.goto('/');
-  await expect.poll(() => backend.requests('/api/v2/ads/events')).toHaveLength(1);
+  const [impression] = await backend.heard('/api/v2/ads/events');
+  await page.clock.runFor(2000);
   await expect(tab(page, '홈')).toHaveCount(0);
+  await page.clock.resume();
   await expect(page.getByTestId('product-card').first()).toBeVisible();
-  const [impression] = await backend.requests('/api/v2/ads/events');
   expect(impression!.body).toMatchObject({
     adId: 42,
     eventType: 'IMPRESSION',

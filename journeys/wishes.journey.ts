@@ -7,9 +7,7 @@ import { type Backend, expect, test } from './test';
 async function wishProduct(page: Page, backend: Backend) {
   await openProduct(page, special.longTitle);
   await page.getByRole('checkbox', { name: '찜하기' }).click();
-  await expect
-    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
-    .toContain('createWishProduct');
+  await backend.heard('/bff/graphql', 1, 'useCreateWishProductMutation');
   await page.goBack();
 }
 
@@ -18,7 +16,6 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   backend,
 }) => {
   const { title } = special.longTitle;
-  await page.goto('/');
   await wishProduct(page, backend);
 
   await page.getByRole('tab', { name: '관심상품' }).click();
@@ -29,13 +26,13 @@ test('a wished product stands in the tab and can be deleted, unless the server r
     path: '/bff/graphql',
     operation: 'useDeleteWishProductMutation',
     status: 500,
-    delayMs: 1000,
+    hold: true,
   });
   await remove.click();
   await expect(remove).toBeHidden();
+  await backend.clearRules();
   await expect(remove).toBeVisible();
 
-  await backend.clearRules();
   await remove.click();
   await expect(page.getByText('아직 찜한 상품이 없어요')).toBeVisible();
   await page.goBack();
@@ -58,7 +55,11 @@ test('wished products that could not be had come with the next attempt', async (
   await page.getByRole('tab', { name: '관심상품' }).click();
   await expect(retry).toBeVisible();
   const all = page.getByRole('button', { name: '찜한 상품 전체보기' });
+  const refused = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('query RecentViewedProductsLoaderQuery')),
+  );
   await retry.click();
+  await refused;
   await expect(retry).toBeVisible();
   await expect(all).toBeHidden();
   await backend.clearRules();

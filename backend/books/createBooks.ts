@@ -1,6 +1,7 @@
 import type { Order } from '../../src/net/records/Order';
 import type { Product } from '../seeds/Product';
 import type { Content } from '../server/Backend';
+import type { GivenAnswers } from '../server/doneOnce';
 import type { MovableClock } from '../server/MovableClock';
 import { Accounts } from './Accounts';
 import { Certifications } from './Certifications';
@@ -65,6 +66,7 @@ export function createBooks(clock: MovableClock) {
     brandWeekCarts: new Map<string, Order[]>(),
     /** When an offer ends that somebody has taken, by the user's id and the type of the deal. */
     dealOffers: new Map<string, string>(),
+    givenAnswers: new Map() as GivenAnswers,
     /** The results of lotteries, by the id of the product. */
     draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */

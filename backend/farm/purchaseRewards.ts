@@ -1,4 +1,5 @@
-import { isRewarding, purchaseReward } from '../../src/missions/purchaseReward';
+import { purchaseReward } from '../../src/missions/purchaseReward';
+import { entryOf } from '../../src/navigation/entry';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
@@ -26,7 +27,7 @@ function rewardByCheckIn({ clock, points }: Books, user: User, order: Order, lab
     .some(({ about, at }) => about?.includes(name) && dayOf(new Date(at)) === today);
   if (isPaid) return;
   const price = order.selectedOption?.teamPurchasePrice ?? 0;
-  if (isRewarding('food', label)) {
+  if (entryOf(label).checkInReward === 'food') {
     const rewardAmount = purchaseReward('food', price, []);
     points.add(user, 0, 'pigFood', JSON.stringify({ missionType: name, rewardAmount }));
     return;
@@ -42,13 +43,15 @@ export function rewardPurchase(books: Books, user: User, order: Order) {
   const { _id, itemInfo } = order;
   const { characteristicItem, journeyBlock, enteringComponent, initialComponent } = itemInfo;
   if (characteristicItem?.isGrovioItem) return;
-  const label = journeyBlock || enteringComponent || initialComponent || '';
-  if (label.startsWith('Grovio_')) {
+  const labels = [journeyBlock, enteringComponent, initialComponent];
+  const label = labels.find((each) => entryOf(each).service) ?? '';
+  const { service, checkInReward } = entryOf(label);
+  if (service === 'Grovio') {
     const [list] = label.split('#') as [string];
     give(user, Object.hasOwn(farmRewards, list) ? farmRewards[list]! : usualFarmReward);
-  } else if (/^(Jolvy|Kesho|Pemzi|TreasureHunt)_/.test(label)) {
-    missionRewards.add(user, `${label} ${_id}`);
-  } else if (isRewarding('point', label) || isRewarding('food', label)) {
+  } else if (checkInReward) {
     rewardByCheckIn(books, user, order, label);
+  } else if (service && service !== 'CheckIn') {
+    missionRewards.add(user, `${label} ${_id}`);
   }
 }

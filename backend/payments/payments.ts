@@ -9,6 +9,8 @@ import { type Call, type Feature, listOf, userOf } from '../server/Backend';
 import { cardRefusals } from './cardRefusals';
 import { NotForSale, reckonOrder } from './reckonOrder';
 
+const oneHour = 60 * 60 * 1000;
+
 /** From the registered cart to paid orders. */
 export function payments(books: Books): Feature {
   const { clock, kakaoPayments, orders, points: pointBook, products, teams } = books;
@@ -19,6 +21,19 @@ export function payments(books: Books): Feature {
     const { status, userId, payedAt, paymentInfo, ...fields } = sent;
     if (!known) orders.add(user, fields as Partial<Order>);
     else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, fields);
+  }
+
+  /** What the buyer took to checkout before and left there. A phone may still hold what is younger than `ageMs`. */
+  function forgetUnpaid(user: User, bought: SentOrder[], ageMs: number) {
+    const itemIds = bought.map(({ itemInfo }) => itemInfo.itemId);
+    const latest = new Date(clock.now().getTime() - ageMs).toISOString();
+    for (const order of orders.of(user))
+      if (
+        order.status === 'pre-pay' &&
+        itemIds.includes(order.itemInfo.itemId) &&
+        order.createdAt <= latest
+      )
+        orders.remove(order);
   }
 
   /** Points and coupons are spent once, however many orders ask for them together. */
@@ -107,6 +122,8 @@ export function payments(books: Books): Feature {
       }
       Object.assign(user, { isPayedUser: true, latestPayedAt: now });
       const paid = purchases.map(({ order }) => order);
+      // The same purchase, begun on another phone.
+      forgetUnpaid(user, paid, 0);
       return { status: 200, data: { ...accepted, ...processed(call, paid) } };
     } catch (fault) {
       if (fault instanceof NotForSale) return { status: 400, data: { msg: fault.message } };
@@ -170,6 +187,7 @@ export function payments(books: Books): Feature {
       'POST /backend/orders/multiple': (call) => {
         const user = userOf(call);
         const sent = listOf<SentOrder>(call.body.newOrdersList);
+        forgetUnpaid(user, sent, oneHour);
         for (const order of sent) keepUnpaid(user, order);
         return { status: 2000, data: sent.flatMap(({ _id }) => orders.mine(user, _id) ?? []) };
       },

@@ -8,6 +8,8 @@ export interface Rule {
   body?: unknown;
   headers?: Record<string, string>;
   delayMs?: number;
+  /** Nothing happens to the request until the rules are cleared. */
+  hold?: boolean;
   /** The connection ends before anything is done. */
   drop?: boolean;
   /** The connection ends as soon as the request has arrived, and the work is done all the same, after the delay. */
@@ -35,6 +37,7 @@ export const ruleSchema = {
       additionalProperties: { type: 'string', pattern: '^[ -~]*$' },
     },
     delayMs: { type: 'integer', minimum: 0, maximum: 600_000 },
+    hold: { type: 'boolean' },
     drop: { type: 'boolean' },
     lose: { type: 'boolean' },
     times: { type: 'integer', minimum: 1 },
@@ -49,6 +52,7 @@ export function createRules() {
     clear: () => {
       rules = [];
     },
+    has: (rule: Rule) => rules.includes(rule),
     take: (method: string, path: string, document = '') => {
       const [, operation] = /(?:query|mutation) (\w+)/.exec(document) ?? [];
       const rule = rules.find(

@@ -14,7 +14,8 @@ type KnownName =
   | keyof typeof mainStackOverlays
   | keyof typeof bottomTabOverlays
   | 'HomeSection'
-  | 'prepareProductDetailScreen';
+  | 'prepareProductDetailScreen'
+  | 'settleChanges';
 
 type Exports = typeof import('./restOfShop');
 /** Nobody would ever ask for an export of another name: it is a type error. */

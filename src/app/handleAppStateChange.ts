@@ -7,11 +7,16 @@ import { isStillAway } from '../stores/isStillAway';
 import { loadUserOrderData, renewUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
+import { RestOfShopStore } from './RestOfShopStore';
 
 async function bringUpToDate() {
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
-  await Promise.all([loadUserOrderData(), renewUserOrdersList()]);
+  await Promise.all([
+    loadUserOrderData(),
+    renewUserOrdersList(),
+    RestOfShopStore.rest?.settleChanges(),
+  ]);
 }
 
 function uploadImpressions() {

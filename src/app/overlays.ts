@@ -1,3 +1,4 @@
+import { entryOf, type Service } from '../navigation/entry';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
@@ -31,9 +32,9 @@ const screensWithoutToast = [
   'NubeloScreen',
 ];
 
-/** Shown while the user is on a reward journey of that name. */
-const rewardButton = (journey: string): Overlay => ({
-  isShown: () => ItemStore.journeyBlock?.includes(journey) ?? false,
+/** Shown while the service rewards what is bought. */
+const rewardButton = (service: Service): Overlay => ({
+  isShown: () => entryOf(ItemStore.journeyBlock).service === service,
 });
 
 /** What greets waits until nothing lies over the tabs. */
@@ -59,7 +60,8 @@ export const mainStackOverlays = {
     props: () => ({
       friendId: MainStackStore.friendId,
       setFriendId: MainStackStore.setFriendId,
-      showWelcomeCouponModal: MainStackStore.showWelcomeCouponModal,
+      showWelcomeCouponModal:
+        MainStackStore.showWelcomeCouponModal || MainStackStore.isWelcomeCouponAwaited,
     }),
   },
   PersonalPageSheet: {
@@ -76,7 +78,7 @@ export const mainStackOverlays = {
   GrovioPurchaseRewardIndicateButton: {
     isShown: () =>
       UserStore.currentScreenName === 'WebviewScreen' &&
-      (ItemStore.journeyBlock?.includes('Grovio_blackFriday') ?? false),
+      ItemStore.journeyBlock === 'Grovio_blackFriday',
   },
   ShortsPurchaseRewardIndicateButton: rewardButton('Drama'),
   CheckInInvitationModal: {

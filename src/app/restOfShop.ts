@@ -170,3 +170,4 @@ export { WelcomeCouponModal } from '../welcome/WelcomeCouponModal';
 export { HeartScreen } from '../wishes/HeartScreen';
 export { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 export { InAppToast } from './InAppToast';
+export { settleChanges } from './settleChanges';

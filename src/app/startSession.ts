@@ -60,8 +60,10 @@ export async function startSession(): Promise<void> {
     launchParams,
     token ? UserStore.loadUserInfo() : [],
   ]);
+  // Beside the registration: the shop opens without waiting long for the rest, and then looks for a link that was kept.
+  const copied = token ? undefined : keepCopiedLink().catch(reportFailure);
   // A session that had expired was ended by its first request.
   if (!AuthStore.token || status === accountGone) await registerGuest(params, !token);
-  if (!token) await keepCopiedLink().catch(reportFailure);
+  await copied;
   await noteLink().catch(reportFailure);
 }

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
@@ -6,6 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { handleAppStateChange } from './handleAppStateChange';
+import { RestOfShopStore } from './RestOfShopStore';
 
 /** A launch link has brought its parameters to the user record by then. */
 const nudgeDelayMs = 1000;
@@ -18,10 +20,17 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
+    // Whoever signs in may have left something open.
+    const stopSettling = reaction(
+      () => RestOfShopStore.rest && UserStore.userInfo._id,
+      () => RestOfShopStore.rest?.settleChanges(),
+      { fireImmediately: true },
+    );
     const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     return () => {
       clearTimeout(nudge);
+      stopSettling();
       stopListening();
     };
   }, []);

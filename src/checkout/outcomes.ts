@@ -1,4 +1,5 @@
 import { OrderStore } from '../stores/OrderStore';
+import { nothingPaid, type PaymentAnswer } from '../stores/order/pay';
 import type { Purchase, Step, Stop } from './Purchase';
 
 export const alreadyPaid = ({ closeScreen }: Purchase): Stop => [
@@ -29,3 +30,14 @@ export const askForOutcome = (ask: () => void, close?: () => void): Stop => [
   { text: '결제 결과 확인', onPress: ask },
 ];
 export const unknownOutcome = ({ goOn }: Purchase): Stop => askForOutcome(() => goOn(askAgain));
+
+/** What ended a payment before any card or gateway was asked. */
+export function failedRequest(purchase: Purchase, answer: PaymentAnswer): Stop | undefined {
+  if (!answer) return unknownOutcome(purchase);
+  if (answer.status === 200 || answer.data?.msg) return undefined;
+  const text =
+    answer.status === 401
+      ? '로그인이 만료되어 결제하지 않았어요. 다시 로그인한 뒤 결제해주세요.'
+      : nothingPaid;
+  return ['결제되지 않았어요', text, { text: '확인' }];
+}

@@ -15,7 +15,7 @@ import { orderTitle } from '../stores/order/orderTitle';
 import type { PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
-import { alreadyPaid, unknownOutcome } from './outcomes';
+import { failedRequest } from './outcomes';
 import type { Purchase, Step, Stop } from './Purchase';
 import { openNewTeams } from './purchaseGuards';
 
@@ -118,6 +118,8 @@ const payOnce: Step = async (purchase) => {
   const answer = await OrderStore.recordKakaoSinglePayResultFromImp({});
   if (OrderStore.isPaid(answer)) return end(purchase, answer, { pop: 3 });
   log('kakao pay iamport single pay', answer);
+  const failure = failedRequest(purchase, answer);
+  if (failure) return failure;
   return [
     '카카오페이 결제 알림',
     answer?.data?.msg ?? '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.',
@@ -132,8 +134,9 @@ const payByKakao: Step = async (purchase) => {
   const answer = await OrderStore.requestKakaoSubscriptionPay();
   if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
   log('kakao pay subscription pay', answer);
-  if (!answer) return unknownOutcome(purchase);
-  if (answer.data?.msg) return ['카카오페이 결제 실패', answer.data.msg, { text: '확인' }];
+  const failure = failedRequest(purchase, answer);
+  if (failure) return failure;
+  if (answer?.data?.msg) return ['카카오페이 결제 실패', answer.data.msg, { text: '확인' }];
   return [
     '카카오페이 결제 알림',
     '기존 카카오페이 정보가 유효하지 않습니다. 카카오페이를 다시 등록하시겠어요?',
@@ -198,11 +201,7 @@ const payByCard: Step = async (purchase) => {
   const answer = await request(purchase.startedAt);
   if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
   log(errorType, answer);
-  if (!answer) return unknownOutcome(purchase);
-  // NicePay says neither yes nor no.
-  if (answer.data?.data?.ResultCode === 'A225' && (await OrderStore.isCartPaid()))
-    return alreadyPaid(purchase);
-  return refusedCard(purchase, answer);
+  return failedRequest(purchase, answer) ?? refusedCard(purchase, answer);
 };
 
 /** Pays the cart in the way that the buyer has chosen. */

@@ -1,3 +1,4 @@
+import { entryOf } from '../navigation/entry';
 import type { ThemeDeal } from '../net/endpoints/deals';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
@@ -21,19 +22,7 @@ const isSame = (id?: string, wanted?: string) => Boolean(id) && String(id) === S
 const isItem = ({ order, coupon }: Facts) =>
   isSame(order.itemInfo.itemId, coupon.condition?.itemId);
 
-/** The lists of a deal from which the buyer may have come. */
-const cameFrom = (deal: 'lureDeal' | 'goldenTimeDeal') => {
-  const component = `${deal[0]!.toUpperCase()}${deal.slice(1)}ItemComponent`;
-  const entries = [
-    component,
-    `TimeDealScreen_${deal}`,
-    `undefined_${deal}`,
-    `Grovio_${component}`,
-    `Grovio_timeDealPurchase_${deal}`,
-    `Grovio_timeDealBrowsing_${deal}`,
-  ];
-  return ({ order }: Facts) => entries.includes(order.itemInfo.enteringComponent ?? '');
-};
+const saleOf = ({ order }: Facts) => entryOf(order.itemInfo.enteringComponent).sale;
 
 const rules = {
   minPrice: {
@@ -57,11 +46,11 @@ const rules = {
     message: '기획전 쿠폰은 다운로드 받은 탭의 상품에 대해서만 사용하실 수 있어요!',
   },
   LureDeal: {
-    allows: cameFrom('lureDeal'),
+    allows: (facts) => saleOf(facts) === 'lureDeal',
     message: '순삭특가 상품에만 이 쿠폰을 사용하실 수 있어요!',
   },
   GoldenTimeDeal: {
-    allows: cameFrom('goldenTimeDeal'),
+    allows: (facts) => saleOf(facts) === 'goldenTimeDeal',
     message: '황금특가 상품에만 이 쿠폰을 사용하실 수 있어요!',
   },
   TenKDeal: {
@@ -95,8 +84,8 @@ function ruleTypeOf({ couponInfo, condition }: UserCoupon): string | undefined {
 }
 
 /** Some screens sell products at a price that no coupon lowers. */
-export const hasFixedPrice = (enteringComponent = ''): boolean =>
-  ['OneK', 'ThreeK', 'FiveK'].some((screen) => enteringComponent.includes(screen));
+export const hasFixedPrice = (enteringComponent?: string): boolean =>
+  entryOf(enteringComponent).sale === 'fixedPrice';
 
 const isFirstPurchaseDeal = ({ itemInfo }: Order) =>
   itemInfo.characteristicItem?.dealType === 'firstConversionNudgeDeal';

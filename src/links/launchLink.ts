@@ -1,6 +1,7 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import { safeTimeOut } from '../net/safeTimeOut';
 import { readClipboard, writeClipboard } from '../platform/clipboard';
+import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
 import { readStored, removeStored, writeStored } from '../platform/storage';
@@ -50,7 +51,7 @@ let taken: string | undefined;
 /** The link that this start opens. It is forgotten, so that the next one does not open it again. */
 export async function takeLaunchLink(): Promise<string | undefined> {
   taken = await linkOfStart();
-  await removeStored(deviceKeys.dynamicLink);
+  await removeStored(deviceKeys.dynamicLink).catch(reportFailure);
   return taken;
 }
 

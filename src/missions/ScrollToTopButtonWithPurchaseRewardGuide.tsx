@@ -1,14 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { entryOf } from '../navigation/entry';
 import { ItemStore } from '../stores/ItemStore';
 import { ImageManager } from '../ui/ImageManager';
 import { ScrollToTopButton } from '../ui/ScrollToTopButton';
 import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardNotice';
 import { RewardMark } from './RewardMark';
-
-/** The marks of services that reward a purchase, by what the journey is called. */
-const guideIcons = { Lokri: 'LokriIndicateIcon' };
 
 interface Props {
   onPressScrollToTop: () => void;
@@ -26,8 +24,7 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
     containerStyle,
     appendTop,
   }: Props) {
-    const journey = ItemStore.journeyBlock ?? '';
-    const [, icon] = Object.entries(guideIcons).find(([name]) => journey.includes(name)) ?? [];
+    const isLottery = entryOf(ItemStore.journeyBlock).service === 'Lokri';
     const notice = usePurchaseRewardNotice();
     return (
       <>
@@ -35,9 +32,9 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
           appendTop={
             <>
               {appendTop}
-              {icon && (
+              {isLottery && (
                 <RewardMark onPress={notice.show} style={Boolean(appendTop) && styles.belowOthers}>
-                  <ImageManager size={50} source={icon} />
+                  <ImageManager size={50} source="LokriIndicateIcon" />
                 </RewardMark>
               )}
             </>

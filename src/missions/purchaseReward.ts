@@ -8,19 +8,6 @@ interface RewardSteps {
 
 type Kind = 'point' | 'food';
 
-/** The lists whose purchases earn something, by their labels. */
-const rewardingLists: Record<Kind, readonly string[]> = {
-  point: [
-    'CheckIn_Browsing_periodic-bonus-mission',
-    'CheckIn_Browsing_pointBrowsingMission',
-    'DailyCheckIn_MainScreen',
-    'CheckIn_Search_visitedItems',
-    'CheckIn_Search_SearchResult',
-  ],
-  food: ['CheckIn_Browsing_browsingMission', 'CheckIn_PurchaseMission_purchaseMission'],
-};
-export const isRewarding = (kind: Kind, isFrom = '') => rewardingLists[kind].includes(isFrom);
-
 const usualSteps: Record<Kind, RewardSteps> = {
   point: { datumPoint: 8000, unit: 100 },
   food: { datumPoint: 10000, unit: 10000 },

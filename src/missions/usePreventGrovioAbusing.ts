@@ -4,7 +4,7 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 
 /** Closes a screen that the farming game opened, when the user is back on it and the game wants no purchase now. */
-export function usePreventGrovioAbusing(isFromGame: boolean) {
+export function usePreventGrovioAbusing(isFromGame = false) {
   const closeScreen = useCloseScreen();
   useFocusEffect(
     useCallback(() => {

@@ -9,6 +9,8 @@ const ofThePhone: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
+  // A payment whose outcome nobody knows yet. Only the buyer who has made it is told.
+  deviceKeys.openChanges,
 ];
 
 /** Removes what the buyer who leaves has left behind: the next one finds nothing of theirs. */

@@ -69,7 +69,7 @@ test('a refused session ends once and the answer still arrives', async () => {
 
 test('a refusal that is not about this session leaves it alone', async () => {
   await answer('/v2/user/me', 401, { code: -401 });
-  expect(await BackendApis.getKakaoProfile('expired at Kakao')).toEqual({ code: -401 });
+  expect(await BackendApis.getKakaoProfile('expired at Kakao')).toBeUndefined();
   const [headers] = await headersAt('/v2/user/me');
   expect(headers).toMatchObject({ authorization: 'Bearer expired at Kakao' });
   expect(headers).not.toHaveProperty('x-access-token');
@@ -101,6 +101,15 @@ test('maintenance shows its page and answers nobody', async () => {
   await answer('/users/faqs', 503, { status: 503 }, { 'X-Maintenance-Mode': 'TRUE' });
   expect(await BackendApis.getFAQs()).toEqual({ status: 503 });
   expect(showMaintenance).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ['a failure that the backend reports', 400, { status: 400, message: '품절' }, true],
+  ['a failure on the way', 502, { message: 'Bad gateway' }, false],
+  ['a success without a status', 200, { success: true }, true],
+])('%s', async (_case, status, body, isAnswer) => {
+  await answer('/users/faqs', status, body);
+  expect(await BackendApis.getFAQs()).toEqual(isAnswer ? body : undefined);
 });
 
 test('a start without a user record is reported', async () => {

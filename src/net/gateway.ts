@@ -11,6 +11,10 @@ export const askGateway = (path: string, options?: RequestOptions) =>
     gatewayOrigin() + path,
     withToken({
       ...options,
-      headers: { 'Content-Type': 'application/json', 'x-app-codepush-version': codePushVersion },
+      headers: {
+        ...options?.headers,
+        'Content-Type': 'application/json',
+        'x-app-codepush-version': codePushVersion,
+      },
     }),
   );

@@ -36,6 +36,17 @@ test('a question that another user asked is asked anew for the one who has signe
   expect(await answer).toMatchObject({ data: { me: { name: '회원' } } });
 });
 
+test('a field that failed is no empty one', async () => {
+  const rule = { path: '/bff/graphql', times: 1 };
+  const errors = [{ message: 'timeout' }];
+  await backend.local('rules', { ...rule, body: { data: { me: null }, errors } });
+  await expect(ask()).rejects.toThrow('timeout');
+  for (const body of [{ data: { me: { name: null } }, errors }, { data: { me: null } }]) {
+    await backend.local('rules', { ...rule, body });
+    expect(await ask()).toEqual(body);
+  }
+});
+
 test('the report of an answer that nobody can read names the query, not what the user typed', async () => {
   await backend.local('rules', { path: '/bff/graphql', status: 502, body: '<html>' });
   await expect(ask()).rejects.toThrow('Failed to parse response from server: ');

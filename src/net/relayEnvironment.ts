@@ -1,4 +1,5 @@
 import {
+  type CacheConfig,
   Environment,
   type GraphQLResponse,
   Network,
@@ -11,21 +12,37 @@ import {
 import { reportFailure } from '../platform/crashReporter';
 import { askGateway } from './gateway';
 import { requestSession } from './requestSession';
+import { onceHeader } from './service';
+
+interface RawAnswer {
+  data?: Record<string, unknown> | null;
+  errors?: { message?: string }[];
+}
+
+/** A field that failed reads as one that is empty, and an empty list as the truth. */
+const hasFailed = ({ data, errors }: RawAnswer) =>
+  Boolean(errors?.length) && Object.values(data ?? {}).includes(null);
 
 async function requestResult(
   operation: RequestParameters,
   variables: Variables,
+  cacheConfig?: CacheConfig,
 ): Promise<GraphQLResponse> {
   const token = requestSession.token();
   const response = await askGateway('/bff/graphql', {
     method: 'POST',
+    headers:
+      operation.operationKind === 'mutation'
+        ? onceHeader(cacheConfig?.transactionId ?? undefined)
+        : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
   // The answer is for whoever used the device before. All screens share what the store keeps of it.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return requestResult(operation, variables);
+  let answer: GraphQLResponse & RawAnswer;
   try {
-    return await response.json();
+    answer = await response.json();
   } catch (failure) {
     const error = failure as Error;
     error.message = `Failed to parse response from server: ${error.message}`;
@@ -33,10 +50,16 @@ async function requestResult(
     reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
+  if (hasFailed(answer)) throw new Error(`${operation.name}: ${answer.errors?.[0]?.message}`);
+  return answer;
 }
 
-export const fetchFunction = (operation: RequestParameters, variables: Variables) =>
-  Observable.from(requestResult(operation, variables));
+/** The retry of a mutation has the same id, as `cacheConfig: { transactionId }`. */
+export const fetchFunction = (
+  operation: RequestParameters,
+  variables: Variables,
+  cacheConfig?: CacheConfig,
+) => Observable.from(requestResult(operation, variables, cacheConfig));
 
 let processEnvironment: Environment | undefined;
 

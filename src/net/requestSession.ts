@@ -4,6 +4,7 @@
  */
 export interface RequestSession {
   token: () => string;
+  userId: () => string;
   /** The signed-in user's id if that user belongs to Vesma's staff. */
   staffUserId: () => string | undefined;
   signOut: () => Promise<void>;
@@ -14,6 +15,7 @@ export interface RequestSession {
 
 export const requestSession: RequestSession = {
   token: () => '',
+  userId: () => '',
   staffUserId: () => undefined,
   signOut: async () => {},
   goOnAsGuest: async () => {},

@@ -1,4 +1,5 @@
 import { AppConfig, type BaseAddress } from '../config/AppConfig';
+import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
 import type { RequestOptions } from './send';
 
@@ -24,10 +25,15 @@ export function withQuery(path: string, query: Query): string {
   return text ? `${path}?${text}` : path;
 }
 
-/** The parsed body, or nothing: a caller learns no more of a failure than that. */
+/**
+ * The parsed body, or nothing: a caller learns no more of a failure than that. What comes with the HTTP status of a
+ * failure is the backend's word only if it names a status of its own. Anything else was written on the way.
+ */
 export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | undefined> {
   try {
-    return await (await response).json();
+    const answer = await response;
+    const body = await answer.json();
+    return answer.ok || typeof body?.status === 'number' ? body : undefined;
   } catch {
     return undefined;
   }
@@ -52,12 +58,23 @@ export const noAnswer: Answer<never> = { status: 0 };
 /** Some handlers accept a request without a body only when it calls itself JSON. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
+/**
+ * Names a request that changes something, so that it is done once. Browsers and phones send it again by themselves when
+ * a connection breaks.
+ */
+export const onceHeader = (id = newId()) => ({ 'Idempotency-Key': id });
+
 /** The answer must not come from a store on the way. */
 export const fresh = { cache: 'no-cache' } as const;
 
 /** The senders of one backend; `options` go with each of its requests. */
 export function service(base: BaseAddress, options: RequestOptions = {}, sessionHeaders = true) {
-  const send = async (method: string, path: string, body?: object): Promise<Response> => {
+  const send = async (
+    method: string,
+    path: string,
+    body?: object,
+    id?: string,
+  ): Promise<Response> => {
     const request: RequestOptions = { ...options, method };
     if (body instanceof FormData) {
       // Its header names the boundary between the parts, which only the sender knows.
@@ -66,12 +83,14 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
       request.headers = { ...options.headers, ...jsonHeader.headers };
       request.body = JSON.stringify(body);
     }
+    if (method !== 'GET') request.headers = { ...request.headers, ...onceHeader(id) };
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
   const sender =
     (method: string) =>
-    <Data = unknown, Body = Answer<Data>>(path: string, body?: object) =>
-      bodyOf<Body>(send(method, path, body));
+    /** The backend accepts an `id` once, and answers it again as the first time. `lostAnswers` gives them. */
+    <Data = unknown, Body = Answer<Data>>(path: string, body?: object, id?: string) =>
+      bodyOf<Body>(send(method, path, body, id));
 
   return {
     /** For the few who look at the response themselves. */

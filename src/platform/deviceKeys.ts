@@ -25,4 +25,5 @@ export const deviceKeys = {
   browsingReward: 'browsing-reward',
   deviceId: 'device-id',
   firstStart: 'first-start',
+  openChanges: '@zumivo@openChanges',
 } as const;

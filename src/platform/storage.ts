@@ -11,17 +11,20 @@ const readProtected = (key: string) =>
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/** Gives null for a key that nobody has written. */
+const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
+
+/** Gives null for a key that nobody has written, and for what the phone refuses to give. */
 export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
-  if (!protectedKey) return AsyncStorage.getItem(key);
+  if (!protectedKey) return readOpen(key);
   const kept = await readProtected(protectedKey);
   if (kept !== null) return kept;
   // Earlier versions kept it in the open: take it over once.
-  const old = await AsyncStorage.getItem(key);
+  const old = await readOpen(key);
   if (old !== null) {
-    await SecureStore.setItemAsync(protectedKey, old);
-    await AsyncStorage.removeItem(key);
+    await SecureStore.setItemAsync(protectedKey, old)
+      .then(() => AsyncStorage.removeItem(key))
+      .catch(() => {});
   }
   return old;
 }

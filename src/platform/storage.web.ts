@@ -1,7 +1,13 @@
 import { browserStorage } from './browser/browserStorage';
 import type * as Android from './storage';
 
-export const readStored: typeof Android.readStored = async (key) => browserStorage.getItem(key);
+export const readStored: typeof Android.readStored = async (key) => {
+  try {
+    return browserStorage.getItem(key);
+  } catch {
+    return null;
+  }
+};
 export const writeStored: typeof Android.writeStored = async (key, text) =>
   browserStorage.setItem(key, text);
 export const removeStored: typeof Android.removeStored = async (key) =>

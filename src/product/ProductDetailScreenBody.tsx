@@ -3,6 +3,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
 import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
+import { entryOf } from '../navigation/entry';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
@@ -134,6 +135,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     productRef,
   );
   const { enteringComponent, initialComponent, itemDetailScreenImage } = params;
+  const { service } = entryOf(enteringComponent);
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
@@ -174,7 +176,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       buttonBottom={
         BrandWeekModule.checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80
       }
-      isRewardedByFarm={`${enteringComponent} ${initialComponent}`.includes('Grovio')}
+      isRewardedByFarm={service === 'Grovio' || entryOf(initialComponent).service === 'Grovio'}
       onScrollDown={relatedProducts.begin}
       navbarNode={
         <ProductDetailScreenNavbar
@@ -274,7 +276,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {sheets}
       {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}
       {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
-      {enteringComponent?.includes('Shorts') && <ShortsPurchaseRewardIndicateButton />}
+      {service === 'Shorts' && <ShortsPurchaseRewardIndicateButton />}
     </ScrolledProductPage>
   );
 });

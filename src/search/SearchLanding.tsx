@@ -78,6 +78,8 @@ const Sections = observer(function Sections({
 }: Props) {
   const params = useRouteParams('SearchScreen');
   const { recentQueries } = history;
+  // What comes after the others is shown when the page opens anew: now it would push them away.
+  const [isLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isSummerSale(params);
   const isLoading = hasOffers && viewedProducts._s === 'loading';
   const products = useMemo(
@@ -148,10 +150,10 @@ const Sections = observer(function Sections({
               )}
               {hasOffers && (
                 <BrandDealSection
-                  deals={variant.brandDeals}
+                  deals={isLate.brands ? undefined : variant.brandDeals}
                   hasNumberedLabels={variant.hasNumberedLabels}
                   repurchaseEnteringComponent={context.repurchaseEnteringComponent}
-                  repurchaseItems={repurchaseItems}
+                  repurchaseItems={isLate.repurchase ? undefined : repurchaseItems}
                 />
               )}
               {recommended}

@@ -15,7 +15,11 @@ test.each([
   [{ shortsEnteringComponent: 'clip' }, 'Shorts_Search_clip', 'Shorts_Search_clip'],
   [{ pemziEnteringComponent: 'walk' }, 'Pemzi_Search_walk', 'Pemzi_Search_walk'],
   [
-    { shortsEnteringComponent: '', enteringComponent: 'a_Drama_b', isFrom: 'SummerBlackFriday' },
+    {
+      shortsEnteringComponent: '',
+      enteringComponent: 'Drama_Browsing',
+      isFrom: 'SummerBlackFriday',
+    },
     'Drama_Search_SearchResult',
     'Drama_Search_visitedItems',
   ],

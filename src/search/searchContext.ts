@@ -1,3 +1,4 @@
+import { entryOf } from '../navigation/entry';
 import type { ParamsOf } from '../navigation/RouteParams';
 
 /** Names the journey on which the search was opened. Backend and product page know it by parts of these texts. */
@@ -22,13 +23,10 @@ const everywhere = (label: string): SearchContext => ({
   repurchaseEnteringComponent: label,
 });
 
-/** A link may hand over anything. */
-const contains = (value: unknown, part: string) =>
-  typeof value === 'string' && value.includes(part);
-
 /** The summer sale wants no other offers beside its own. */
 export const isSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
-  contains(isFrom, 'SummerBlackFriday');
+  // A link may hand over anything.
+  String(isFrom).includes('SummerBlackFriday');
 
 /** The first journey that the parameters name counts. */
 export function searchContext(params: Partial<ParamsOf<'SearchScreen'>>): SearchContext {
@@ -37,8 +35,8 @@ export function searchContext(params: Partial<ParamsOf<'SearchScreen'>>): Search
   if (params.checkInEnteringComponent) return journey('CheckIn');
   if (shortsEnteringComponent) return everywhere(`Shorts_Search_${shortsEnteringComponent}`);
   if (pemziEnteringComponent) return everywhere(`Pemzi_Search_${pemziEnteringComponent}`);
-  if (contains(enteringComponent, 'Lokri')) return journey('Lokri');
-  if (contains(enteringComponent, 'Drama')) return journey('Drama');
+  const { service } = entryOf(enteringComponent);
+  if (service === 'Lokri' || service === 'Drama') return journey(service);
   if (isSummerSale(params)) return journey('SummerBlackFriday');
   return journey('Home');
 }

@@ -6,6 +6,7 @@ import { useItemPages } from '../catalog/legacy/useItemPages';
 import { isNotExpiredCoupons } from '../coupons/expiringCoupons';
 import { SellerCouponFloatingButton } from '../coupons/SellerCouponFloatingButton';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
+import { entryOf } from '../navigation/entry';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -110,7 +111,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   );
   const isRewarded =
     isFromGrovio ||
-    (initialComponent?.includes('Grovio') && initialComponent !== journeyWithoutReward);
+    (entryOf(initialComponent).service === 'Grovio' && initialComponent !== journeyWithoutReward);
   return (
     <View style={styles.screen}>
       <BasicHeader fontWeight="bold" title={sellerDisplayName} />

@@ -1,3 +1,4 @@
+import * as SecureStore from 'expo-secure-store';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { fetchWrapper } from '../net/fetchWrapper';
@@ -34,6 +35,15 @@ test('two requests that find the session expired end it once', async () => {
   expect(alert).toHaveBeenCalledTimes(1);
   expect(AuthStore.token).toBe('');
   expect(await readStored(AUTH_TOKEN_KEY)).toBeNull();
+});
+
+test('signing out ends on a phone that refuses to forget', async () => {
+  AuthStore.setToken('member');
+  jest.spyOn(SecureStore, 'deleteItemAsync').mockRejectedValueOnce(new Error('refused'));
+  const onAfter = jest.fn();
+  await AuthStore.logout({ onAfter });
+  expect(AuthStore.token).toBe('');
+  expect(onAfter).toHaveBeenCalled();
 });
 
 test('an account that could not be deleted keeps its session', async () => {

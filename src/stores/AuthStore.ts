@@ -1,4 +1,5 @@
 import { BackendApis } from '../net/BackendApis';
+import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { signOutOfKakao, unlinkKakao } from '../platform/kakao';
@@ -32,7 +33,7 @@ async function loadToken(): Promise<string> {
 async function logout({ onAfter }: { onAfter?: () => void } = {}): Promise<void> {
   // Requests that find out together that the session is over must end it only once.
   state.setToken('');
-  await removeStored(AUTH_TOKEN_KEY);
+  await removeStored(AUTH_TOKEN_KEY).catch(reportFailure);
   await signOutOfKakao().catch(() => {});
   onAfter?.();
 }

@@ -3,6 +3,7 @@ import * as cart from './order/cart';
 import * as changedOrders from './order/changedOrders';
 import * as kakaoPay from './order/kakaoPay';
 import { defaultMyOrderFilter } from './order/myOrderFilters';
+import { isCartPaid } from './order/openPayments';
 import * as orderLists from './order/orderLists';
 import { orderState } from './order/orderState';
 import { isPaid, ordersToPay } from './order/pay';
@@ -20,6 +21,7 @@ export const OrderStore = extendStore(orderState, {
   ...cart,
   ...prices,
   ...registration,
+  isCartPaid,
   isPaid,
   ordersToPay,
   ...payments,

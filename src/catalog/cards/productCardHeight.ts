@@ -1,4 +1,4 @@
-import { isRewarding } from '../../missions/purchaseReward';
+import { entryOf } from '../../navigation/entry';
 
 /** A list, as far as its cards say what a purchase earns. */
 export interface CardList {
@@ -17,7 +17,6 @@ export function productCardHeight(
 ) {
   if (isFrom === 'CheckIn_Browsing_periodic-bonus-mission')
     return Math.floor(windowWidth / 2) + 180;
-  const hasHint = isRewarding('point', isFrom) || isRewarding('food', isFrom);
-  if (hasHint && !purchaseRewarded) return Math.floor(windowWidth / 2) + 160;
+  if (entryOf(isFrom).checkInReward && !purchaseRewarded) return Math.floor(windowWidth / 2) + 160;
   return Math.floor((windowWidth - 21) / 2) + 133;
 }

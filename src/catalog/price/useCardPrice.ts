@@ -1,4 +1,5 @@
 import { graphql, useFragment } from 'react-relay';
+import { entryOf } from '../../navigation/entry';
 import type { ProductVariantGroups_Variant$key } from './__generated__/ProductVariantGroups_Variant.graphql';
 import type { ProductVariantGroups_variantGroups$key } from './__generated__/ProductVariantGroups_variantGroups.graphql';
 import type { ProductPrice } from './productPrice';
@@ -37,10 +38,14 @@ export function cardPrices(
 }
 
 /** What stands before the price: why it is lower. Nothing when it is not. */
-export function priceLabel({ couponApplied, discountRate }: ProductPrice, enteringComponent = '') {
+export function priceLabel(
+  { couponApplied, discountRate }: ProductPrice,
+  enteringComponent?: string,
+) {
   const rate = discountRate > 0 ? `${discountRate}%` : '';
-  if (enteringComponent.includes('TreasureHunt_')) return rate;
-  if (enteringComponent === 'Grovio_Harvest') return '수확 할인 100%';
+  const { service, harvest } = entryOf(enteringComponent);
+  if (service === 'TreasureHunt') return rate;
+  if (harvest === 'usual') return '수확 할인 100%';
   return couponApplied ? '쿠폰가' : rate;
 }
 

@@ -50,6 +50,7 @@ test('waits until the service knows of the payment, then returns to the page', a
   show(order);
   expect(webView().source.html).toContain('"name":"다음화아침1"');
   await finish('imp_success=true&imp_uid=paid');
+  ask.mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 500 });
   await pass(2);
   expect(screen.getByText('결제 진행중입니다...')).toBeTruthy();
   ask.mockResolvedValue({ status: 200, data: { status: 'arrived' } });

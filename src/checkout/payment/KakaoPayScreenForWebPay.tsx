@@ -75,7 +75,7 @@ function WebPayment({ order }: { order: WebOrder }) {
     if (end?.outcome === 'too late') {
       alert(
         '결제 시간 초과',
-        '결제 처리 시간이 너무 오래 걸리고 있습니다. 잠시 후 다시 시도해주세요.',
+        '결제 처리 시간이 너무 오래 걸리고 있습니다. 이미 결제되었을 수 있으니, 다시 결제하지 말고 잠시 후 확인해주세요.',
         [confirm],
       );
     } else if (end) {

@@ -27,7 +27,9 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (signal.aborted) return undefined;
     const status = answer?.data?.status;
     if (status === 'arrived') return ended('paid');
-    if (status !== 'pre-pay') return ended('failed', answer);
+    // The buyer has paid: a service that is silent hasn't said no.
+    const isSilent = !answer || answer.status >= 500;
+    if (status !== 'pre-pay' && !isSilent) return ended('failed', answer);
     if (asked === mostQuestions) return ended('too late');
     onWaiting();
     await new Promise((resolve) => setTimeout(resolve, pauseMs));

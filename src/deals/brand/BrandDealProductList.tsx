@@ -54,7 +54,7 @@ export function BrandDealProductList({ pages }: { pages: ItemPages }) {
   const { width } = useZumivoWindowDimensions();
   const [isScrolled, setIsScrolled] = useState(false);
   const [hasEnded, setHasEnded] = useState(params.timeEnd ?? false);
-  const isQuest = enteringComponent?.includes('Grovio_brandAd');
+  const isQuest = enteringComponent === 'Grovio_brandAd';
   useEffect(() => {
     if (!bannerId || !enteringComponent) return;
     const location = `GrovioBannerDeal_ProductList_${bannerId}_${enteringComponent}`;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
+import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -35,7 +36,7 @@ export function LowestPriceDealScreen() {
     },
   });
   const { width } = useZumivoWindowDimensions();
-  usePreventGrovioAbusing(enteringComponent.includes('Grovio_timeDealBrowsing'));
+  usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
   return (
     <View style={styles.screen}>
       <BasicHeader fontSize={18} fontWeight="bold" title="초저가상점" />

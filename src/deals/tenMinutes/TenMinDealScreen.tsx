@@ -5,6 +5,7 @@ import { noPages } from '../../catalog/legacy/GuardedItemPages';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { entryOf } from '../../navigation/entry';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -117,7 +118,7 @@ export function TenMinDealScreen() {
         )}
         pages={showItem ? pages : { ...noPages, items: [] }}
       />
-      {enteringComponent.includes('Grovio') && <GrovioPurchaseRewardIndicateButton />}
+      {entryOf(enteringComponent).service === 'Grovio' && <GrovioPurchaseRewardIndicateButton />}
       {isQuest && <TenMinDealTimer isFloating times={times} />}
       {isQuest && checkIn && <CheckInMark />}
       <GrovioAttendanceModal

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { entryOf } from '../../navigation/entry';
 import { Heading } from '../../ui/Heading';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { ListState } from '../../ui/lists/ListState';
@@ -43,7 +44,7 @@ export function TimeDealListHeader({ enteringComponent, isFrom, isValidHour }: P
 
 function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   const deals = useNewBrandDealQueries({
-    priorityScreen: enteringComponent.includes('Grovio') ? 'grovio' : undefined,
+    priorityScreen: entryOf(enteringComponent).service === 'Grovio' ? 'grovio' : undefined,
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const { hasFailed, isLoading, loadMore } = deals.pages;

@@ -24,7 +24,7 @@ const bannerHeight = 145;
 export function GrovioBrandDealBannerListScreen() {
   const { data = {} } = useRouteParams('GrovioBrandDealBannerListScreen');
   const { enteringComponent, timer = day, isCleared, reward, missionText = '' } = data;
-  const isAd = enteringComponent?.includes('Grovio_brandAd');
+  const isAd = enteringComponent === 'Grovio_brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   /** The list of a brand's products shows the same countdown. */

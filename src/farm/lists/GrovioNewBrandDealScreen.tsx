@@ -11,6 +11,7 @@ import {
   type QuestListEvents,
 } from '../../missions/BrowsingQuestTimerHeader';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
+import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
@@ -29,7 +30,7 @@ export function GrovioNewBrandDealScreen() {
   const navigation = useAppNavigation();
   const entry = brandDealEntry(enteringComponent);
   const isGrid = entry.isGrid || params.isDealRecommend;
-  const isLottery = enteringComponent.includes('Lokri');
+  const isLottery = entryOf(enteringComponent).service === 'Lokri';
   const journey =
     enteringComponent && !withoutOwnLabel.includes(enteringComponent)
       ? enteringComponent

@@ -59,7 +59,7 @@ export function GrovioPurchaseScreenNew() {
     },
     onBonus: () => showToast('-2초', 1000),
   });
-  const isShop = !enteringComponent?.includes('Grovio_weeklyBingoPurchase');
+  const isShop = enteringComponent !== 'Grovio_weeklyBingoPurchase';
   return (
     <CategoryShop
       {...listProps}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
+import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { withCommas } from '../../text/withCommas';
@@ -24,7 +25,7 @@ export function PriceSortDealScreen() {
   const [ceiling, setCeiling] = useState(ceilings[0]!);
   /** The products still to come for each price, in the server's order. */
   const waiting = useRef<Record<number, readonly (number | string)[]>>({});
-  usePreventGrovioAbusing(enteringComponent.includes('Grovio_timeDealBrowsing'));
+  usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
   const pages = useItemPages({
     queryKey: ['priceSortDeal', ceiling],
     load: async (start) => {

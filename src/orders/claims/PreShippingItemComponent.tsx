@@ -1,17 +1,15 @@
 import { useState } from 'react';
 import { LotteryPageButton } from '../../deals/lottery/LotteryPageButton';
+import { entryOf } from '../../navigation/entry';
 import { askToWithdraw } from './askToWithdraw';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
-
-/** Harvests of the farming game can't be bought a second time. */
-const harvests = ['Grovio_lastHarvestPurchase', 'Grovio_Harvest', 'grovio-'];
 
 /** An order that is being cancelled, or was, before its parcel left. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryEntry) {
   const [isBusy, setIsBusy] = useState(false);
-  const { enteringComponent = '' } = item.itemInfo;
-  const isHarvest = harvests.some((name) => enteringComponent.includes(name));
-  const canWithdraw = item.status === 'canceling-pre-shipping' && !isHarvest;
+  // Harvests of the farming game can't be bought a second time.
+  const canWithdraw =
+    item.status === 'canceling-pre-shipping' && !entryOf(item.itemInfo.enteringComponent).harvest;
   return (
     <HistoryCard
       buttons={canWithdraw ? [['주문 취소 철회', () => askToWithdraw(item, setIsBusy)]] : []}

@@ -1,3 +1,4 @@
+import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
@@ -27,7 +28,7 @@ const words: Partial<Record<OrderStatus, Words>> = {
 function takeBackInTrial({ _id, itemInfo }: Order) {
   if (itemInfo.characteristicItem?.isSampleExperienceItem)
     BackendApis.withdrawCancelSampleExperience(_id!);
-  else if (itemInfo.enteringComponent?.includes('BeautyItemComponent'))
+  else if (entryOf(itemInfo.enteringComponent).sale === 'beautyTrial')
     BackendApis.withdrawCancelBeautyItem(_id!);
 }
 

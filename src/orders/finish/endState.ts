@@ -1,3 +1,4 @@
+import { entryOf } from '../../navigation/entry';
 import type { Order, OrderState } from '../../net/records/Order';
 
 export type EndKind = OrderState | 'viral';
@@ -41,10 +42,7 @@ export function endOf(paid: readonly Order[]): { kind: EndKind; orders: Order[] 
   return { kind: 'individualTenKPurchase', orders: alone.length ? alone : [...paid] };
 }
 
-export const isHarvest = ({ enteringComponent = '' }: Order['itemInfo']): boolean =>
-  enteringComponent === 'Grovio_Harvest' ||
-  enteringComponent.includes('Grovio_lastHarvestPurchase');
-
 /** The buyer came from the farming game and goes back there. */
 export const isFarmJourney = ({ itemInfo }: Order): boolean =>
-  Boolean(itemInfo.initialComponent?.includes('Grovio')) && !isHarvest(itemInfo);
+  entryOf(itemInfo.initialComponent).service === 'Grovio' &&
+  !entryOf(itemInfo.enteringComponent).harvest;

@@ -1,3 +1,4 @@
+import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
@@ -6,9 +7,10 @@ import { UserStore } from '../../stores/UserStore';
 /** A crop of the farming game was ordered as a real product: the game learns which, and pays its bonus for an event option. */
 export async function finishHarvest({ _id, itemInfo, optionIndices }: Order) {
   if ((optionIndices?.[0] ?? 0) > 0) {
-    const reward = itemInfo.enteringComponent?.includes('Grovio_lastHarvestPurchase')
-      ? 'lastHarvestPurchase'
-      : 'grovioHarvestOtionEvent';
+    const reward =
+      entryOf(itemInfo.enteringComponent).harvest === 'last'
+        ? 'lastHarvestPurchase'
+        : 'grovioHarvestOtionEvent';
     BackendApis.grovioGiveRewardLastDoc(reward, 'fertilizerSet', 5);
     BackendApis.grovioGiveRewardLastDoc(reward, 'water', 1000);
     BackendApis.grovioUpdateSpecificField('isEventOptionPurchase', true);

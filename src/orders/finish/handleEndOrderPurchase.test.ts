@@ -115,7 +115,9 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
 });
 
 test('a buyer from the videos is rewarded there, and finds the tabs in their usual colours', async () => {
-  await pay(order('1', { enteringComponent: 'ShortsCoinShop' }));
+  await pay(order('1', { enteringComponent: 'SummerShortsDeal' }));
+  expect(sent('/shorts/purchase-reward')).toBe(0);
+  await pay(order('1', { enteringComponent: 'Shorts_CoinShop' }));
   expect(sent('/shorts/purchase-reward')).toBe(1);
   expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([true, undefined]);
 });

@@ -1,10 +1,11 @@
 import { appBridge } from '../../hosts/appBridge/appBridge';
+import { entryOf } from '../../navigation/entry';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentAnswer } from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
-import { endOf, isFarmJourney, isHarvest } from './endState';
+import { endOf, isFarmJourney } from './endState';
 import { finishHarvest } from './finishHarvest';
 import { openEnd, resetTo } from './openEnd';
 import { isFirstPayment, tellOfPurchase } from './tellOfPurchase';
@@ -43,7 +44,7 @@ export async function handleEndOrderPurchase(
   const { kind, orders } = endOf(paid);
   OrderStore.setSharingOrdersInfo([...paid]);
   OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));
-  if (isHarvest(first.itemInfo)) {
+  if (entryOf(first.itemInfo.enteringComponent).harvest) {
     await finishHarvest(first);
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);

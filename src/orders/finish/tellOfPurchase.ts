@@ -1,8 +1,9 @@
+import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { type EndKind, isHarvest } from './endState';
+import type { EndKind } from './endState';
 
 const markAsPaid = (mark: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
   const { permanentMarks } = UserStore.userInfo;
@@ -133,15 +134,16 @@ export async function tellOfPurchase(
   const characteristics = paid.map(({ itemInfo }) => itemInfo.characteristicItem);
   const { itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = first;
   const { enteringComponent = '', characteristicItem } = itemInfo;
+  const { service, sale, harvest } = entryOf(enteringComponent);
   await tellByKind[kind]?.(orders[0]!);
   if (kind === 'cashbackItemPurchase')
     await Promise.all(orders.map(() => BackendApis.logCashbackPurchase()));
   if (!characteristics.some((item) => item?.isReviewExperienceItem))
     await fetchRepurchaseCoupon(first);
   // The farm has rewarded it already.
-  if (isHarvest(itemInfo)) return;
+  if (harvest) return;
 
-  if (enteringComponent.includes('Shorts')) {
+  if (service === 'Shorts') {
     await BackendApis.purchaseShortsReward(enteringComponent, first._id!);
     UserStore.setShortsReload(true);
   }
@@ -149,8 +151,7 @@ export async function tellOfPurchase(
   if (itemInfo.isLotteryItem && isFirst) await markFirstPayment();
   if (characteristicItem?.isDealOngoing === true && isTeamDeal)
     await BackendApis.updateDealOptionsInfoStockNumber(itemInfo.itemId, quantity, selectedOption);
-  if (enteringComponent.includes('BeautyItemComponent'))
-    await BackendApis.increaseBeautyItemPurchaseCount();
+  if (sale === 'beautyTrial') await BackendApis.increaseBeautyItemPurchaseCount();
   const viral = characteristics.find((item) => item?.viralEngineType);
   if (viral) BackendApis.updateViralEngineInfo(viral.viralEngineType!);
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderState } from '../../net/records/Order';
 import { inAppReview } from '../../reviews/inAppReview';
@@ -29,7 +30,7 @@ export function useEndModals(order: Order | undefined, orderState: OrderState) {
       inAppReview(UserStore.userInfo);
       return;
     }
-    if (enteringComponent?.includes('CheckIn'))
+    if (entryOf(enteringComponent).service === 'CheckIn')
       BackendApis.logCheckInPurchase(order._id!, teamPurchasePrice, enteringComponent);
     if (isCashbackItem) return setOpened('envelope');
     if (

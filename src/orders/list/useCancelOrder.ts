@@ -1,3 +1,4 @@
+import { entryOf, type Service } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -12,20 +13,14 @@ const back = { text: '돌아가기', style: 'cancel' } as const;
 const bankDays = '카드사에 따라 환불까지 영업일 1~3일 소요돼요.';
 
 /** Who got a reward for the purchase loses it with the order. */
-const rewardWarnings: [journey: string, warning: string][] = [
-  [
-    'Grovio',
+const rewardWarnings: Partial<Record<Service, string>> = {
+  Grovio:
     '그로비오 보상을 받은 이후, 결제 취소가 반복될 경우 그로비오 보상이 회수되며 그로비오 이용이 제한돼요.',
-  ],
-  [
-    'CheckIn',
+  CheckIn:
     '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
-  ],
-  [
-    'Shorts',
+  Shorts:
     '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
-  ],
-];
+};
 
 type SellerCoupon = NonNullable<
   NonNullable<Awaited<ReturnType<typeof BackendApis.getCouponInfoByOrderId>>>['data']
@@ -36,7 +31,7 @@ async function sellerCouponOf({ _id, itemInfo, permanentMarks }: Order) {
   if (
     !enteringComponent ||
     !permanentMarks?.bySellerCouponId ||
-    enteringComponent.includes('BeautyItemComponent') ||
+    entryOf(enteringComponent).sale === 'beautyTrial' ||
     characteristicItem?.isSampleExperienceItem
   )
     return undefined;
@@ -48,8 +43,9 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
   const goOn = '\n그래도 취소하시겠어요?';
   if (coupon && !coupon.usedAt && Date.parse(coupon.expiresAt ?? '') > Date.now())
     return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
-  const warning = rewardWarnings.find(([journey]) => itemInfo.enteringComponent?.includes(journey));
-  if (warning) return ['주의!', warning[1] + goOn] as const;
+  const { service } = entryOf(itemInfo.enteringComponent);
+  const warning = service && rewardWarnings[service];
+  if (warning) return ['주의!', warning + goOn] as const;
   const others =
     teamDealId && teamDealInfo?.membersInfo.length !== 1
       ? '다른 팀구매 인원은 취소되지 않고 본인만 취소돼요. '

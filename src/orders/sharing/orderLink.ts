@@ -2,6 +2,7 @@ import { AppConfig } from '../../config/AppConfig';
 import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
 import type { LinkMakers } from '../../links/makersOf';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
+import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
@@ -24,7 +25,7 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   const toggle = UserStore.toggles.find(({ grovioTeamPurchaseNudge }) => grovioTeamPurchaseNudge);
   return (
     toggle !== undefined &&
-    Boolean(itemInfo.enteringComponent?.includes('Grovio')) &&
+    entryOf(itemInfo.enteringComponent).service === 'Grovio' &&
     AB(UserStore.userInfo._id, 'gtpn0604', toggle.abRatio) === 'b'
   );
 }

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
+import { entryOf } from '../../navigation/entry';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePurchase } from '../entry/usePurchase';
-import { isLastHarvest } from '../options/useOptionChoice';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailScreenGrovioProductBottomBar_Product$key } from './__generated__/ProductDetailScreenGrovioProductBottomBar_Product.graphql';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
@@ -33,7 +33,7 @@ export const ProductDetailScreenGrovioProductBottomBar = observer(
     const { enteringComponent, grovioKey, groviokey } = slot.params;
     const { buy } = usePurchase({ ...slot, productRef: product });
     const { isRipe, mayHarvest } = useHarvestReadiness({
-      isLastHarvest: isLastHarvest(enteringComponent),
+      isLastHarvest: entryOf(enteringComponent).harvest === 'last',
       grovioKey: grovioKey || groviokey,
     });
     const [isHarvesting, run] = useOneAtATime();

@@ -1,3 +1,4 @@
+import { entryOf } from '../../navigation/entry';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { checkIsBrandWeek } from '../brandWeek/brandWeekEntry';
 
@@ -23,7 +24,7 @@ export function purchaseBarOf({ params, isGrovioItem, isNewUser, isInvited, deal
   const isFromTimeDeal =
     dealType === 'timeDeal' &&
     enteringComponent &&
-    !enteringComponent.includes('BeautyItemComponent');
+    entryOf(enteringComponent).sale !== 'beautyTrial';
   if (isFromTimeDeal) return 'ordinary';
   if (cashbackItem) return 'cashback';
   if (dealType === 'tenMinDeal') return 'tenMinDeal';

@@ -1,3 +1,5 @@
+import { entryOf } from '../../navigation/entry';
+
 export const BRAND_WEEK_PROMO_PATH = '/deals/brand-week';
 export const BRAND_WEEK_PROMO_CART_PATH = '/deals/brand-week/cart';
 export const BRAND_WEEK_PROMO_OPTION_SHEET_PATH = '/deals/brand-week/option-sheet';
@@ -22,7 +24,7 @@ const isEntry =
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
 /** Whether a product page was opened from the brand week, and from which of its halves. */
-export const checkIsBrandWeek = isEntry((name) => name.includes('Brand_Week'));
+export const checkIsBrandWeek = isEntry((name) => entryOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
 export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));
 

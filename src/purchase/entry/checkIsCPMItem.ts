@@ -1,12 +1,5 @@
-const placements = [
-  'Grovio_recommendedProductAd',
-  'Grovio_todayDealAd',
-  'Grovio_yutnoriAd',
-  'Grovio_leavesAd',
-  'Grovio_fortuneCookieAd',
-  'Grovio_quizAd',
-];
+import { entryOf } from '../../navigation/entry';
 
 /** Whether the product was opened from a place that a seller pays the farming game for. */
 export const checkIsCPMItem = (initialComponent?: string, cpmAdSetId?: string): boolean =>
-  placements.includes(initialComponent ?? '') && Boolean(cpmAdSetId) && cpmAdSetId !== 'nonCPM';
+  entryOf(initialComponent).sale === 'advertised' && Boolean(cpmAdSetId) && cpmAdSetId !== 'nonCPM';

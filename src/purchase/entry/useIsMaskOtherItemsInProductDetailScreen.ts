@@ -1,4 +1,4 @@
-import { isHarvestEntry } from './isHarvestEntry';
+import { entryOf } from '../../navigation/entry';
 
 interface Entry {
   enteringComponent?: string;
@@ -9,4 +9,5 @@ interface Entry {
 export const useIsMaskOtherItemsInProductDetailScreen = ({
   enteringComponent,
   initialComponent,
-}: Entry): boolean => isHarvestEntry(initialComponent) || enteringComponent === 'freeStore';
+}: Entry): boolean =>
+  entryOf(initialComponent).harvest !== undefined || enteringComponent === 'freeStore';

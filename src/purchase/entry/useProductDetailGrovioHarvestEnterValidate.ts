@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
+import { entryOf } from '../../navigation/entry';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { alert } from '../../platform/dialogs';
-import { isHarvestEntry } from './isHarvestEntry';
 
 interface Options {
   isGrovioItem: boolean;
@@ -18,7 +18,7 @@ export function useProductDetailGrovioHarvestEnterValidate({
   initialComponent,
 }: Options) {
   const closeScreen = useCloseScreen();
-  const isHarvest = isHarvestEntry(initialComponent);
+  const isHarvest = entryOf(initialComponent).harvest !== undefined;
   useEffect(() => {
     if (!isGrovioItem || isHarvest) return;
     closeScreen(2);

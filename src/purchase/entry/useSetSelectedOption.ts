@@ -1,3 +1,4 @@
+import { entryOf } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -106,8 +107,8 @@ export function useSetSelectedOption() {
         [{ text: '확인' }],
       );
 
-    const isTenMinDeal = [itemInfo.enteringComponent, itemInfo.initialComponent].some((name) =>
-      name?.includes('enMinDealScreen'),
+    const isTenMinDeal = [itemInfo.enteringComponent, itemInfo.initialComponent].some(
+      (label) => entryOf(label).sale === 'tenMinDeal',
     );
     if (isTenMinDeal)
       BackendApis.recordEventLog('ItemOrderRBSheet_tenMinDeal', 'User moved to order main');

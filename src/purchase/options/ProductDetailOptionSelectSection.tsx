@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { entryOf } from '../../navigation/entry';
 import type { OptionsInfo, Order } from '../../net/records/Order';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
@@ -9,7 +10,7 @@ import { Divider } from '../../ui/Divider';
 import { Touchable } from '../../ui/Touchable';
 import { BigHarvestSaleBanner, HarvestCongratsBanner } from './HarvestBanner';
 import { OptionButton } from './OptionButton';
-import { isLastHarvest, useOptionChoice } from './useOptionChoice';
+import { useOptionChoice } from './useOptionChoice';
 
 /** How many options of the last group stand there before the buyer asks for more. */
 const shownAtFirst = 5;
@@ -39,7 +40,7 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
   const { optionNames, totalOptions } = optionsInfo;
   const isHarvest =
     Boolean(itemInfo.characteristicItem?.isGrovioItem) && (totalOptions[0]?.length ?? 0) > 1;
-  const isLast = isLastHarvest(itemInfo.enteringComponent);
+  const isLast = entryOf(itemInfo.enteringComponent).harvest === 'last';
   const lastGroup = totalOptions.length - 1;
   const isCut =
     (totalOptions[lastGroup]?.length ?? 0) > shownAtFirst &&

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useMemo, useRef } from 'react';
+import { entryOf } from '../../navigation/entry';
 import type { OptionsInfo, Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
@@ -11,9 +12,6 @@ import {
   isComplete,
   type OptionIndices,
 } from './optionChoice';
-
-export const isLastHarvest = (enteringComponent = '') =>
-  enteringComponent.includes('Grovio_lastHarvestPurchase_');
 
 const write = (indices: OptionIndices) =>
   OrderStore.setItemOptionIndicesByIndex(indices, OrderStore.currentItemIndex);
@@ -49,7 +47,7 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
   }, [isFocused, defaultOptionId, defaultOptionIdSet, optionsInfo]);
 
   useEffect(() => {
-    if (!isFocused || !isLastHarvest(enteringComponent) || !optionIndices) return;
+    if (!isFocused || entryOf(enteringComponent).harvest !== 'last' || !optionIndices) return;
     const better = findNonZeroOption(optionsInfo, optionIndices);
     if (better) write(choose(optionsInfo, optionIndices, ...better));
   }, [isFocused, enteringComponent, optionIndices, optionsInfo]);

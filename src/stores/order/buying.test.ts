@@ -48,13 +48,11 @@ test('the shop takes what the cart comes to, once', async () => {
     prices[0]!.individualPurchasePrice * 2 - 2000 + prices[1]!.teamPurchasePrice + 2 * 3000,
   );
 
-  // The line breaks: nothing was paid, and the buyer presses again.
-  await backend.local('rules', { path: '/orders/tosspay-requests', drop: true, times: 1 });
-  const lost = await OrderStore.requestTosspayBillingPay(new Date());
-  expect([OrderStore.isPaid(lost), lost?.data?.msg]).toEqual([false, expect.any(String)]);
+  // The line breaks: the shop has taken the money all the same.
+  await backend.local('rules', { path: '/orders/tosspay-requests', lose: true, times: 1 });
   const answer = await OrderStore.requestTosspayBillingPay(new Date());
   expect(OrderStore.isPaid(answer)).toBe(true);
-  expect(OrderStore.loadedUserOrdersList.map(({ status }) => status)).toEqual([
+  expect(OrderStore.loadedUserOrdersList.map(({ status }) => status).sort()).toEqual([
     'pre-shipping',
     'team-gathering',
   ]);

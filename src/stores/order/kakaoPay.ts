@@ -1,11 +1,21 @@
 import { BackendApis } from '../../net/BackendApis';
+import { createChange } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
+import type { Answer } from '../../net/service';
 import { setUserKakaoPayInfo } from '../user/userRecord';
 import { userState } from '../user/userState';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
-import { doubtfulOrdersOf, isPaid, ordersToPay, type PaymentAnswer, pay, settle } from './pay';
+import {
+  noteOutcome,
+  type OpenPayment,
+  openPaymentOf,
+  ordersToPay,
+  type PaymentAnswer,
+  pay,
+  tellOutcome,
+} from './pay';
 
 /** Without KakaoPay's approval nothing is paid, whatever orders come along. */
 const onlyApproved = (answer: PaymentAnswer): PaymentAnswer =>
@@ -18,21 +28,20 @@ export async function requestKakaoSubscriptionPay() {
   const { kakaoPayInfo } = userState.userInfo;
   return (
     kakaoPayInfo &&
-    pay({
-      send: async (orders) =>
-        onlyApproved(
-          await BackendApis.requestKakaoSubscriptionPay(
-            kakaoPayInfo.paymentMethodId,
-            kakaoPayInfo.sid,
-            orders,
-          ),
+    pay(async (orders) =>
+      onlyApproved(
+        await BackendApis.requestKakaoSubscriptionPay(
+          kakaoPayInfo.paymentMethodId,
+          kakaoPayInfo.sid,
+          orders,
         ),
-    })
+      ),
+    )
   );
 }
 
 /** A one-time payment may leave a registration behind, with which the next one needs no payment page. */
-function keepRegistration({
+export function keepRegistration({
   sid,
   paymentMethodId = '',
   payment_method_type: kakayPayMethodType,
@@ -47,32 +56,58 @@ function keepRegistration({
   });
 }
 
-/** What the buyer has paid at a payment page and the backend doesn't know of yet. */
-let unrecorded: { orders: readonly Order[]; record: () => Promise<PaymentAnswer> } | undefined;
+type Recorder = 'recordKakaoSinglePayResultFromImp' | 'recordKakaoSinglePayResultFromNicepay';
+type PageResult = Parameters<(typeof BackendApis)[Recorder]>[1];
 
-export const isUnrecorded = ({ _id }: Order) =>
-  Boolean(unrecorded?.orders.some((order) => order._id === _id));
-
-/** Sends that again. Gives nothing when there is none, or still no answer. */
-export async function recordKakaoPayAgain(): Promise<PaymentAnswer> {
-  const answer = await unrecorded?.record();
-  if (answer) unrecorded = undefined;
-  return answer;
+/** What the buyer has paid at a payment page, for as long as the backend doesn't know of it. */
+interface PagePayment extends OpenPayment {
+  recorder: Recorder;
+  result: PageResult;
+  orders: Order[];
+  addressId?: string;
 }
 
-type Recorder = 'recordKakaoSinglePayResultFromImp' | 'recordKakaoSinglePayResultFromNicepay';
+/** The address and the coupons are the buyer's own, and don't lie about on the device. */
+const withoutOwnData = (orders: readonly Order[]) =>
+  orders.map(({ addressInfo, couponsInfo, ...order }) => order as Order);
+
+function withOwnData({ orders, addressId }: PagePayment): Order[] {
+  const { couponsInfo, userInfo } = userState;
+  const addressInfo = [userInfo.defaultAddressInfo, ...(userInfo.addressesInfo ?? [])].find(
+    (address) => address?.addressId === addressId,
+  );
+  return orders.map((order) => ({ ...order, addressInfo, couponsInfo }));
+}
+
+/** The backend takes each result of a payment page once, so it can be told again. */
+export const pagePayments = createChange<PagePayment, Answer<PaymentResult>>({
+  name: 'pagePayment',
+  ask: async (payment) => {
+    const answer = await BackendApis[payment.recorder](withOwnData(payment), payment.result);
+    // The money is gone all the same. The next session of this member tells it.
+    return answer?.status === 401 ? undefined : answer;
+  },
+  tell: (outcome, payment) => tellOutcome(outcome, payment, keepRegistration),
+});
+
+const record = async (payment: PagePayment) =>
+  noteOutcome(await pagePayments.request(payment), payment, keepRegistration);
 
 const recorder =
-  (name: Recorder) => (kakaoPayResult: Parameters<(typeof BackendApis)[Recorder]>[1]) => {
+  (name: Recorder) =>
+  (result: PageResult): Promise<PaymentAnswer> => {
+    // A cart that costs nothing has been at no page.
+    if (!Object.keys(result).length)
+      return pay((orders) => BackendApis[name](orders, result), keepRegistration);
     const orders = ordersToPay();
-    const send = () => BackendApis[name](orders, kakaoPayResult);
-    const payment = {
-      send: async () => (await send()) ?? send(),
-      isCharged: true,
-      onPaid: keepRegistration,
-    };
-    unrecorded = { orders, record: () => pay(payment, orders) };
-    return recordKakaoPayAgain();
+    const { addressId } = userState.userInfo.defaultAddressInfo ?? {};
+    return record({
+      ...openPaymentOf(orders),
+      recorder: name,
+      result,
+      orders: withoutOwnData(orders),
+      addressId,
+    });
   };
 
 export const recordKakaoSinglePayResultFromImp = recorder('recordKakaoSinglePayResultFromImp');
@@ -80,23 +115,10 @@ export const recordKakaoSinglePayResultFromNicepay = recorder(
   'recordKakaoSinglePayResultFromNicepay',
 );
 
-/**
- * Whether the cart is paid already, also by a payment whose answer got lost. Nothing while the buyer has paid for one of
- * these products, or may have, and the backend can't be reached: then they must not pay anew.
- */
-export async function isCartPaid(): Promise<boolean | undefined> {
-  const cart = orderState.currentUserOrdersList;
-  const isSameProduct = unrecorded?.orders.some(({ itemInfo }) =>
-    cart.some((entry) => entry.itemInfo.itemId === itemInfo.itemId),
-  );
-  const recorded = await recordKakaoPayAgain();
-  if (isSameProduct && (!recorded || isPaid(recorded))) return recorded && true;
-  const doubtful = doubtfulOrdersOf(cart);
-  const ids = [...cart, ...doubtful].map(({ _id }) => _id!);
-  const answer = await BackendApis.confirmPayableOrders([...new Set(ids)]);
-  if (answer?.status !== 200) return doubtful.length ? undefined : false;
-  settle(doubtful);
-  return Boolean(answer.data);
+/** Tells the backend of the latest payment at a page again, if it doesn't know of it yet. */
+export async function recordKakaoPayAgain(): Promise<PaymentAnswer> {
+  const latest = (await pagePayments.open()).at(-1);
+  return latest && record(latest);
 }
 
 // A direct payment: reserved here, confirmed in KakaoPay's own application, approved with the token that it hands back.
@@ -144,16 +166,16 @@ export async function prepareKakaoSinglePay() {
 }
 
 const approve = (tid: string | null) =>
-  pay({
-    send: (orders) =>
+  pay(
+    (orders) =>
       BackendApis.approveKakaoSinglePay(
         tid,
         kakaoOrderId(),
         orderState.kakaoPaySubscriptionRequirementParams.kakaoPayPgToken,
         orders,
       ),
-    onPaid: keepRegistration,
-  });
+    keepRegistration,
+  );
 
 export const approveKakaoSinglePay = () => approve(orderState.tid);
 export const approveKakaoSinglePayZeroAmount = () => approve(null);

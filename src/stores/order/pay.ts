@@ -1,12 +1,17 @@
 import { BackendApis } from '../../net/BackendApis';
+import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
+import { alert } from '../../platform/dialogs';
 import { userState } from '../user/userState';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
+import { orderTitle } from './orderTitle';
 import { couponOf } from './prices';
 
 export type PaymentAnswer = Answer<PaymentResult> | undefined;
+
+export const nothingPaid = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
 /** A coupon that takes nothing off is not used up. */
 function usedCoupon(entry: Order) {
@@ -33,53 +38,6 @@ export function isPaid(answer: PaymentAnswer): answer is Answer<PaymentResult> &
   );
 }
 
-/** Of payments that came to nobody knows what. */
-let doubtful: readonly Order[] = [];
-
-export const isDoubtful = (order: Order) => doubtful.some(({ _id }) => _id === order._id);
-
-/** Orders of these products that the buyer may have paid already. */
-export const doubtfulOrdersOf = (cart: readonly Order[]) =>
-  doubtful.filter(({ itemInfo }) =>
-    cart.some((entry) => entry.itemInfo.itemId === itemInfo.itemId),
-  );
-
-/** The backend has told what came of these. */
-export function settle(orders: readonly Order[]) {
-  const ids = orders.map(({ _id }) => _id);
-  doubtful = doubtful.filter(({ _id }) => !ids.includes(_id));
-}
-
-interface Payment {
-  send: (orders: readonly Order[]) => Promise<PaymentAnswer>;
-  /** The gateway has the money already. As long as the backend hasn't recorded it, nobody may call that a failure. */
-  isCharged?: boolean;
-  /** Runs before the caller learns of the payment. */
-  onPaid?: (result: PaymentResult) => void;
-}
-
-/** A payment without an answer is neither paid nor failed: the backend knows which. Nothing, if it doesn't tell. */
-async function outcomeOf(
-  orders: readonly Order[],
-  { isCharged }: Payment,
-  failure: PaymentAnswer,
-): Promise<PaymentAnswer> {
-  const ids = orders.map(({ _id }) => _id!);
-  const confirmation = await BackendApis.confirmPayableOrders(ids);
-  if (confirmation?.status !== 200) return undefined;
-  if (!confirmation.data) {
-    const msg = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
-    return isCharged ? undefined : (failure ?? { status: 200, data: { msg } });
-  }
-  await loadUserOrdersList();
-  const paid = orderState.loadedUserOrdersList.filter(
-    ({ _id, status }) => ids.includes(_id!) && status !== 'pre-pay',
-  );
-  return paid.length === ids.length
-    ? { status: 200, data: { ordersListProcessed: paid } }
-    : undefined;
-}
-
 /** Tells the backend what else follows from a payment. Nobody waits for it. */
 async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
   const chosenCouponId = orderState.selectedCouponInfo._id;
@@ -102,27 +60,80 @@ async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
   });
 }
 
-/**
- * Pays the cart. Gives the answer as it came, paid or not, and nothing while nobody knows which. The cart stays as it
- * is: the end of the order empties it.
- */
-export async function pay(payment: Payment, orders = ordersToPay()): Promise<PaymentAnswer> {
-  let answer = await payment.send(orders);
-  if (!answer || answer.status >= 500) answer = await outcomeOf(orders, payment, answer);
-  settle(orders);
-  if (!answer && !payment.isCharged) doubtful = [...doubtful, ...orders];
-  if (!isPaid(answer)) return answer;
+/** What is kept of a payment on the device until its outcome is known. */
+export interface OpenPayment {
+  orderIds: string[];
+  itemIds: string[];
+  title: string;
+  usedCouponId?: string;
+}
 
-  const paid = answer.data.ordersListProcessed ?? [];
+export const openPaymentOf = (orders: readonly Order[]): OpenPayment => ({
+  orderIds: orders.map(({ _id }) => _id!),
+  itemIds: orders.map(({ itemInfo }) => itemInfo.itemId),
+  title: orderTitle(orders),
+  usedCouponId: orders.find(({ selectedCouponInfo }) => selectedCouponInfo?._id)?.selectedCouponInfo
+    ?._id,
+});
+
+/** Brings the stores up to date once the orders are paid. */
+export function noteOutcome(
+  outcome: Outcome<Answer<PaymentResult>>,
+  { usedCouponId }: OpenPayment,
+  onPaid?: (result: PaymentResult) => void,
+): PaymentAnswer {
+  if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
+  if (!isPaid(outcome)) return outcome;
+  const paid = outcome.data.ordersListProcessed ?? [];
   orderState.setLoadedUserOrdersList(
     orderState.loadedUserOrdersList.map(
       (order) => paid.find(({ _id }) => _id === order._id) ?? order,
     ),
   );
-  payment.onPaid?.(answer.data);
-  tidyUp(
-    paid,
-    orders.find(({ selectedCouponInfo }) => selectedCouponInfo?._id)?.selectedCouponInfo?._id,
+  onPaid?.(outcome.data);
+  tidyUp(paid, usedCouponId);
+  return outcome;
+}
+
+/** The buyer may be anywhere in the shop by now. */
+export function tellOutcome(
+  outcome: Outcome<Answer<PaymentResult>>,
+  payment: OpenPayment,
+  onPaid?: (result: PaymentResult) => void,
+) {
+  const answer = noteOutcome(outcome, payment, onPaid);
+  const [title, text] = isPaid(answer)
+    ? ['결제가 완료되었어요', '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.']
+    : ['결제되지 않았어요', answer?.data?.msg ?? nothingPaid];
+  alert(title!, `${payment.title}\n${text}`, [{ text: '확인' }]);
+}
+
+async function askForOrders({ orderIds }: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
+  const confirmation = await BackendApis.confirmPayableOrders(orderIds);
+  if (confirmation?.status !== 200) return undefined;
+  if (!confirmation.data) return 'not done';
+  if (!(await loadUserOrdersList())) return undefined;
+  const paid = orderState.loadedUserOrdersList.filter(
+    ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
   );
-  return answer;
+  return paid.length ? { status: 200, data: { ordersListProcessed: paid } } : undefined;
+}
+
+export const payments = createChange<OpenPayment, Answer<PaymentResult>>({
+  name: 'payment',
+  ask: askForOrders,
+  tell: tellOutcome,
+});
+
+/**
+ * Pays the cart. Gives the answer as it came, paid or not, and nothing while nobody knows which. The cart stays as it
+ * is: the end of the order empties it. `onPaid` runs before the caller learns of the payment.
+ */
+export async function pay(
+  send: (orders: readonly Order[]) => Promise<PaymentAnswer>,
+  onPaid?: (result: PaymentResult) => void,
+): Promise<PaymentAnswer> {
+  const orders = ordersToPay();
+  const payment = openPaymentOf(orders);
+  return noteOutcome(await payments.request(payment, () => send(orders)), payment, onPaid);
 }

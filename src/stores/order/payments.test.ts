@@ -1,7 +1,11 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, PaymentResult } from '../../net/records/Order';
+import type { AddressInfo } from '../../net/records/UserInfo';
+import { deviceKeys } from '../../platform/deviceKeys';
+import { readStored } from '../../platform/storage';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
+import { payments } from './pay';
 
 const apis = {
   nicepay: jest.spyOn(BackendApis, 'requestNicepayBillingPay'),
@@ -30,7 +34,15 @@ const coupon = (_id: string) => ({
 const statuses = () => OrderStore.loadedUserOrdersList.map(({ status }) => status);
 const settled = () => new Promise((done) => setTimeout(done));
 
-beforeEach(() => {
+/** What the buyer is told of payments that an earlier test has left open is not this one's. */
+async function endOpenPayments() {
+  apis.confirm.mockResolvedValue({ status: 200, data: true });
+  apis.orders.mockResolvedValue({ status: 200, data: [paid('first')] });
+  await payments.settle(() => {});
+}
+
+beforeEach(async () => {
+  await endOpenPayments();
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
   OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
   OrderStore.setLoadedUserOrdersList([entry('first'), entry('second')]);
@@ -109,7 +121,7 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
     [paid('first'), paid('second')],
     true,
   ],
-  ['is not paid when the backend says so', { status: 200, data: false }, [], false],
+  ['is neither when the backend says "not yet"', { status: 200, data: false }, [], undefined],
   ['is neither while the backend is silent', undefined, [], undefined],
   ['is neither while the orders are missing', { status: 200, data: true }, [], undefined],
 ])('a payment without an answer %s', async (_case, confirmation, orders, outcome) => {
@@ -129,15 +141,21 @@ test('who may have paid for a product pays for no other one of it before that is
   expect(cancel).not.toHaveBeenCalled();
   expect(await OrderStore.isCartPaid()).toBeUndefined();
   apis.confirm.mockResolvedValue({ status: 200, data: true });
+  apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
   expect(await OrderStore.isCartPaid()).toBe(true);
-  expect(apis.confirm).toHaveBeenLastCalledWith(['again', 'first', 'second']);
+  expect(apis.confirm).toHaveBeenLastCalledWith(['first', 'second']);
   apis.confirm.mockResolvedValue(undefined);
   expect(await OrderStore.isCartPaid()).toBe(false);
 });
 
 test('what was paid at KakaoPay is recorded later, and nobody pays anew', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
+  const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
+  UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
   expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();
+  const kept = await readStored(deviceKeys.openChanges);
+  expect(kept).toContain('T1');
+  expect(kept).not.toContain(addressInfo.recipient);
   expect(await OrderStore.isCartPaid()).toBeUndefined();
 
   // The buyer comes back with the same product: the paid order must not be given up for the new one.
@@ -153,7 +171,7 @@ test('what was paid at KakaoPay is recorded later, and nobody pays anew', async 
   });
   expect(await OrderStore.isCartPaid()).toBe(true);
   expect(apis.kakao.mock.lastCall).toEqual([
-    [expect.objectContaining({ _id: 'first' }), expect.objectContaining({ _id: 'second' })],
+    ['first', 'second'].map((_id) => expect.objectContaining({ _id, addressInfo })),
     { tid: 'T1' },
   ]);
   expect(UserStore.userInfo.kakaoPayInfo).toEqual({

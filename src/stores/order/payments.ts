@@ -14,13 +14,23 @@ async function payByCard(
   onPaid?: () => void,
 ) {
   const card = userState.userInfo.representativeCardInfo;
-  return card && pay({ send: (orders) => request(card, orders), onPaid });
+  return card && pay((orders) => request(card, orders), onPaid);
 }
+
+/** NicePay says neither yes nor no. */
+const isUndecided = (answer: PaymentAnswer) => answer?.data?.data?.ResultCode === 'A225';
 
 export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
   payByCard(
-    ({ paymentMethodId, bid }, orders) =>
-      BackendApis.requestNicepayBillingPay(paymentMethodId, bid, orders, paymentStartTime),
+    async ({ paymentMethodId, bid }, orders) => {
+      const answer = await BackendApis.requestNicepayBillingPay(
+        paymentMethodId,
+        bid,
+        orders,
+        paymentStartTime,
+      );
+      return isUndecided(answer) ? undefined : answer;
+    },
     // Past 45 there is no first purchase any more.
     () => setFirstConversionNudgeActiveStep(50),
   );

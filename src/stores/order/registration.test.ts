@@ -16,9 +16,13 @@ const idsOf = (orders: readonly Order[]) => orders.map(({ _id }) => _id);
 const itemsOf = (orders: readonly Order[]) => orders.map(({ itemInfo }) => itemInfo.itemId);
 const cart = () => OrderStore.currentUserOrdersList;
 
-test('the cart becomes unpaid orders, and older ones of the same products end', async () => {
+test("the cart becomes unpaid orders, and this phone's older ones of the same products end", async () => {
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  await OrderStore.registerOrders();
+  const [older] = OrderStore.loadedUserOrdersList;
   OrderStore.setLoadedUserOrdersList([
-    product('apple', { _id: 'older', status: 'pre-pay' }),
+    older!,
+    product('apple', { _id: 'of another phone', status: 'pre-pay' }),
     product('apple', { _id: 'bought', status: 'arrived' }),
     product('pear', { _id: 'other', status: 'pre-pay' }),
   ]);
@@ -34,10 +38,15 @@ test('the cart becomes unpaid orders, and older ones of the same products end', 
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
   expect(itemsOf(cart())).toEqual(['apple', 'plum', 'fig']);
   expect(cart().every(({ status }) => status === 'pre-pay')).toBe(true);
-  expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual([...idsOf(cart()), 'bought', 'other']);
+  expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual([
+    ...idsOf(cart()),
+    'of another phone',
+    'bought',
+    'other',
+  ]);
   expect(cancel.mock.calls).toEqual([
     [
-      'older',
+      older!._id,
       {
         cancelReason: 'purchasing same item, deleting the old one from prepay',
         canceledAt: expect.any(Date),

@@ -3,9 +3,8 @@ import { onlyRecords } from '../../net/onlyRecords';
 import type { Order } from '../../net/records/Order';
 import { newId } from '../../platform/newId';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
-import { isUnrecorded } from './kakaoPay';
+import { ordersInDoubt } from './openPayments';
 import { orderState } from './orderState';
-import { isDoubtful } from './pay';
 
 const isIn = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
@@ -25,11 +24,17 @@ const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
 /** The ids of entries that were sent and never confirmed. */
 const unconfirmed = new Set<string | undefined>();
 
+/** The ids of orders that this phone has made since the application opened. Another one may hold the others. */
+const madeHere = new Set<string | undefined>();
+
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
   const answer = await BackendApis.registerOrders(sent);
   const stored = (answer?.status === 2000 && onlyRecords(answer.data)) || [];
-  for (const { _id } of sent) unconfirmed.add(_id);
+  for (const { _id } of sent) {
+    madeHere.add(_id);
+    unconfirmed.add(_id);
+  }
   for (const { _id } of stored) unconfirmed.delete(_id);
   const cart = orderState.currentUserOrdersList.map((now) => {
     const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
@@ -42,7 +47,10 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
-/** Puts what was registered at the head of the user's orders. Older unpaid orders of the same products end here. */
+/**
+ * Puts what was registered at the head of the user's orders. Older unpaid orders of the same products end here, if they
+ * are this phone's own.
+ */
 async function replaceInOrders(registered: readonly Order[]) {
   const isRegistered = isIn(registered);
   const others = orderState.loadedUserOrdersList.filter((order) => !isRegistered(order));
@@ -50,13 +58,14 @@ async function replaceInOrders(registered: readonly Order[]) {
 
   const itemIds = registered.map(({ itemInfo }) => itemInfo.itemId);
   const isInCart = isIn(orderState.currentUserOrdersList);
+  const inDoubt = await ordersInDoubt();
   const stale = others.filter(
     (order) =>
       order.status === 'pre-pay' &&
       itemIds.includes(order.itemInfo.itemId) &&
       !isInCart(order) &&
-      !isUnrecorded(order) &&
-      !isDoubtful(order),
+      madeHere.has(order._id) &&
+      !inDoubt.has(order._id!),
   );
   await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
   const isStale = isIn(stale);

@@ -1,0 +1,43 @@
+import { entryOf } from './entry';
+
+const ordinary = {};
+
+test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
+  // Services name their lists themselves, and sections of a list add to its name.
+  ['Grovio_DailyPurchaseWaterRewardScreen', { service: 'Grovio' }],
+  ['Grovio_WinnerDealScreen#default', { service: 'Grovio' }],
+  ['Grovio_allBrandDealPurchase_brandTimeDeal', { service: 'Grovio' }],
+  ['Grovio_purchaseRewardScreen_Invited', { service: 'Grovio' }],
+  ['Shorts_Search_clip', { service: 'Shorts' }],
+  ['Pemzi_basicPurchase', { service: 'Pemzi' }],
+  ['DramaPurchaseScreen', { service: 'Drama' }],
+  ['CheckInDeal', { service: 'CheckIn' }],
+  ['CheckIn_BrandDeal_from_browsingMission', { service: 'CheckIn' }],
+  ['CheckIn_Browsing_browsingMission', { service: 'CheckIn', checkInReward: 'food' }],
+  ['DailyCheckIn_MainScreen', { service: 'CheckIn', checkInReward: 'point' }],
+
+  ['Grovio_Harvest', { service: 'Grovio', harvest: 'usual' }],
+  ['Grovio_lastHarvestPurchase_onion', { service: 'Grovio', harvest: 'last' }],
+  ['Grovio_quizAd', { service: 'Grovio', sale: 'advertised' }],
+  ['Grovio_timeDealBrowsing_lureDeal', { service: 'Grovio', sale: 'lureDeal', isGuarded: true }],
+  ['TenMinDealScreen', { sale: 'tenMinDeal' }],
+  ['Brand_Week_ItemScreen_RelatedItems', { sale: 'brandWeek' }],
+
+  // They only look like it.
+  ['SummerShortsDeal', ordinary],
+  ['ShortsleeveDeal', ordinary],
+  ['MyOrder_GrovioPhotoReview', ordinary],
+  ['Home_Grovio_Harvest', ordinary],
+  ['Grovio_Harvest_2', { service: 'Grovio' }],
+  ['my-grovio-shop', ordinary],
+  ['CheckInDealBackground', ordinary],
+  ['NotTenMinDealScreen', ordinary],
+
+  ['Home_Best_Horizontal_뷰티', ordinary],
+  ['constructor', ordinary],
+  ['', ordinary],
+  [null, ordinary],
+  [undefined, ordinary],
+])('a purchase from %s counts as %j', (label, entry) => {
+  expect(entryOf(label)).toEqual(entry);
+});

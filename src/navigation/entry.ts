@@ -1,0 +1,107 @@
+/** Games and services that send their users shopping, and reward them for it. */
+export type Service =
+  | 'Grovio'
+  | 'CheckIn'
+  | 'Shorts'
+  | 'Drama'
+  | 'Pemzi'
+  | 'Jolvy'
+  | 'Kesho'
+  | 'TreasureHunt'
+  | 'Lokri';
+
+interface Entry {
+  /** Rewards a purchase. The farming game also takes the buyer back. */
+  service?: Service;
+  /** What the daily check-in pays: won, or feed for its pig. */
+  checkInReward?: 'point' | 'food';
+  /** A crop that was grown in the farming game. The last one before its end is sold, not given. */
+  harvest?: 'usual' | 'last';
+  /** Has a price, coupons or a purchase bar of its own. */
+  sale?:
+    | 'advertised'
+    | 'beautyTrial'
+    | 'brandWeek'
+    | 'fixedPrice'
+    | 'goldenTimeDeal'
+    | 'lureDeal'
+    | 'tenMinDeal';
+  /** The farming game closes the list while a purchase of the user's is pending. */
+  isGuarded?: true;
+}
+
+/**
+ * What a purchase earns and costs, by the label of the place where it began. A star stands for any ending: the services
+ * name their lists themselves. All rows that fit count together.
+ */
+const entries = Object.entries<Entry>({
+  'Grovio_*': { service: 'Grovio' },
+  'CheckIn_*': { service: 'CheckIn' },
+  'Shorts_*': { service: 'Shorts' },
+  'Drama_*': { service: 'Drama' },
+  'Pemzi_*': { service: 'Pemzi' },
+  'Jolvy_*': { service: 'Jolvy' },
+  'Kesho_*': { service: 'Kesho' },
+  'TreasureHunt_*': { service: 'TreasureHunt' },
+  'Lokri_*': { service: 'Lokri' },
+
+  // Lists to which their service has given no name.
+  GrovioPurchaseScreen: { service: 'Grovio' },
+  ShortsPurchaseScreen: { service: 'Shorts' },
+  DramaPurchaseScreen: { service: 'Drama' },
+  PemziPurchaseScreen: { service: 'Pemzi' },
+  JolvyPurchaseScreen: { service: 'Jolvy' },
+  KeshoPurchaseScreen: { service: 'Kesho' },
+  TreasureHuntMissionPurchaseScreen: { service: 'TreasureHunt' },
+  LokriPurchaseScreen: { service: 'Lokri' },
+
+  CheckInDeal: { service: 'CheckIn' },
+  DailyCheckIn_MainScreen: { service: 'CheckIn', checkInReward: 'point' },
+  'CheckIn_Browsing_periodic-bonus-mission': { checkInReward: 'point' },
+  CheckIn_Browsing_pointBrowsingMission: { checkInReward: 'point' },
+  CheckIn_Search_visitedItems: { checkInReward: 'point' },
+  CheckIn_Search_SearchResult: { checkInReward: 'point' },
+  CheckIn_Browsing_browsingMission: { checkInReward: 'food' },
+  CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
+
+  Grovio_Harvest: { harvest: 'usual' },
+  'grovio-*': { harvest: 'usual' },
+  'Grovio_lastHarvestPurchase*': { harvest: 'last' },
+  'Grovio_timeDealBrowsing*': { isGuarded: true },
+
+  Grovio_recommendedProductAd: { sale: 'advertised' },
+  Grovio_todayDealAd: { sale: 'advertised' },
+  Grovio_yutnoriAd: { sale: 'advertised' },
+  Grovio_leavesAd: { sale: 'advertised' },
+  Grovio_fortuneCookieAd: { sale: 'advertised' },
+  Grovio_quizAd: { sale: 'advertised' },
+
+  LureDealItemComponent: { sale: 'lureDeal' },
+  TimeDealScreen_lureDeal: { sale: 'lureDeal' },
+  undefined_lureDeal: { sale: 'lureDeal' },
+  Grovio_LureDealItemComponent: { sale: 'lureDeal' },
+  Grovio_timeDealPurchase_lureDeal: { sale: 'lureDeal' },
+  Grovio_timeDealBrowsing_lureDeal: { sale: 'lureDeal' },
+  GoldenTimeDealItemComponent: { sale: 'goldenTimeDeal' },
+  TimeDealScreen_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+  undefined_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+  Grovio_GoldenTimeDealItemComponent: { sale: 'goldenTimeDeal' },
+  Grovio_timeDealPurchase_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+  Grovio_timeDealBrowsing_goldenTimeDeal: { sale: 'goldenTimeDeal' },
+
+  TenMinDealScreen: { sale: 'tenMinDeal' },
+  Grovio_tenMinDealScreenBrowsingQuest: { sale: 'tenMinDeal' },
+  'Brand_Week*': { sale: 'brandWeek' },
+  BeautyItemComponent: { sale: 'beautyTrial' },
+  'OneK*': { sale: 'fixedPrice' },
+  'ThreeK*': { sale: 'fixedPrice' },
+  'FiveK*': { sale: 'fixedPrice' },
+  'CheckIn_FiveK*': { sale: 'fixedPrice' },
+});
+
+const fits = (row: string, label: string) =>
+  row.endsWith('*') ? label.startsWith(row.slice(0, -1)) : label === row;
+
+/** An unknown label earns nothing, and everything about it is ordinary. */
+export const entryOf = (label?: string | null): Entry =>
+  Object.assign({}, ...entries.map(([row, entry]) => fits(row, String(label)) && entry));

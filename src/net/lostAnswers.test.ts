@@ -1,0 +1,131 @@
+import { testBackend } from '../../backend/startTestBackend';
+import { createChange } from './lostAnswers';
+import { provideRequestSession } from './requestSession';
+import { service } from './service';
+
+const mockDevice = { kept: new Map<string, string>(), isFull: false };
+jest.mock('../platform/storage', () => ({
+  readStored: async (key: string) => mockDevice.kept.get(key) ?? null,
+  writeStored: async (key: string, text: string) => {
+    if (mockDevice.isFull) throw new Error('the device is full');
+    mockDevice.kept.set(key, text);
+  },
+}));
+
+const backend = testBackend();
+const ask = jest.fn();
+const tell = jest.fn();
+const send = jest.fn();
+let userId = 'buyer';
+
+/** The application as it opens: it knows no more than the device. */
+function start() {
+  jest.resetModules();
+  require('./requestSession').provideRequestSession({ userId: () => userId });
+  return (require('./lostAnswers').createChange as typeof createChange)<string, object>({
+    name: 'order',
+    ask,
+    tell,
+  });
+}
+
+beforeEach(() => {
+  for (const each of [ask, tell, send]) each.mockReset().mockResolvedValue(undefined);
+  Object.assign(mockDevice, { kept: new Map(), isFull: false });
+});
+
+test('what the backend accepts once is sent again under its id', async () => {
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => data.token });
+  const path = '/users/addresses';
+  await backend.local('rules', { path, lose: true, delayMs: 300, times: 1 });
+  const address = createChange({
+    name: 'address',
+    ask: (addressInfo: object, id) => service('backendUrl').post(path, { addressInfo }, id),
+    tell,
+  });
+  expect(await address.request({ addressId: 'home' })).toEqual({ status: 200 });
+  let requests: { status?: number }[] = [];
+  while (requests.length < 2 || requests.some(({ status }) => status === undefined))
+    requests = await backend.local(`requests?path=${path}`);
+  const me = await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, data.token);
+  expect(me.data.addressRegisterLogsNum).toBe(1);
+});
+
+describe('a request', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  const done = { status: 200 };
+  const refused = { status: 400 };
+
+  test.each([
+    ['is done', done, undefined, done],
+    ['is refused', refused, undefined, refused],
+    ['gets lost, and the backend has done it', undefined, done, done],
+    ['makes the server fail, and the backend has done it', { status: 500 }, done, done],
+    ['gets lost, and the backend has not done it yet', undefined, 'not done', undefined],
+    ['gets lost, and the session expires', undefined, { status: 401 }, undefined],
+    ['gets lost, and the backend is silent', undefined, undefined, undefined],
+  ])('that %s', async (_case, answer, word, outcome) => {
+    send.mockImplementation(async () => {
+      expect([...mockDevice.kept.values()].join()).toContain('apple');
+      return answer;
+    });
+    ask.mockResolvedValue(word);
+    const order = start();
+    expect(await order.request('apple', send)).toBe(outcome);
+    expect(await order.open()).toEqual(outcome ? [] : ['apple']);
+
+    // As long as nobody knows, it isn't sent again.
+    await order.request('apple', send);
+    expect(send).toHaveBeenCalledTimes(outcome ? 2 : 1);
+  });
+
+  test('"not done" counts when the work can no longer be running, and then the buyer is told', async () => {
+    ask.mockResolvedValue('not done');
+    const order = start();
+    await order.request('apple', send);
+    await jest.advanceTimersByTimeAsync(59_000);
+    expect(await order.settle()).toEqual(['apple']);
+    expect(tell).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(tell.mock.calls).toEqual([['not done', 'apple']]);
+    send.mockResolvedValue(done);
+    expect(await order.request('apple', send)).toBe(done);
+  });
+
+  test('what was asked outlives the application, for the one who has asked', async () => {
+    await start().request('apple', send);
+    ask.mockResolvedValue(done);
+    userId = 'somebody else';
+    const order = start();
+    expect(await order.settle()).toEqual([]);
+    userId = 'buyer';
+    expect(await order.open()).toEqual(['apple']);
+    expect(tell).not.toHaveBeenCalled();
+    expect(await order.settle()).toEqual([]);
+    expect(tell.mock.calls).toEqual([[done, 'apple']]);
+    expect(await start().open()).toEqual([]);
+  });
+
+  test('a device that is full stops nobody, and nothing is forgotten before the application closes', async () => {
+    mockDevice.isFull = true;
+    const order = start();
+    expect(await order.request('apple', send)).toBeUndefined();
+    ask.mockResolvedValue(done);
+    await order.request('pear', async () => done);
+    expect(tell.mock.calls).toEqual([[done, 'apple']]);
+  });
+
+  test('who presses twice, or again before being told, gets the one outcome', async () => {
+    const order = start();
+    await Promise.all([order.request('apple', send), order.request('apple', send)]);
+    ask.mockResolvedValue(done);
+    const settling = order.settle();
+    expect(await order.request('apple', send)).toBe(done);
+    await settling;
+    expect(send).toHaveBeenCalledTimes(1);
+    expect(tell).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,166 @@
+import { reportFailure } from '../platform/crashReporter';
+import { deviceKeys } from '../platform/deviceKeys';
+import { newId } from '../platform/newId';
+import { readStored, writeStored } from '../platform/storage';
+import { requestSession } from './requestSession';
+
+/** Nothing while nobody knows. "not done" is certain: it will not happen any more. */
+export type Outcome<Result> = Result | 'not done' | undefined;
+
+type Sender<Result> = (id: string) => Promise<Outcome<Result>>;
+
+/** Something that the buyer can ask the backend to change. */
+interface ChangeKind<Asked, Result> {
+  /** Stands for it on the device, so it stays the same in later versions. */
+  name: string;
+  /**
+   * Asks the backend how it stands, and gives nothing when it doesn't tell. Where the backend accepts an id only once,
+   * this is the request itself: sent again, it is answered as the first time.
+   */
+  ask: (asked: Asked, id: string) => Promise<Outcome<Result>>;
+  /** Tells the buyer how it ended, if that comes out only after the caller has been told that nobody knows. */
+  tell: (outcome: Result | 'not done', asked: Asked) => void;
+  /** So long the work may go on after the request has left. Nobody can say earlier that it wasn't done. */
+  longestMs?: number;
+}
+
+/** A request that has left, and whose outcome isn't known yet. */
+interface Open {
+  kind: string;
+  id: string;
+  userId: string;
+  sentAt: number;
+  asked: unknown;
+}
+
+/** Whoever has asked may have left the device for good. */
+const longestKeptMs = 30 * 24 * 60 * 60 * 1000;
+
+let open: Open[] = [];
+
+let reading: Promise<void> | undefined;
+const read = () => {
+  reading ??= readStored(deviceKeys.openChanges)
+    .then((text) => {
+      const kept: Open[] = JSON.parse(text ?? '[]');
+      open = [...kept.filter(({ sentAt }) => sentAt > Date.now() - longestKeptMs), ...open];
+    })
+    .catch(reportFailure);
+  return reading;
+};
+
+let writing: Promise<void> = Promise.resolve();
+/** A device that is full or refuses stops nobody: the request is then known until the application closes. */
+const write = () => {
+  writing = writing
+    .then(() => writeStored(deviceKeys.openChanges, JSON.stringify(open)))
+    .catch(reportFailure);
+  return writing;
+};
+
+/** A server that has failed, or a request that has thrown, may have done the work all the same. */
+async function answerOf<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+  const answer = await work().catch((error) => reportFailure(error));
+  const { status } = (answer ?? {}) as { status?: unknown };
+  return typeof status === 'number' && status >= 500 ? undefined : (answer ?? undefined);
+}
+
+/**
+ * Makes changes of one kind that survive a lost answer. `asked` is kept on the device until the outcome is known, so it
+ * is plain JSON and holds no card data and no token. The same `asked` again is a retry, until its outcome is known.
+ */
+export function createChange<Asked, Result>({
+  name,
+  ask,
+  tell,
+  longestMs = 60_000,
+}: ChangeKind<Asked, Result>) {
+  const mine = () =>
+    open.filter(({ kind, userId }) => kind === name && userId === requestSession.userId());
+  const forget = (entry: Open) => {
+    open = open.filter((each) => each !== entry);
+    return write();
+  };
+
+  /** By what they ask for: requests whose caller still waits. */
+  const waiting = new Map<string, Promise<Outcome<Result>>>();
+  /** For those callers, when an earlier request for the same has brought it. */
+  const found = new Map<string, Result | 'not done'>();
+
+  async function askFor(entry: Open) {
+    const token = requestSession.token();
+    const now = Date.now();
+    // The phone's clock may have been put back.
+    entry.sentAt = Math.min(entry.sentAt, now);
+    const outcome = await answerOf(() => ask(entry.asked as Asked, entry.id));
+    // An expired session, or that of somebody else, learns nothing of this user's requests.
+    const isRefused = (outcome as { status?: unknown } | undefined)?.status === 401;
+    if (isRefused || token !== requestSession.token()) return undefined;
+    const left = entry.sentAt + longestMs - now;
+    if (outcome !== undefined && (outcome !== 'not done' || left <= 0)) return outcome;
+    if (left > 0) setTimeout(() => settle(), left);
+    return undefined;
+  }
+
+  async function settleAll(listener: typeof tell) {
+    await read();
+    for (const entry of mine()) {
+      const outcome = await askFor(entry);
+      if (outcome === undefined) continue;
+      await forget(entry);
+      const text = JSON.stringify(entry.asked);
+      if (waiting.has(text)) found.set(text, outcome);
+      else listener(outcome, entry.asked as Asked);
+    }
+    return mine().map(({ asked }) => asked as Asked);
+  }
+
+  async function perform(asked: Asked, send: Sender<Result>) {
+    const text = JSON.stringify(asked);
+    await settleAll(tell);
+    const earlier = found.get(text);
+    found.delete(text);
+    if (earlier !== undefined && earlier !== 'not done') return earlier;
+    if (mine().some((entry) => JSON.stringify(entry.asked) === text)) return undefined;
+
+    const userId = requestSession.userId();
+    const kept = JSON.parse(text);
+    const entry: Open = { kind: name, id: newId(), userId, sentAt: Date.now(), asked: kept };
+    open = [...open, entry];
+    await write();
+    const outcome = (await answerOf(() => send(entry.id))) ?? (await askFor(entry));
+    if (outcome !== undefined) await forget(entry);
+    return outcome;
+  }
+
+  let latest: Promise<unknown> = Promise.resolve();
+  /** One after the other: whoever asks during a request would hear that it isn't done. */
+  const inTurn = <Value>(work: () => Promise<Value>): Promise<Value> => {
+    const run = latest.then(work);
+    latest = run.catch(() => {});
+    return run;
+  };
+
+  const settle = (listener = tell) => inTurn(() => settleAll(listener));
+
+  return {
+    /**
+     * Sends it, by `send` if that needs what must not be kept, and else by `ask`. Whatever of this kind is open is asked
+     * for first.
+     */
+    request(asked: Asked, send: Sender<Result> = (id) => ask(asked, id)) {
+      const text = JSON.stringify(asked);
+      const run =
+        waiting.get(text) ?? inTurn(() => perform(asked, send)).finally(() => waiting.delete(text));
+      waiting.set(text, run);
+      return run;
+    },
+    /** Asks for what is open, tells the buyer or the given listener what is known by now, and gives the rest. */
+    settle,
+    /** What is open, without asking. */
+    open: async () => {
+      await read();
+      return mine().map(({ asked }) => asked as Asked);
+    },
+  };
+}

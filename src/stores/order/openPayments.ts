@@ -1,0 +1,42 @@
+import { BackendApis } from '../../net/BackendApis';
+import { keepRegistration, pagePayments } from './kakaoPay';
+import { orderState } from './orderState';
+import {
+  isPaid,
+  noteOutcome,
+  type OpenPayment,
+  type PaymentAnswer,
+  payments,
+  tellOutcome,
+} from './pay';
+
+/** The ids of orders that somebody may have paid already. */
+export async function ordersInDoubt() {
+  const open = [...(await payments.open()), ...(await pagePayments.open())];
+  return new Set(open.flatMap(({ orderIds }) => orderIds));
+}
+
+/**
+ * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
+ * buyer may have paid for one of these products and nobody knows: then they must not pay anew.
+ */
+export async function isCartPaid(): Promise<boolean | undefined> {
+  const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
+  const isSameProduct = (payment: OpenPayment) =>
+    payment.itemIds.some((itemId) => itemIds.includes(itemId));
+  const heard: PaymentAnswer[] = [];
+  const hear: typeof tellOutcome = (outcome, payment) => {
+    if (isSameProduct(payment)) heard.push(noteOutcome(outcome, payment, keepRegistration));
+    else tellOutcome(outcome, payment, keepRegistration);
+  };
+  const open = [...(await payments.settle(hear)), ...(await pagePayments.settle(hear))];
+  if (heard.some(isPaid)) return true;
+  if (open.some(isSameProduct)) return undefined;
+
+  const unpaid = orderState.loadedUserOrdersList.filter(
+    ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
+  );
+  const ids = [...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!);
+  const answer = await BackendApis.confirmPayableOrders([...new Set(ids)]);
+  return answer?.status === 200 && Boolean(answer.data);
+}
