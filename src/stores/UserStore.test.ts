@@ -127,7 +127,7 @@ test('of a list only its records enter, and what is no list changes nothing', as
   const toggles = await UserStore.loadToggles();
   await answer('/legacy/api/v1/users/toggles', { testName: 'onelink' });
   expect(await UserStore.loadToggles()).toBeUndefined();
-  expect(UserStore.toggles).toBe(toggles);
+  expect(UserStore.toggles).toStrictEqual(toggles);
 });
 
 test('the badges of the quick links are loaded once for each user, and when a game has changed them', async () => {

@@ -10,6 +10,25 @@ import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 
+/** For so long the orders pass for new, unless this phone has changed them or a friend may join any moment. */
+const freshMs = 60_000;
+let latest: { orders: readonly Order[]; at: number } | undefined;
+
+function keep(orders: Order[]) {
+  orderState.setLoadedUserOrdersList(orders);
+  latest = { orders, at: Date.now() };
+}
+
+const areFresh = () => {
+  const age = latest ? Date.now() - latest.at : Number.NaN;
+  return (
+    latest?.orders === orderState.loadedUserOrdersList &&
+    age >= 0 &&
+    age < freshMs &&
+    !latest.orders.some(({ status }) => status === 'team-gathering')
+  );
+};
+
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
 
 let loads = 0;
@@ -31,7 +50,7 @@ const loader =
 const loadOrders = loader(async () => {
   const orders = await recordsOf(BackendApis.getUserOrders());
   if (!orders) return false;
-  orderState.setLoadedUserOrdersList(orders.filter(isComplete));
+  keep(orders.filter(isComplete));
   for (const { _id, status, selectedOption } of orders) {
     if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
   }
@@ -75,7 +94,7 @@ async function renew() {
   if (!orders) return false;
   // What the user has done in the meantime is newer than the answer.
   if (orderState.loadedUserOrdersList !== before) return true;
-  orderState.setLoadedUserOrdersList(orders);
+  keep(orders);
   renewRows(orders);
   return true;
 }
@@ -87,6 +106,7 @@ async function renew() {
 export async function renewUserOrdersList(): Promise<boolean> {
   // What is on its way is as new.
   if (currentLoad) return currentLoad;
+  if (areFresh()) return true;
   renewal ??= renew().finally(() => {
     renewal = undefined;
   });
