@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
@@ -32,7 +33,9 @@ test('a load brings the user without what has run out, and then their switches',
   expect(UserStore.userInfo.envelopeMissionInfo).toBeUndefined();
   const [deletion] = await backend.heard('/users/envelope-missions');
   expect(deletion.body).toEqual({ envelopeMissionId: 'over' });
-  expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] });
+  await waitFor(() =>
+    expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] }),
+  );
 });
 
 test.each([
