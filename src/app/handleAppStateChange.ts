@@ -13,8 +13,8 @@ async function bringUpToDate() {
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
   await Promise.all([
-    loadUserOrderData(),
-    renewUserOrdersList(),
+    // The orders of a month tell whether all of them have to be asked for.
+    loadUserOrderData().then(() => renewUserOrdersList()),
     RestOfShopStore.rest?.settleChanges(),
   ]);
 }

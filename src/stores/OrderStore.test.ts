@@ -260,7 +260,22 @@ describe('the orders at the backend', () => {
     await rule('/orders', { body: { status: 200, data: [order('1', 'reviewed')] } });
     await OrderStore.renewUserOrdersList();
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('arrived');
+    await OrderStore.renewUserOrdersList(true);
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('reviewed');
+
+    const afterMonthWith = async (status: string) => {
+      const data = [order('1', status)];
+      await rule('/orders/user-order-data', { body: { status: 200, data } });
+      await OrderStore.loadUserOrderData();
+      await OrderStore.renewUserOrdersList();
+      return OrderStore.loadedUserOrdersList[0]?.status;
+    };
+    await rule('/orders', { body: { status: 200, data: [order('1', 'refunded')] } });
+    expect(await afterMonthWith('reviewed')).toBe('reviewed');
+    expect(await afterMonthWith('refunding')).toBe('refunded');
+
     OrderStore.updateOrderStatus(order('1', 'arrived'));
+    await rule('/orders', { body: { status: 200, data: [order('1', 'reviewed')] } });
 
     // Another list that is on its way brings no news of these.
     const other = OrderStore.loadUserArrivedOrders(0);

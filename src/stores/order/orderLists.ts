@@ -10,7 +10,10 @@ import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 
-/** For so long the orders pass for new, unless this phone has changed them or a friend may join any moment. */
+/**
+ * For so long the orders pass for new, unless this phone has changed them, another answer knows better, or a friend may
+ * join any moment.
+ */
 const freshMs = 60_000;
 let latest: { orders: readonly Order[]; at: number } | undefined;
 
@@ -30,6 +33,13 @@ const areFresh = () => {
 };
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
+
+/** Shorter lists are asked for more often: they show whether an order has come or moved on since. */
+function compareWithLatest(orders: readonly Order[]) {
+  const known = new Map(orderState.loadedUserOrdersList.map(({ _id, status }) => [_id, status]));
+  if (orders.some((order) => isComplete(order) && known.get(order._id) !== order.status))
+    latest = undefined;
+}
 
 let loads = 0;
 
@@ -101,12 +111,12 @@ async function renew() {
 
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
- * who buys waits for it. Gives whether the orders came.
+ * who buys waits for it. Gives whether the orders came. `isWanted` says that the user asks for it.
  */
-export async function renewUserOrdersList(): Promise<boolean> {
+export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
   if (currentLoad) return currentLoad;
-  if (areFresh()) return true;
+  if (!isWanted && areFresh()) return true;
   renewal ??= renew().finally(() => {
     renewal = undefined;
   });
@@ -140,7 +150,9 @@ export const loadUserOrderCancels = pageLoader(
 
 export async function loadUserOrderData() {
   const orders = await recordsOf(BackendApis.getUserOrderData({ days: 30 }));
-  if (orders) orderState.setUserOrderData(orders);
+  if (!orders) return;
+  orderState.setUserOrderData(orders);
+  compareWithLatest(orders);
 }
 
 /** A heading, or an order that can be drawn. */
@@ -167,6 +179,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
 
   const data =
     answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(isRow) : undefined;
+  if (data) compareWithLatest(data.filter((row) => typeof row !== 'string'));
   if (!append || data?.length) {
     const before = append ? orderState.loadedMyInfoOrdersList : [];
     orderState.setLoadedMyInfoOrdersList([...before, ...(data ?? [])]);
