@@ -266,7 +266,6 @@ describe('the orders at the backend', () => {
     const afterMonthWith = async (status: string) => {
       const data = [order('1', status)];
       await rule('/orders/user-order-data', { body: { status: 200, data } });
-      await OrderStore.loadUserOrderData();
       await OrderStore.renewUserOrdersList();
       return OrderStore.loadedUserOrdersList[0]?.status;
     };

@@ -49,7 +49,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
       refetchOnWindowFocus: false,
     })),
   });
-  const products = answers.map(({ data }) => data);
+  const products = categoryTree.map((_category, place) => answers[place]?.data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
   const { rows, headers } = useMemo(
     () => bestDealRows(categoryTree, products),

@@ -11,8 +11,8 @@ import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 
 /**
- * For so long the orders pass for new, unless this phone has changed them, another answer knows better, or a friend may
- * join any moment.
+ * For so long the orders pass for new, unless this phone has changed them, those of the last month say otherwise, or a
+ * friend may join any moment.
  */
 const freshMs = 60_000;
 let latest: { orders: readonly Order[]; at: number } | undefined;
@@ -34,8 +34,8 @@ const areFresh = () => {
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
 
-/** Shorter lists are asked for more often: they show whether an order has come or moved on since. */
-function compareWithLatest(orders: readonly Order[]) {
+/** Where one of them has come or moved on since, others may have as well. */
+function lookForNews(orders: readonly Order[]) {
   const known = new Map(orderState.loadedUserOrdersList.map(({ _id, status }) => [_id, status]));
   if (orders.some((order) => isComplete(order) && known.get(order._id) !== order.status))
     latest = undefined;
@@ -98,8 +98,7 @@ function renewRows(orders: readonly Order[]) {
 
 let renewal: Promise<boolean> | undefined;
 
-async function renew() {
-  const before = orderState.loadedUserOrdersList;
+async function renew(before: readonly Order[]) {
   const orders = (await recordsOf(BackendApis.getUserOrders()))?.filter(isComplete);
   if (!orders) return false;
   // What the user has done in the meantime is newer than the answer.
@@ -116,8 +115,11 @@ async function renew() {
 export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
   if (currentLoad) return currentLoad;
+  const before = orderState.loadedUserOrdersList;
+  // Members of years have thousands of orders, but a few in a month.
+  await loadUserOrderData();
   if (!isWanted && areFresh()) return true;
-  renewal ??= renew().finally(() => {
+  renewal ??= renew(before).finally(() => {
     renewal = undefined;
   });
   return renewal;
@@ -152,7 +154,7 @@ export async function loadUserOrderData() {
   const orders = await recordsOf(BackendApis.getUserOrderData({ days: 30 }));
   if (!orders) return;
   orderState.setUserOrderData(orders);
-  compareWithLatest(orders);
+  lookForNews(orders);
 }
 
 /** A heading, or an order that can be drawn. */
@@ -179,7 +181,6 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
 
   const data =
     answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(isRow) : undefined;
-  if (data) compareWithLatest(data.filter((row) => typeof row !== 'string'));
   if (!append || data?.length) {
     const before = append ? orderState.loadedMyInfoOrdersList : [];
     orderState.setLoadedMyInfoOrdersList([...before, ...(data ?? [])]);
