@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { scrollToTop } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -6,6 +6,7 @@ import { BackendApis } from '../net/BackendApis';
 import { PackagedPicture } from '../platform/PackagedPicture';
 import { CartButton } from '../ui/CartButton';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Suspense } from '../ui/Suspense';
 import { startPictures } from '../ui/startPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';

@@ -1,6 +1,6 @@
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { graphql, useFragment, useLazyLoadQuery } from 'react-relay';
+import { graphql, useFragment } from 'react-relay';
 import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -9,6 +9,7 @@ import { alert } from '../platform/dialogs';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { Heading } from '../ui/Heading';
+import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { TextArea } from '../ui/TextArea';
 import { tellUnconfirmed } from '../ui/tellUnconfirmed';

@@ -1,4 +1,4 @@
-import { Fragment, isValidElement, type ReactNode, Suspense, useState } from 'react';
+import { Fragment, isValidElement, type ReactNode, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -14,6 +14,7 @@ import { CartButton } from './CartButton';
 import { ColorPalette } from './ColorPalette';
 import { ConfirmModal } from './ConfirmModal';
 import { goBackOnce } from './goBackOnce';
+import { Suspense } from './Suspense';
 import { startPictures } from './startPictures';
 import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';

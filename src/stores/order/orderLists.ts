@@ -10,7 +10,36 @@ import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 
+/**
+ * For so long the orders pass for new, unless this phone has changed them, those of the last month say otherwise, or a
+ * friend may join any moment.
+ */
+const freshMs = 60_000;
+let latest: { orders: readonly Order[]; at: number } | undefined;
+
+function keep(orders: Order[]) {
+  orderState.setLoadedUserOrdersList(orders);
+  latest = { orders, at: Date.now() };
+}
+
+const areFresh = () => {
+  const age = latest ? Date.now() - latest.at : Number.NaN;
+  return (
+    latest?.orders === orderState.loadedUserOrdersList &&
+    age >= 0 &&
+    age < freshMs &&
+    !latest.orders.some(({ status }) => status === 'team-gathering')
+  );
+};
+
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
+
+/** Where one of them has come or moved on since, others may have as well. */
+function lookForNews(orders: readonly Order[]) {
+  const known = new Map(orderState.loadedUserOrdersList.map(({ _id, status }) => [_id, status]));
+  if (orders.some((order) => isComplete(order) && known.get(order._id) !== order.status))
+    latest = undefined;
+}
 
 let loads = 0;
 
@@ -31,7 +60,7 @@ const loader =
 const loadOrders = loader(async () => {
   const orders = await recordsOf(BackendApis.getUserOrders());
   if (!orders) return false;
-  orderState.setLoadedUserOrdersList(orders.filter(isComplete));
+  keep(orders.filter(isComplete));
   for (const { _id, status, selectedOption } of orders) {
     if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
   }
@@ -74,13 +103,12 @@ export function changeRows(latestOf: (row: Order) => Order | undefined): boolean
 
 let renewal: Promise<boolean> | undefined;
 
-async function renew() {
-  const before = orderState.loadedUserOrdersList;
+async function renew(before: readonly Order[]) {
   const orders = (await recordsOf(BackendApis.getUserOrders()))?.filter(isComplete);
   if (!orders) return false;
   // What the user has done in the meantime is newer than the answer.
   if (orderState.loadedUserOrdersList !== before) return true;
-  orderState.setLoadedUserOrdersList(orders);
+  keep(orders);
   const latest = new Map(orders.map((order) => [order._id, order]));
   if (changeRows(({ _id }) => latest.get(_id))) fetchMyInfoOrderCounts();
   return true;
@@ -88,12 +116,16 @@ async function renew() {
 
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
- * who buys waits for it. Gives whether the orders came.
+ * who buys waits for it. Gives whether the orders came. `isWanted` says that the user asks for it.
  */
-export async function renewUserOrdersList(): Promise<boolean> {
+export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
   if (currentLoad) return currentLoad;
-  renewal ??= renew().finally(() => {
+  const before = orderState.loadedUserOrdersList;
+  // Members of years have thousands of orders, but a few in a month.
+  await loadUserOrderData();
+  if (!isWanted && areFresh()) return true;
+  renewal ??= renew(before).finally(() => {
     renewal = undefined;
   });
   return renewal;
@@ -126,7 +158,9 @@ export const loadUserOrderCancels = pageLoader(
 
 export async function loadUserOrderData() {
   const orders = await recordsOf(BackendApis.getUserOrderData({ days: 30 }));
-  if (orders) orderState.setUserOrderData(orders);
+  if (!orders) return;
+  orderState.setUserOrderData(orders);
+  lookForNews(orders);
 }
 
 /** A heading, or an order that can be drawn. */
