@@ -2,15 +2,16 @@ import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../catalog/legacy/PagedItemList';
-import type { ItemPages } from '../catalog/legacy/useItemPages';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
+import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
+import type { PagedList } from '../ui/lists/PagedList';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
@@ -99,7 +100,10 @@ const CashbackCategoryHeader = ({ category, onChoose }: CategoryProps) => (
 );
 
 /** Products that pay points back, by category. */
-export function CashbackDealList({ pages, ...choice }: CategoryProps & { pages: ItemPages }) {
+export function CashbackDealList({
+  pages,
+  ...choice
+}: CategoryProps & { pages: PagedList<LegacyItem> }) {
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.screen}>

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { useItemPages } from '../catalog/legacy/useItemPages';
+import { productPages } from '../catalog/legacy/productPages';
 import { BackendApis } from '../net/BackendApis';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
+import { useRestList } from '../ui/lists/useRestList';
 import { CashbackDealList } from './CashbackDealList';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
@@ -18,10 +19,10 @@ const orders: Record<number, readonly number[]> = {};
 
 function DailyCheckInCashBackDealScreenV1() {
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['cashbackDeals', category.id],
     staleTime: minutesToKeep * 60_000,
-    load: async (start) => {
+    load: productPages(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;
       const numbers = end <= order.length ? order.slice(start, end) : [];
@@ -40,7 +41,7 @@ function DailyCheckInCashBackDealScreenV1() {
       // The other products that pay back come after them, or instead.
       const others = await BackendApis.getCashbackDealItems(start);
       return others && { ...others, nextPage: others.data?.length ? end : null };
-    },
+    }),
   });
   return <CashbackDealList category={category} onChoose={setCategory} pages={pages} />;
 }

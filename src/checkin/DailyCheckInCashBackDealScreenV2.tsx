@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages } from '../catalog/legacy/GuardedItemPages';
-import type { ItemPages } from '../catalog/legacy/useItemPages';
 import { useTellOfPages } from '../catalog/legacy/useTellOfPages';
+import type { LegacyItem } from '../net/records/LegacyItem';
+import type { PagedList } from '../ui/lists/PagedList';
 import { useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
@@ -54,7 +55,7 @@ interface Props {
   dealId: string;
   timeDealCategory: CashbackCategory['value'];
   attempt: string;
-  onPages: (pages: ItemPages) => void;
+  onPages: (pages: PagedList<LegacyItem>) => void;
 }
 
 function DealProducts({ dealId, timeDealCategory, attempt, onPages }: Props) {

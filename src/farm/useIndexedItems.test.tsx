@@ -29,7 +29,7 @@ test('slices without a product are skipped, and the same product comes once', as
   await act(async () => result.current.loadMore());
   await waitFor(() => expect(ids()).toHaveLength(4));
   await act(async () => result.current.loadMore());
-  await waitFor(() => expect(result.current.hasMore).toBe(false));
+  await waitFor(() => expect(result.current.state).toBe('end'));
   expect(asked).toEqual([
     [0, 16],
     [16, 16],
@@ -50,8 +50,8 @@ test('where every slice fails the list has failed, and can be asked for again', 
       }),
     { wrapper },
   );
-  await waitFor(() => expect(result.current.hasFailed).toBe(true));
+  await waitFor(() => expect(result.current.state).toBe('failed'));
   loadItems.mockResolvedValue({ data: [{ _id: 'a' }] });
-  await act(async () => result.current.loadMore());
+  await act(async () => result.current.retry());
   await waitFor(() => expect(result.current.items).toHaveLength(1));
 });

@@ -1,7 +1,8 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { useItemPages } from '../catalog/legacy/useItemPages';
+import { productPages } from '../catalog/legacy/productPages';
 import type { LegacyItem } from '../net/records/LegacyItem';
+import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
 /** So many pages without a single product are skipped at once. */
@@ -22,9 +23,9 @@ interface Options<Entry> {
 /** A list whose service first names all products and then gives them slice by slice, as far as they are still there. */
 export function useIndexedItems<Entry>({ queryKey, loadEntries, loadItems }: Options<Entry>) {
   const entries = useRef<readonly Entry[]>([]);
-  return useItemPages({
+  return useRestList({
     queryKey,
-    load: async (start) => {
+    load: productPages(async (start) => {
       if (start === 0) {
         const answer = await loadEntries();
         if (answer?.status !== 200) return undefined;
@@ -47,6 +48,6 @@ export function useIndexedItems<Entry>({ queryKey, loadEntries, loadItems }: Opt
         data: [...found.values()],
         nextPage: next < all.length ? next : undefined,
       };
-    },
+    }),
   });
 }

@@ -1,10 +1,11 @@
 import { type ReactElement, useRef } from 'react';
 import { ProductGrid } from '../catalog/legacy/ProductGrid';
-import { useItemPages } from '../catalog/legacy/useItemPages';
+import { productPages } from '../catalog/legacy/productPages';
 import { BackendApis } from '../net/BackendApis';
 import type { ItemIndex } from '../net/endpoints/recommendations';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { queryKeys } from '../stores/queryKeys';
+import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 32;
 const numberOf = (entry: ItemIndex) => Number(typeof entry === 'object' ? entry.index : entry);
@@ -26,10 +27,10 @@ interface Props {
 export function RelatedProductList({ itemId, source, isFrom, type, header }: Props) {
   /** In the backend's order. */
   const entries = useRef<readonly ItemIndex[]>([]);
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: queryKeys.relatedItems(itemId, source),
     enabled: itemId !== '',
-    load: async (start) => {
+    load: productPages(async (start) => {
       if (!entries.current.length) {
         const answer = await BackendApis.getRelatedSkuOrderings(itemId, source);
         if (!answer?.data) return undefined;
@@ -46,7 +47,7 @@ export function RelatedProductList({ itemId, source, isFrom, type, header }: Pro
           .filter((item): item is LegacyItem => item !== undefined && item._id !== itemId),
         nextPage: next < entries.current.length ? next : undefined,
       };
-    },
+    }),
   });
   return (
     <ProductGrid

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../catalog/legacy/ProductGrid';
-import { useItemPages } from '../catalog/legacy/useItemPages';
+import { productPages } from '../catalog/legacy/productPages';
 import { isNotExpiredCoupons } from '../coupons/expiringCoupons';
 import { SellerCouponFloatingButton } from '../coupons/SellerCouponFloatingButton';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
@@ -17,6 +17,7 @@ import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { useRestList } from '../ui/lists/useRestList';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { CouponSellerExplainModal } from './CouponSellerExplainModal';
 import { FollowAlarmExplainModal } from './FollowAlarmExplainModal';
@@ -71,9 +72,9 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   const { _id, sellerDisplayName, sellerItemStats, permanentMarks } = seller;
 
   const ids = (sellerItemStats?.items ?? []).map(({ itemId }) => itemId);
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['sellerItems', _id],
-    load: async (start) => {
+    load: productPages(async (start) => {
       const items = await BackendApis.getItemsInfo(ids.slice(start, start + pageSize));
       if (!items) return undefined;
       const end = start + pageSize;
@@ -85,7 +86,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
         ),
         nextPage: end < ids.length ? end : undefined,
       };
-    },
+    }),
   });
 
   const isFollowing = UserStore.userInfo.followingSellerIds?.includes(_id) ?? false;

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
+import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ListState } from '../../ui/lists/ListState';
-import type { ItemPages } from './useItemPages';
+import { footOf, type PagedList } from '../../ui/lists/PagedList';
 import { VerticalItemList } from './VerticalItemList';
 
 interface Props
@@ -8,7 +9,7 @@ interface Props
     ComponentProps<typeof VerticalItemList>,
     'data' | 'onEndReached' | 'ListFooterComponent'
   > {
-  pages: ItemPages;
+  pages: PagedList<LegacyItem>;
   emptyText?: string;
   /** Stands below the last product. */
   endText?: string;
@@ -25,7 +26,8 @@ export function PagedItemList({
   footStyle,
   ...list
 }: Props) {
-  const { items, hasFailed, hasMore, isLoading, loadMore } = pages;
+  const { items, state } = pages;
+  const hasFailed = state === 'failed';
   return (
     <VerticalItemList
       {...list}
@@ -33,20 +35,15 @@ export function PagedItemList({
       ListFooterComponent={
         items || hasFailed ? (
           <ListState
-            count={items?.length ?? 0}
+            {...footOf(pages)}
             emptyText={emptyText}
             endText={endText}
             failureText={failureText}
             footStyle={footStyle}
-            hasFailed={hasFailed}
-            hasMore={hasMore}
-            isLoading={isLoading}
-            onRetry={loadMore}
           />
         ) : undefined
       }
-      // A page that failed is asked for again by the buyer.
-      onEndReached={hasMore && !hasFailed ? loadMore : undefined}
+      onEndReached={pages.loadMore}
     />
   );
 }

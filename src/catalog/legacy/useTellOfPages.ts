@@ -1,13 +1,13 @@
 import { useLayoutEffect, useMemo } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { PagedList } from '../../ui/lists/PagedList';
 import { type Paging, usePages } from '../../ui/lists/usePages';
-import type { ItemPages } from './useItemPages';
 
 interface Options<Product> extends Paging<Product> {
   /** The same function each time. */
   toItem: (product: Product) => LegacyItem;
   pageSize: number;
-  onPages: (pages: ItemPages) => void;
+  onPages: (pages: PagedList<LegacyItem>) => void;
 }
 
 /** Tells a `GuardedItemPages` of the products of a GraphQL list, in the form of the older cards. */
@@ -25,18 +25,17 @@ export function useTellOfPages<Product>({
     () => products?.map(toItem).filter(({ _id }) => _id) ?? [],
     [products, toItem],
   );
-  const hasMore = pages?.hasNext ?? false;
-  const hasFailed = Boolean(pages?.failure);
+  const rest = pages?.hasNext ? 'more' : 'end';
+  const state = isLoadingNext ? 'loading' : pages?.failure ? 'failed' : rest;
   // Products that are there already are drawn at once.
   useLayoutEffect(
     () =>
       onPages({
         items,
-        hasMore,
-        hasFailed,
-        isLoading: isLoadingNext,
+        state,
         loadMore: () => loadNext(pageSize),
+        retry: () => loadNext(pageSize),
       }),
-    [items, hasMore, hasFailed, isLoadingNext, loadNext, pageSize, onPages],
+    [items, state, loadNext, pageSize, onPages],
   );
 }

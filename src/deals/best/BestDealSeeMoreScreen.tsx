@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ItemOfUserComponent } from '../../catalog/legacy/ItemOfUserComponent';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -9,6 +9,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { goBackOnce } from '../../ui/goBackOnce';
 import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { Touchable } from '../../ui/Touchable';
 
 const shown = 100;
@@ -16,12 +17,12 @@ const shown = 100;
 /** The hundred products of a category that sell best. */
 export function BestDealSeeMoreScreen() {
   const { largeCategoryId = -1, title = '' } = useRouteParams('BestDealSeeMoreScreen');
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['bestDealSeeMore', largeCategoryId],
-    load: async () => {
+    load: productPages(async () => {
       const answer = await BackendApis.getCategoryTopItems({ largeCategoryId });
       return answer && { ...answer, data: answer.data?.slice(0, shown) };
-    },
+    }),
   });
   return (
     <View style={styles.screen}>

@@ -1,14 +1,15 @@
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { queryKeys } from '../../stores/queryKeys';
+import { useRestList } from '../../ui/lists/useRestList';
 import { BrandDealProductList } from './BrandDealProductList';
 
 export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loadNum: number }) =>
-  useItemPages({
+  useRestList({
     queryKey: queryKeys.mainBannerAdItems({ loadNum, id }),
     enabled: id !== '',
-    load: (next) => BackendApis.getMainBannerAdItems({ id, loadNum: next }),
+    load: productPages((next) => BackendApis.getMainBannerAdItems({ id, loadNum: next })),
   });
 
 /** The products of a deal as the REST services give them. */

@@ -124,10 +124,15 @@ export function BrandDealProductItemListScreenV2() {
     <BrandDealProductList
       pages={{
         items,
-        hasMore: pages?.hasNext ?? false,
-        hasFailed: Boolean(pages?.failure),
-        isLoading: isLoadingNext,
+        state: isLoadingNext
+          ? 'loading'
+          : pages?.failure
+            ? 'failed'
+            : pages?.hasNext
+              ? 'more'
+              : 'end',
         loadMore: () => loadNext(pageSize),
+        retry: () => loadNext(pageSize),
       }}
     />
   );

@@ -1,17 +1,18 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
-import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { QuestSeconds } from '../../missions/QuestSeconds';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { asObject } from '../../text/asObject';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
+import type { PagedList } from '../../ui/lists/PagedList';
 import { resize } from '../../ui/resize';
 import { SlideAnimation } from '../../ui/SlideAnimation';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -47,7 +48,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
 }
 
 /** The products of one deal, below the banner that led to them. */
-export function BrandDealProductList({ pages }: { pages: ItemPages }) {
+export function BrandDealProductList({ pages }: { pages: PagedList<LegacyItem> }) {
   const params = useRouteParams('BrandDealProductItemListScreen');
   const { adType = 'unknown', enteringComponent, bannerId, bannerImageUri, dealType } = params;
   const { width } = useZumivoWindowDimensions();

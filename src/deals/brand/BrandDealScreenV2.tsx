@@ -1,9 +1,10 @@
 import { useMemo, useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages, noPages } from '../../catalog/legacy/GuardedItemPages';
-import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { useTellOfPages } from '../../catalog/legacy/useTellOfPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { PagedList } from '../../ui/lists/PagedList';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
@@ -46,7 +47,7 @@ export function BrandDealScreenV2() {
   const [activeId, setActiveId] = useState(initialBrandDealId ?? brands[0]?._id);
 
   // Another brand is another list, and begins at its top.
-  const list = (pages: ItemPages) => <BrandDealItems key={activeId} pages={pages} />;
+  const list = (pages: PagedList<LegacyItem>) => <BrandDealItems key={activeId} pages={pages} />;
   return (
     <BrandDealScreenBody
       brands={
@@ -64,7 +65,7 @@ export function BrandDealScreenV2() {
           )}
         </GuardedItemPages>
       ) : (
-        list({ ...noPages, items: [] })
+        list({ ...noPages, items: [], state: 'end' })
       )}
     </BrandDealScreenBody>
   );
@@ -73,7 +74,7 @@ export function BrandDealScreenV2() {
 interface Props {
   dealId: string;
   attempt: string;
-  onPages: (pages: ItemPages) => void;
+  onPages: (pages: PagedList<LegacyItem>) => void;
 }
 
 const toItem = (product: useConvertDealProductToItem_dealProduct$key) =>

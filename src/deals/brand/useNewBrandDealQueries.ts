@@ -1,9 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { useGetBrandDealTypeHeader } from '../../catalog/useGetBrandDealTypeHeader';
 import type { ScrollableList } from '../../navigation/tabScrollRefs';
 import { BackendApis } from '../../net/BackendApis';
+import type { LegacyItem } from '../../net/records/LegacyItem';
 import { queryKeys } from '../../stores/queryKeys';
+import type { PagedList } from '../../ui/lists/PagedList';
+import { useRestList } from '../../ui/lists/useRestList';
 
 interface ItemOptions {
   dealTypes?: readonly string[];
@@ -28,10 +31,12 @@ export function useGetNewBrandDealItems({
   enabledBrandDealItems,
   ...options
 }: ItemOptions & { loadNum: number; itemId?: string; enabledBrandDealItems: boolean }) {
-  return useItemPages({
+  return useRestList({
     queryKey: queryKeys.newBrandDealItems({ loadNum, itemId, ...options }),
     enabled: enabledBrandDealItems,
-    load: (next) => BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options }),
+    load: productPages((next) =>
+      BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options }),
+    ),
   });
 }
 
@@ -66,24 +71,22 @@ export function useNewBrandDealQueries({
     enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
     ...itemOptions,
   });
+  /** The products, or what is wrong with them. Without the brands there are none. */
+  let pages: PagedList<LegacyItem> = items;
+  if (brands.isLoadingError)
+    pages = {
+      ...items,
+      state: brands.isFetching ? 'loading' : 'failed',
+      retry: () => brands.refetch(),
+    };
+  else if (brands.data?.length === 0 && !isAllBrandDeal)
+    pages = { ...items, items: [], state: 'end' };
   return {
     activeBrandDealId,
     setActiveBrandDealId,
     flatListRef,
     brandDealTypeHeader: brands.data,
     newBrandDealItems: items.items,
-    isFetching: items.isLoading,
-    handleEndReached: items.loadMore,
-    /** The products, or what is wrong with them. Without the brands there are none. */
-    pages: brands.isLoadingError
-      ? {
-          ...items,
-          hasFailed: true,
-          isLoading: brands.isFetching,
-          loadMore: () => brands.refetch(),
-        }
-      : brands.data?.length === 0 && !isAllBrandDeal
-        ? { ...items, items: [] }
-        : items,
+    pages,
   };
 }

@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -15,6 +15,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { LottieManager } from '../../ui/LottieManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
@@ -102,12 +103,12 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     }, [hasEnded, closeScreen]),
   );
 
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['firstPurchaseItems'],
-    load: async () => {
+    load: productPages(async () => {
       const answer = await BackendApis.getTimeDealItems(dealType, 0, false, -1, 0, []);
       return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
-    },
+    }),
   });
   const name = shortened(userInfo.userName);
   const { width } = useZumivoWindowDimensions();

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useRestList } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
@@ -17,9 +18,9 @@ const name = 'CheaperChoiceItemScreen';
 
 /** Products that cost more in other shops. */
 export function CheaperChoiceInfiniteScreen() {
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['cheaperChoice'],
-    load: () => BackendApis.getCheaperChoiceItemData(),
+    load: productPages(() => BackendApis.getCheaperChoiceItemData()),
   });
   return (
     <View style={styles.screen}>

@@ -1,25 +1,26 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
 
 /** Products that the points of the daily check-in make cheaper. */
 export function DailyCheckInPointDeal() {
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['checkInDeal'],
-    load: async (start) => {
+    load: productPages(async (start) => {
       const answer = await BackendApis.getCheckInDealItems(start);
       const { data = [], skip, total = 0 } = answer ?? {};
       return answer && { ...answer, nextPage: data.length && total > data.length ? skip : null };
-    },
+    }),
   });
   useEffect(() => {
     BackendApis.logCheckInDealScreen();

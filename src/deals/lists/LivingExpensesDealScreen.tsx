@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -8,6 +8,7 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useRestList } from '../../ui/lists/useRestList';
 import { NoticeAlertModal } from '../../ui/NoticeAlertModal';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
@@ -24,12 +25,12 @@ export function LivingExpensesDealScreen() {
   const navigation = useAppNavigation();
   const { enteringComponent = name, isFrom = name } = useRouteParams('LivingExpensesDealScreen');
   const { width } = useZumivoWindowDimensions();
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['livingExpensesDeal'],
-    load: async () => {
+    load: productPages(async () => {
       const answer = await BackendApis.getDealItemsV3('LivingExpensesDeal', 0);
       return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
-    },
+    }),
   });
   useJourneyBlock(enteringComponent);
 

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -10,6 +10,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { LowestPriceDealItemComponent } from './LowestPriceDealItemComponent';
 
@@ -24,16 +25,16 @@ export function LowestPriceDealScreen() {
   } = useRouteParams('LowestPriceDealScreen');
   // The server sends the order of the list once and wants it back with every request.
   const order = useRef(itemIndex);
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],
-    load: async (start) => {
+    load: productPages(async (start) => {
       const answer = await BackendApis.getLowestPriceDealItems(
         loadedItemsNum + start,
         order.current,
       );
       if (!order.current.length) order.current = answer?.itemIndexes ?? [];
       return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
-    },
+    }),
   });
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
 import { newId } from '../../platform/newId';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -9,6 +9,7 @@ import { MatrixUtils } from '../../stores/MatrixUtils';
 import { withCommas } from '../../text/withCommas';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
+import { useRestList } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { TextAtom } from '../../ui/TextAtom';
@@ -23,15 +24,15 @@ const lookAt = (couponValue: number) => ({ couponValue, look: newId() });
 /** Products whose review earns a coupon, by its value. */
 export function ReviewEventItemListScreen() {
   const [{ couponValue, look }, setLook] = useState(() => lookAt(couponValues[0]!));
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['reviewEvent', look],
-    load: async (start) => {
+    load: productPages(async (start) => {
       const answer = await BackendApis.getReviewEventItems(start, couponValue);
       const { data = [] } = answer ?? {};
       // Whoever comes first gets other products each time.
       if (!start) MatrixUtils.shuffleArray(data);
       return answer && { ...answer, nextPage: data.length ? start + data.length : null };
-    },
+    }),
   });
   return (
     <View style={styles.screen}>

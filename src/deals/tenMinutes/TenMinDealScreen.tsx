@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { noPages } from '../../catalog/legacy/GuardedItemPages';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { entryOf } from '../../navigation/entry';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
@@ -16,6 +16,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useRestList } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { useServerTime } from '../../ui/useServerTime';
@@ -33,12 +34,12 @@ const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
 const pageSize = 32;
 
 const usePages = () =>
-  useItemPages({
+  useRestList({
     queryKey: ['tenMinDealItems'],
-    load: async (start) => {
+    load: productPages(async (start) => {
       const answer = await BackendApis.getDealItemsV3('tenMinDeal', start);
       return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
-    },
+    }),
   });
 
 /** What is sold twice a day for ten minutes. */
@@ -116,7 +117,7 @@ export function TenMinDealScreen() {
             state={state}
           />
         )}
-        pages={showItem ? pages : { ...noPages, items: [] }}
+        pages={showItem ? pages : { ...noPages, items: [], state: 'end' }}
       />
       {entryOf(enteringComponent).service === 'Grovio' && <GrovioPurchaseRewardIndicateButton />}
       {isQuest && <TenMinDealTimer isFloating times={times} />}

@@ -3,6 +3,7 @@ import { entryOf } from '../../navigation/entry';
 import { Heading } from '../../ui/Heading';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { ListState } from '../../ui/lists/ListState';
+import { footOf } from '../../ui/lists/PagedList';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { BrandDealTypeHeader } from '../brand/BrandDealTypeHeader';
 import { useNewBrandDealQueries } from '../brand/useNewBrandDealQueries';
@@ -47,7 +48,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
     priorityScreen: entryOf(enteringComponent).service === 'Grovio' ? 'grovio' : undefined,
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
-  const { hasFailed, isLoading, loadMore } = deals.pages;
+  const hasFailed = deals.pages.state === 'failed';
   // Without brands there is no row. One whose products fail or are gone leaves the way to the others.
   if (brands ? !brands.length : hasFailed) return null;
   return (
@@ -59,13 +60,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
         setActiveId={deals.setActiveBrandDealId}
       />
       {(items ? !items.length : hasFailed) ? (
-        <ListState
-          count={0}
-          emptyText="오늘은 준비된 상품이 모두 팔렸어요."
-          hasFailed={hasFailed}
-          isLoading={isLoading}
-          onRetry={loadMore}
-        />
+        <ListState {...footOf(deals.pages)} emptyText="오늘은 준비된 상품이 모두 팔렸어요." />
       ) : (
         <DealItemHorizontalList
           dealType="brandDeal"

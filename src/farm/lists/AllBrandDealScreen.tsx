@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { ImageManager } from '../../ui/ImageManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { FarmScreen } from '../FarmScreen';
@@ -24,12 +25,12 @@ export function AllBrandDealScreen() {
   } = useRouteParams('AllBrandDealScreen');
   const isFromGame = enteringComponent === 'Grovio_allBrandDealPurchase';
   const { width } = useZumivoWindowDimensions();
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['brandDealItems'],
-    load: async (start) => {
+    load: productPages(async (start) => {
       const answer = await BackendApis.getBrandDealItems(start);
       return answer && { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
-    },
+    }),
   });
   const bar = isTimerOn ? (
     <QuestBar

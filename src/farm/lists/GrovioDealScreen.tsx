@@ -1,10 +1,11 @@
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { useNewBrandDealQueries } from '../../deals/brand/useNewBrandDealQueries';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
+import { useRestList } from '../../ui/lists/useRestList';
 import { FarmScreen } from '../FarmScreen';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
@@ -25,14 +26,14 @@ export function GrovioDealScreen() {
     priorityScreen: 'grovio',
     enabledBrandDealType: isOfBrands,
   });
-  const ofType = useItemPages({
+  const ofType = useRestList({
     queryKey: ['dealItemsByType', dealType],
     enabled: !isOfBrands,
-    load: async (start) => {
+    load: productPages(async (start) => {
       const answer = await BackendApis.getDealItemsByType(dealType, start);
       const count = answer?.data?.length;
       return answer && { ...answer, nextPage: count ? start + count : null };
-    },
+    }),
   });
   const label = `Grovio_${dealType}DealScreen`;
   const list = {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { entryOf } from '../../navigation/entry';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -10,6 +10,7 @@ import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -26,9 +27,9 @@ export function PriceSortDealScreen() {
   /** The products still to come for each price, in the server's order. */
   const waiting = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
-  const pages = useItemPages({
+  const pages = useRestList({
     queryKey: ['priceSortDeal', ceiling],
-    load: async (start) => {
+    load: productPages(async (start) => {
       const known = waiting.current[ceiling] ?? [];
       const next = start ? known.slice(0, pageSize) : [];
       const answer = await BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
@@ -40,7 +41,7 @@ export function PriceSortDealScreen() {
         : known.slice(next.length);
       const count = answer.data?.length ?? 0;
       return { ...answer, nextPage: count ? start + count : null };
-    },
+    }),
   });
   return (
     <View style={styles.screen}>

@@ -1,11 +1,12 @@
 import { useRoute } from '@react-navigation/native';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { AB } from '../../stores/experiments/AB';
 import { useIs1212DealV2 } from '../../stores/experiments/useVariloGateway';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
+import { useRestList } from '../../ui/lists/useRestList';
 import {
   fetchHalfDayDealItemsWithGraphQL,
   fetchHalfDayDealItemsWithREST,
@@ -74,9 +75,9 @@ async function loadRecommended(enteringComponent: string, adType: string, start:
 export function useAdvertisedItems(enteringComponent: string, ads: readonly AdItem[]) {
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
   const isNewDeal = useIs1212DealV2();
-  return useItemPages({
+  return useRestList({
     queryKey: ['advertisedItems', useRoute().key],
-    load: async (start) => {
+    load: productPages(async (start) => {
       if (enteringComponent === halfDayEntry) {
         const load = isNewDeal ? fetchHalfDayDealItemsWithGraphQL : fetchHalfDayDealItemsWithREST;
         return { status: 200, data: await load() };
@@ -98,6 +99,6 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
         next += pageSize;
       }
       return data && { status: 200, data, nextPage: next < ads.length ? next : null };
-    },
+    }),
   });
 }

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
-import { useItemPages } from '../../catalog/legacy/useItemPages';
+import { productPages } from '../../catalog/legacy/productPages';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
+import { useRestList } from '../../ui/lists/useRestList';
 
 const pageSize = 32;
 /** Won. */
@@ -22,9 +23,9 @@ export function useHarvestItems(itemId: string) {
   const crop = useRef<LegacyItem>(undefined);
   const order = useRef<readonly number[]>([]);
   const request = useRef(0);
-  return useItemPages({
+  return useRestList({
     queryKey: ['harvestItems', itemId],
-    load: async (start) => {
+    load: productPages(async (start) => {
       if (start === 0) {
         crop.current = (await ItemStore.loadTargetItemInfo({ itemId })) as LegacyItem | undefined;
         order.current = [];
@@ -55,6 +56,6 @@ export function useHarvestItems(itemId: string) {
         data: (start ? others : [target, ...others]).filter(({ soldOut }) => !soldOut),
         nextPage: answer.data?.length ? start + answer.data.length : null,
       };
-    },
+    }),
   });
 }

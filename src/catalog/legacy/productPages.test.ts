@@ -1,0 +1,16 @@
+import { productPages } from './productPages';
+
+test.each([
+  ['no answer', undefined, undefined],
+  ['an answer without success', { data: [] }, undefined],
+  ['the last page', { status: 200, nextPage: null }, { items: [], next: undefined }],
+  [
+    'products, some of them damaged',
+    { status: 2000, data: [null, {}, { _id: 'a' }], nextPage: 32 },
+    { items: [expect.objectContaining({ _id: 'a', mainImageUris: [] })], next: 32 },
+  ],
+])('a list of products is told of %s', async (_case, answer, page) => {
+  const load = jest.fn().mockResolvedValue(answer);
+  expect(await productPages(load)()).toEqual(page);
+  expect(load).toHaveBeenCalledWith(0);
+});

@@ -1,0 +1,85 @@
+import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
+import { useEffect, useMemo } from 'react';
+import type { PagedList } from './PagedList';
+
+export interface ListPage<Item, Cursor = number> {
+  items: readonly Item[];
+  /** Where the next page begins. The last one names nothing, and neither does a list in one piece. */
+  next?: Cursor;
+}
+
+interface Options<Item, Cursor, Head> {
+  /** Another filter or order is another list: an answer for an earlier one changes nothing. */
+  queryKey: QueryKey;
+  /** Gives the page that begins there, the first one without a place, and nothing when it could not be had. */
+  load: (next?: Cursor) => Promise<(ListPage<Item, Cursor> & { head?: Head }) | undefined>;
+  enabled?: boolean;
+  /** Rows at hand, shown before the others. */
+  known?: readonly Item[];
+  /** For how long a list that is opened again is shown as it was, in milliseconds. */
+  staleTime?: number;
+  /** For how long a closed list is kept, to be shown while its pages are loaded anew. */
+  gcTime?: number;
+}
+
+/** So many pages without a single row are passed over. */
+const mostEmptyPages = 10;
+const nothing: never[] = [];
+
+/** A list of the REST services. `refresh` loads all of it anew. */
+export function useRestList<Item extends { _id: string }, Cursor = number, Head = undefined>({
+  load,
+  known = nothing,
+  ...options
+}: Options<Item, Cursor, Head>) {
+  const query = useInfiniteQuery({
+    ...options,
+    initialPageParam: undefined as Cursor | undefined,
+    queryFn: async ({ pageParam }) => {
+      const page = await load(pageParam as Cursor | undefined);
+      if (!page) throw new Error('The list could not be loaded.');
+      return page;
+    },
+    // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
+    refetchOnWindowFocus: false,
+    getNextPageParam: ({ next }) => next,
+  });
+  const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
+  const pages = data?.pages;
+  // A list may move while somebody reads it: what comes again keeps its place.
+  const rows = useMemo(() => {
+    const all = [...known, ...(pages ?? nothing).flatMap(({ items }) => items)];
+    return [...new Map(all.map((item) => [item._id, item])).values()];
+  }, [known, pages]);
+
+  // All of a page may be sold out, and nobody reaches the end of an empty list.
+  const isStillEmpty =
+    !rows.length && (pages?.length ?? mostEmptyPages) < mostEmptyPages && hasNextPage && !isError;
+  useEffect(() => {
+    if (isStillEmpty && !isFetching) fetchNextPage();
+  }, [isStillEmpty, isFetching, fetchNextPage]);
+  const items = rows.length || (pages && !isStillEmpty) ? rows : undefined;
+
+  // Pages that are loaded anew behind rows that are there already disturb nobody.
+  const isAsked = isFetching && (isError || isFetchingNextPage);
+  const isLoading = isAsked || isStillEmpty || !(pages || isError);
+  const settled = isError ? 'failed' : hasNextPage ? 'more' : 'end';
+  const state: PagedList<Item>['state'] = isLoading ? 'loading' : settled;
+  // The end of a list is often reported twice before it is drawn again.
+  const asking = { cancelRefetch: false };
+  return {
+    items,
+    state,
+    loadMore: () => {
+      if (hasNextPage && !isError) fetchNextPage(asking);
+    },
+    retry: () => {
+      if (query.isFetchNextPageError) fetchNextPage(asking);
+      else if (isError) query.refetch(asking);
+    },
+    /** What the first answer says beside its rows. */
+    head: pages?.[0]?.head,
+    refresh: () => query.refetch(),
+    isRefreshing: query.isRefetching,
+  };
+}
