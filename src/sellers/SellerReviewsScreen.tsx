@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import type { SellerBasicInfo } from '../net/endpoints/sellers';
+import { onlyRecords } from '../net/onlyRecords';
 import { ReviewList } from '../reviews/list/ReviewList';
-import { useReviewPages } from '../reviews/list/useReviewPages';
 import { RenderRating } from '../reviews/RenderRating';
 import { withCommas } from '../text/withCommas';
 import { Avatar } from '../ui/Avatar';
@@ -11,6 +11,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GetRatingCount } from '../ui/GetRatingCount';
+import { useRestList } from '../ui/lists/useRestList';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
 import { TextAtom } from '../ui/TextAtom';
@@ -27,21 +28,20 @@ export function SellerReviewsScreen() {
 }
 
 function SellerReviews({ seller }: { seller: SellerBasicInfo }) {
-  const pages = useReviewPages<string | undefined, NonNullable<Awaited<ReturnType<typeof load>>>>({
-    queryKey: ['seller', seller._id],
-    first: undefined,
-    load,
+  const pages = useRestList({
+    queryKey: ['reviews', 'seller', seller._id],
+    gcTime: 0,
+    load: async (createdAt?: string) => {
+      const answer = await BackendApis.getSellerReviews(seller._id, createdAt);
+      const items = answer?.status === 2000 ? onlyRecords(answer.data) : undefined;
+      return items && { items, next: items.at(-1)?.createdAt };
+    },
   });
-  async function load(createdAt?: string) {
-    const answer = await BackendApis.getSellerReviews(seller._id, createdAt);
-    if (answer?.status !== 2000 || !answer.data) return undefined;
-    return { reviews: answer.data, next: answer.data.at(-1)?.createdAt };
-  }
   return (
     <View style={styles.screen}>
       <BasicHeader title={seller.sellerDisplayName} />
       <ReviewList
-        {...pages}
+        list={pages}
         emptyText="현재 판매자 상품 구매후기가 없습니다."
         header={<Header seller={seller} />}
         isFromSellerScreen

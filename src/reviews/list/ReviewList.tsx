@@ -4,14 +4,11 @@ import type { ItemReview } from '../../net/records/ItemReview';
 import { UserStore } from '../../stores/UserStore';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
+import { footOf, type PagedList } from '../../ui/lists/PagedList';
 import { ReviewListComponent } from '../ReviewListComponent';
 
 interface Props {
-  reviews: readonly ItemReview[];
-  isLoading: boolean;
-  hasFailed: boolean;
-  hasMore: boolean;
-  loadMore: () => void;
+  list: PagedList<ItemReview>;
   header: ReactElement;
   emptyText?: string;
   isFromSellerScreen?: boolean;
@@ -20,26 +17,22 @@ interface Props {
 
 /** Reviews below each other, without those that the user has blocked. */
 export const ReviewList = observer(function ReviewList({
-  reviews,
+  list,
   header,
   emptyText = '아직 구매후기가 없어요.',
   isFromSellerScreen,
   enableReviewInteraction,
-  loadMore,
-  ...state
 }: Props) {
   const { blockedReviewIds = [] } = UserStore.userInfo;
   return (
     <BaseRecyclingList
-      data={reviews.filter(({ _id }) => !blockedReviewIds.includes(_id))}
+      data={(list.items ?? []).filter(({ _id }) => !blockedReviewIds.includes(_id))}
       keyExtractor={({ _id }) => _id}
-      ListFooterComponent={
-        <ListState {...state} count={reviews.length} emptyText={emptyText} onRetry={loadMore} />
-      }
+      ListFooterComponent={<ListState {...footOf(list)} emptyText={emptyText} />}
       ListHeaderComponent={header}
       // In another order the review that was in sight may stand far down: the list would follow it there.
       maintainVisibleContentPosition={{ disabled: true }}
-      onEndReached={state.hasFailed ? undefined : loadMore}
+      onEndReached={list.loadMore}
       onEndReachedThreshold={1}
       renderItem={({ item }) => (
         // Votes belong to the review: its row is used again for others.

@@ -8,14 +8,15 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { RenderRating } from '../RenderRating';
 import { fromCatalogue } from './catalogueReviews';
+import { countedPage } from './countedPage';
 import { ReviewList } from './ReviewList';
 import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
 import { reviewFigures } from './reviewFigures';
-import { countedPage, useReviewPages } from './useReviewPages';
 
 const sorts = ['추천순', '최신순', '사진후기'] as const;
 type Sort = (typeof sorts)[number];
@@ -66,11 +67,11 @@ const Summary = ({ rate }: ListProps) =>
 
 function CatalogueReviews({ rate }: ListProps) {
   const { skuCatalogId, skuCatalogGroupId } = useRouteParams('ReviewScreen');
-  const pages = useReviewPages({
-    queryKey: ['catalogue', skuCatalogGroupId, skuCatalogId],
-    first: '',
-    load: async (nextCursor: string) => {
-      const asked = { eachLimit: 10, nextCursor };
+  const pages = useRestList({
+    queryKey: ['reviews', 'catalogue', skuCatalogGroupId, skuCatalogId],
+    gcTime: 0,
+    load: async (nextCursor?: string) => {
+      const asked = { eachLimit: 10, nextCursor: nextCursor ?? '' };
       const answer = await (skuCatalogGroupId
         ? BackendApis.getReviewsForSkuCatalogGroup({
             ...asked,
@@ -79,12 +80,14 @@ function CatalogueReviews({ rate }: ListProps) {
         : BackendApis.getReviewsForSkuCatalog({ ...asked, skuCatalogIds: [skuCatalogId!] }));
       if (!Array.isArray(answer?.item_reviews)) return undefined;
       return {
-        reviews: (answer.item_reviews as Parameters<typeof fromCatalogue>[0][]).map(fromCatalogue),
+        items: (answer.item_reviews as Parameters<typeof fromCatalogue>[0][]).map(fromCatalogue),
         next: answer.next_cursor || undefined,
       };
     },
   });
-  return <ReviewList {...pages} enableReviewInteraction={false} header={<Summary rate={rate} />} />;
+  return (
+    <ReviewList list={pages} enableReviewInteraction={false} header={<Summary rate={rate} />} />
+  );
 }
 
 function ProductReviews({ rate }: ListProps) {
@@ -95,10 +98,10 @@ function ProductReviews({ rate }: ListProps) {
     const { blockedReviewIds = [] } = UserStore.userInfo;
     return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id)).slice(0, 3);
   });
-  const pages = useReviewPages({
-    queryKey: [itemId, choice],
-    first: 0,
-    load: async (start: number) => {
+  const pages = useRestList({
+    queryKey: ['reviews', itemId, choice],
+    gcTime: 0,
+    load: async (start = 0) => {
       const { data } = (await request(itemId, start, choice)) ?? {};
       return data && countedPage(data, start);
     },
@@ -150,7 +153,7 @@ function ProductReviews({ rate }: ListProps) {
   );
   return (
     <>
-      <ReviewList {...pages} header={header} />
+      <ReviewList list={pages} header={header} />
       <ReviewStarFilterSheet
         onChange={(chosen) => {
           if (!chosen) setChoice(recommended);

@@ -10,15 +10,16 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { DropdownBottomSheet } from '../../ui/DropdownBottomSheet';
 import { ImageManager } from '../../ui/ImageManager';
+import { useRestList } from '../../ui/lists/useRestList';
 import { ratingText } from '../../ui/ratingText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { RenderRating } from '../RenderRating';
+import { countedPage } from './countedPage';
 import { type ChosenOptions, OptionFilterSheet, type OptionLevel } from './OptionFilterSheet';
 import { RenderRatingSummary } from './RenderRatingSummary';
 import { ReviewList } from './ReviewList';
 import { reviewFigures } from './reviewFigures';
-import { countedPage, useReviewPages } from './useReviewPages';
 
 const sortTypeArray = [
   { text: '추천순', value: 'SORT_RECOMMEND' },
@@ -67,18 +68,18 @@ function ProductReviews() {
     filter: [chip ?? null],
     optionfilter: optionIds(levels, chosen),
   };
-  const pages = useReviewPages({
-    queryKey: [itemId, query],
-    first: 0,
-    load: async (start: number) => {
+  const pages = useRestList({
+    queryKey: ['reviews', itemId, query],
+    gcTime: 0,
+    load: async (start = 0) => {
       const answer = await BackendApis.getItemReviews(itemId, start, query);
       const data = answer?.data as Parameters<typeof countedPage>[0] | undefined;
       if (!data) return undefined;
-      return { ...countedPage(data, start), body: answer };
+      return { ...countedPage(data, start), head: answer };
     },
     known: isAsOpened ? known : undefined,
   });
-  const { body } = pages.firstPage ?? {};
+  const body = pages.head;
   // The figures stay until those of the next choice are there.
   const [summary, setSummary] = useState(body?.summary);
   if (body && body.summary !== summary) setSummary(body.summary);
@@ -149,7 +150,7 @@ function ProductReviews() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="구매후기" />
-      <ReviewList {...pages} header={hasNone ? <View /> : header} />
+      <ReviewList list={pages} header={hasNone ? <View /> : header} />
       <DropdownBottomSheet
         data={sortTypeArray}
         selectData={setSort}
