@@ -1,10 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import type { Notice } from '../net/endpoints/support';
 import { onlyRecords } from '../net/onlyRecords';
-import { appendNew } from '../stores/appendNew';
 import { inKorea } from '../text/inKorea';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
@@ -12,80 +9,42 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { ListState } from '../ui/lists/ListState';
+import { footOf } from '../ui/lists/PagedList';
+import { useRestList } from '../ui/lists/useRestList';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 const limit = 10;
 
-interface Notices {
-  shown: Notice[];
-  /** How many pages have come. */
-  pages: number;
-  hasMore: boolean;
-}
-
-const none: Notices = { shown: [], pages: 0, hasMore: true };
-
-/** The pages of the notices. One that failed is the next one again. */
-function useNotices() {
-  const [notices, setNotices] = useState(none);
-  const [state, setState] = useState<'loading' | 'refreshing' | 'loaded' | 'failed'>('loading');
-  const latest = useRef(0);
-
-  const load = useCallback(async (before: Notices, isRefresh = false) => {
-    const own = ++latest.current;
-    setState(isRefresh ? 'refreshing' : 'loading');
-    const page = before.pages + 1;
-    const answer = await BackendApis.getNotices({ page, limit });
-    if (own !== latest.current) return;
-    const items = answer.status === 200 ? onlyRecords(answer.data?.items, '_id') : undefined;
-    setState(items ? 'loaded' : 'failed');
-    if (!items) return;
-    const visible = items.filter(({ isVisible }) => isVisible !== false);
-    setNotices({
-      shown: appendNew(before.shown, visible),
-      pages: page,
-      // The total counts hidden ones too.
-      hasMore: items.length > 0 && page * limit < (answer.data?.total ?? 0),
-    });
-  }, []);
-  useEffect(() => {
-    load(none);
-  }, [load]);
-
+async function loadNotices(page = 1) {
+  const { status, data } = await BackendApis.getNotices({ page, limit });
+  const items = status === 200 ? onlyRecords(data?.items, '_id') : undefined;
+  if (!items) return undefined;
+  // The total counts hidden ones too.
+  const hasMore = items.length > 0 && page * limit < (data?.total ?? 0);
   return {
-    ...notices,
-    state,
-    loadNext: () => load(notices),
-    refresh: () => load(none, true),
+    items: items.filter(({ isVisible }) => isVisible !== false),
+    next: hasMore ? page + 1 : undefined,
   };
 }
 
 /** What the shop has to say to everybody. */
 export function NoticeListScreen() {
   const navigation = useAppNavigation();
-  const { shown, hasMore, state, loadNext, refresh } = useNotices();
+  const notices = useRestList({ queryKey: ['notices'], load: loadNotices });
   return (
     <View style={styles.screen}>
       <BasicHeader border fontWeight="bold" title="공지사항" />
       <BaseRecyclingList
-        data={shown}
+        data={notices.items}
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
-          <ListState
-            count={shown.length}
-            emptyText="등록된 공지사항이 없습니다."
-            hasFailed={state === 'failed'}
-            isLoading={state === 'loading'}
-            onRetry={loadNext}
-          />
+          <ListState {...footOf(notices)} emptyText="등록된 공지사항이 없습니다." />
         }
-        onEndReached={() => {
-          if (state === 'loaded' && hasMore) loadNext();
-        }}
+        onEndReached={notices.loadMore}
         onEndReachedThreshold={0.5}
-        onRefresh={refresh}
-        refreshing={state === 'refreshing'}
+        onRefresh={notices.refresh}
+        refreshing={notices.isRefreshing}
         renderItem={({ item: { _id, title, createdAt } }) => (
           <Touchable
             onPress={() => navigation.navigate('NoticeDetailScreen', { noticeId: _id })}
