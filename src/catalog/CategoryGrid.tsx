@@ -17,7 +17,7 @@ import type { BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import type { CatalogLoadState } from '../ui/lists/usePages';
+import { type CatalogLoadState, pagedList } from '../ui/lists/usePages';
 import { Suspense } from '../ui/Suspense';
 import { useStateChanged } from '../ui/useStateChanged';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
@@ -205,7 +205,7 @@ export const CategoryGrid = observer(
               flashListRef={list}
               ListFooterComponent={
                 <>
-                  {pages && <NextPage onReached={act.loadMore} pages={pages} />}
+                  {pages && <NextPage list={pagedList(pages, act.loadMore)} />}
                   {!items.length && (
                     <ListState
                       count={0}

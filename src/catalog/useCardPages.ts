@@ -5,7 +5,7 @@ interface Card {
 }
 
 /** A catalogue list can draw these. A newer backend may send others. */
-const isDrawable = ({ __typename }: Card) =>
+export const isDrawable = ({ __typename }: Card) =>
   __typename === 'ProductCatalogCard' || __typename === 'SkuCatalogCard';
 
 const nothing: CatalogLoadState<never> = { data: [], hasNext: false, endCursor: null };

@@ -3,15 +3,12 @@ import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
-import { useLoadedState } from '../ui/lists/useLoadedState';
-import type { CatalogLoadState } from '../ui/lists/usePages';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CategoryTopProductHorizontalScrollSectionItem } from './CategoryTopProductHorizontalScrollSectionItem';
 import { CategoryTopProductHorizontalScrollSectionItemSkeleton } from './CategoryTopProductHorizontalScrollSectionItemSkeleton';
-import { CategoryTopProductsLoader, type TopProduct } from './CategoryTopProductsLoader';
+import { useCategoryTopProducts } from './CategoryTopProductsLoader';
 
 interface Props {
   /** One of the two. */
@@ -30,19 +27,13 @@ export function CategoryTopProductsHorizontalScrollSection({
   isViewable,
 }: Props) {
   const { width } = useZumivoWindowDimensions();
-  const { state, ref, handleLoaded, ...slot } = useLoadedState<CatalogLoadState<TopProduct>>();
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
-  const products = useFirstProducts(state, ({ data }) => data, shown);
+  const products = useFirstProducts(
+    useCategoryTopProducts({ c1: params.largeCategoryId, c2: params.mediumCategoryId }),
+    shown,
+  );
   return (
     <>
-      <LoaderSlot {...slot}>
-        <CategoryTopProductsLoader
-          c1={params.largeCategoryId}
-          c2={params.mediumCategoryId}
-          onLoaded={handleLoaded}
-          ref={ref}
-        />
-      </LoaderSlot>
       {products?.length !== 0 && (
         <View>
           <View style={styles.title}>

@@ -1,10 +1,8 @@
-import type { Ref } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { useListLoader } from '../ui/lists/useListLoader';
-import type { ListLoaderHandle } from '../ui/lists/useLoadedState';
-import { type CatalogLoadState, usePages } from '../ui/lists/usePages';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { toastFailure } from '../stores/user/toast';
+import { useRelayList } from '../ui/lists/useRelayList';
 import { useScreenAttempt } from '../ui/screenLayout';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   CategoryTopProductsLoader_LegacyCategory$data,
   CategoryTopProductsLoader_LegacyCategory$key,
@@ -17,17 +15,15 @@ type Edges = NonNullable<
 >;
 export type TopProduct = NonNullable<NonNullable<Edges[number]>['node']>;
 
-interface Props {
+interface Category {
   /** The large or the medium category. */
   c1?: number;
   c2?: number;
-  onLoaded: (products: CatalogLoadState<TopProduct> | null) => void;
-  ref?: Ref<ListLoaderHandle>;
 }
 
-/** Fetches the products that sell best in a category. Draws nothing. */
-export function CategoryTopProductsLoader({ c1, c2, onLoaded, ref }: Props) {
-  const { legacyCategory } = useLazyLoadQuery<CategoryTopProductsLoaderQuery>(
+/** The products that sell best in a category. */
+export function useCategoryTopProducts({ c1, c2 }: Category) {
+  const answer = useQueryAnswer<CategoryTopProductsLoaderQuery>(
     graphql`
       query CategoryTopProductsLoaderQuery($c1: Int, $c2: Int) {
         legacyCategory(largeCategoryId: $c1, mediumCategoryId: $c2) {
@@ -36,9 +32,9 @@ export function CategoryTopProductsLoader({ c1, c2, onLoaded, ref }: Props) {
       }
     `,
     { c1, c2 },
-    { fetchPolicy: 'store-or-network', fetchKey: useScreenAttempt() },
+    { fetchKey: useScreenAttempt(), onFailure: toastFailure },
   );
-  const { data, refetch, ...paging } = usePaginationFragment<
+  const { data, ...paging } = usePaginationFragment<
     CategoryTopProductsLoaderPaginationQuery,
     CategoryTopProductsLoader_LegacyCategory$key
   >(
@@ -66,17 +62,7 @@ export function CategoryTopProductsLoader({ c1, c2, onLoaded, ref }: Props) {
         }
       }
     `,
-    legacyCategory ?? null,
+    answer.data?.legacyCategory ?? null,
   );
-  const { pages, loadNext } = usePages({ ...paging, connection: data?.topProducts });
-  useListLoader({
-    loaded: pages,
-    loadNext,
-    refetch,
-    onLoaded,
-    ref,
-    pageSize: 10,
-    refetchPolicy: 'network-only',
-  });
-  return null;
+  return useRelayList({ ...paging, answer, connection: data?.topProducts, pageSize: 10 });
 }

@@ -1,10 +1,8 @@
-import { type Ref, useMemo } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { useListLoader } from '../ui/lists/useListLoader';
-import type { ListLoaderHandle } from '../ui/lists/useLoadedState';
-import { type CatalogLoadState, usePages } from '../ui/lists/usePages';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { toastFailure } from '../stores/user/toast';
+import { useRelayList } from '../ui/lists/useRelayList';
 import { useScreenAttempt } from '../ui/screenLayout';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   ThemeProductsLoader_LegacyTheme$data,
   ThemeProductsLoader_LegacyTheme$key,
@@ -15,22 +13,14 @@ import type { ThemeProductsLoaderQuery } from './__generated__/ThemeProductsLoad
 type Edges = NonNullable<NonNullable<ThemeProductsLoader_LegacyTheme$data['products']>['edges']>;
 export type ThemeProduct = NonNullable<NonNullable<Edges[number]>['node']>;
 
-export interface LoadedTheme extends CatalogLoadState<ThemeProduct> {
-  meta: ThemeProductsLoader_LegacyTheme$data['meta'];
-}
+export type LoadedTheme = ReturnType<typeof useThemeProducts>;
 
-interface Props {
-  /** The name under which the server keeps the theme. */
-  screenName: string;
-  /** Lists with the same key share their products. */
-  queryKey: string | null;
-  onLoaded: (theme: LoadedTheme | null) => void;
-  ref?: Ref<ListLoaderHandle>;
-}
-
-/** Fetches the products that the server has put together under a theme. Draws nothing. */
-export function ThemeProductsLoader({ screenName, queryKey, onLoaded, ref }: Props) {
-  const { legacyTheme } = useLazyLoadQuery<ThemeProductsLoaderQuery>(
+/**
+ * The products that the server has put together under a theme, whose name there is `screenName`. Lists with the same
+ * `queryKey` share their products.
+ */
+export function useThemeProducts(screenName: string, queryKey: string | null) {
+  const answer = useQueryAnswer<ThemeProductsLoaderQuery>(
     graphql`
       query ThemeProductsLoaderQuery($screenName: String!, $queryKey: String) {
         legacyTheme(screenName: $screenName) {
@@ -39,9 +29,9 @@ export function ThemeProductsLoader({ screenName, queryKey, onLoaded, ref }: Pro
       }
     `,
     { screenName, queryKey },
-    { fetchPolicy: 'store-or-network', fetchKey: useScreenAttempt() },
+    { fetchKey: useScreenAttempt(), onFailure: toastFailure },
   );
-  const { data, refetch, ...paging } = usePaginationFragment<
+  const { data, ...paging } = usePaginationFragment<
     ThemeProductsLoaderPaginationQuery,
     ThemeProductsLoader_LegacyTheme$key
   >(
@@ -87,19 +77,10 @@ export function ThemeProductsLoader({ screenName, queryKey, onLoaded, ref }: Pro
         }
       }
     `,
-    legacyTheme ?? null,
+    answer.data?.legacyTheme ?? null,
   );
-  const { pages, loadNext } = usePages({ ...paging, connection: data?.products });
-  const meta = data?.meta;
-  const loaded = useMemo(() => pages && { ...pages, meta }, [pages, meta]);
-  useListLoader({
-    loaded,
-    loadNext,
-    refetch,
-    onLoaded,
-    ref,
-    pageSize: 15,
-    refetchPolicy: 'network-only',
-  });
-  return null;
+  const list = useRelayList({ ...paging, answer, connection: data?.products, pageSize: 15 });
+  /** The server has no such theme any more. */
+  const isOver = answer.data !== undefined && !data?.products;
+  return { ...list, meta: data?.meta, isOver };
 }

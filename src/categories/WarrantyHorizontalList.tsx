@@ -4,13 +4,11 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { useLoadedState } from '../ui/lists/useLoadedState';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { RoundVerticalProductItem } from './RoundVerticalProductItem';
 import { RoundVerticalproductItemSkeleton } from './RoundVerticalproductItemSkeleton';
-import { type LoadedTheme, ThemeProductsLoader } from './ThemeProductsLoader';
+import { useThemeProducts } from './ThemeProductsLoader';
 
 interface Props {
   categoryName?: string;
@@ -24,13 +22,9 @@ const nothing: never[] = [];
 /** Groceries that buyers praise most. The way to all of them stays when they cannot be loaded. */
 export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props) {
   const navigation = useAppNavigation();
-  const { state, handleLoaded, handleLoading, handleLoadError } = useLoadedState<LoadedTheme>();
+  const { items, state, meta } = useThemeProducts(theme, null);
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
-  const { data: products, meta } =
-    state._s === 'loaded'
-      ? state.data
-      : { data: state._s === 'error' ? nothing : undefined, meta: undefined };
-
+  const products = items ?? (state === 'failed' ? nothing : undefined);
   const isEmpty = products?.length === 0;
 
   const openAll = () => {
@@ -47,9 +41,6 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
   );
   return (
     <View>
-      <LoaderSlot handleLoadError={handleLoadError} handleLoading={handleLoading}>
-        <ThemeProductsLoader onLoaded={handleLoaded} queryKey={null} screenName={theme} />
-      </LoaderSlot>
       <View style={styles.header}>
         <View style={styles.headline}>
           <TextAtom

@@ -6,17 +6,11 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
-import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
-import {
-  type RecentViewedProduct,
-  RecentViewedProductsLoader,
-} from '../wishes/RecentViewedProductsLoader';
-import type { UserProducts } from '../wishes/useUserProductList';
+import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader';
 import {
   MyInfoRecentViewedProductItem,
   MyInfoRecentViewedProductItemSkeleton,
@@ -35,15 +29,11 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
   isViewable: boolean;
 }) {
   const navigation = useAppNavigation();
-  const { state, ref, handleLoaded, ...slot } =
-    useLoadedProductState<UserProducts<RecentViewedProduct>>();
-  const products = useFirstProducts(state, ({ products }) => products, most);
-  const attempt = useRetryOnReturn(state._s === 'error');
+  const viewed = useRecentlyViewedProducts();
+  const products = useFirstProducts(viewed, most);
+  useRetryOnReturn(viewed);
   return (
     <View>
-      <LoaderSlot {...slot} key={attempt}>
-        <RecentViewedProductsLoader attempt={attempt} onLoaded={handleLoaded} ref={ref} />
-      </LoaderSlot>
       <MyInfoTitleText
         fontSize={18}
         text={`${shortName(UserStore.userInfo.userName)}님이 최근 본 상품`}

@@ -7,14 +7,8 @@ import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
-import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { SectionBoundary } from '../ui/SectionBoundary';
-import {
-  type RecentViewedProduct,
-  RecentViewedProductsLoader,
-} from '../wishes/RecentViewedProductsLoader';
-import type { UserProducts } from '../wishes/useUserProductList';
+import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader';
 import { AutoCompleteList } from './AutoCompleteList';
 import { completeSearchMission } from './completeSearchMission';
 import type { PressSearch } from './QueryType';
@@ -64,8 +58,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
     [visit],
   );
 
-  const viewedProducts = useLoadedProductState<UserProducts<RecentViewedProduct>>();
-  const [attempt, setAttempt] = useState(0);
+  const viewedProducts = useRecentlyViewedProducts();
   const { data: repurchaseItems } = useGetRepurchaseItems();
   const { banner, sheet } = useSignUpOffer(needsLogin, visit.sessionQueries);
   const { popularQueries } = visit.history;
@@ -84,17 +77,6 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
 
   return (
     <View style={styles.screen}>
-      <LoaderSlot
-        handleLoadError={viewedProducts.handleLoadError}
-        handleLoading={viewedProducts.handleLoading}
-        key={attempt}
-      >
-        <RecentViewedProductsLoader
-          attempt={attempt}
-          onLoaded={viewedProducts.handleLoaded}
-          ref={viewedProducts.ref}
-        />
-      </LoaderSlot>
       <SearchHeader onPressSearch={onPressSearch} variant={variant} visit={visit} />
       <View style={styles.rest}>
         <SearchedQueries onPressSearch={onPressSearch} visit={visit} />
@@ -107,13 +89,13 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
                 history={visit.history}
                 onPressSearch={onPressSearch}
                 onRetry={() => {
-                  setAttempt(attempt + 1);
+                  viewedProducts.retry();
                   visit.history.load();
                 }}
                 recommended={recommended}
                 repurchaseItems={repurchaseItems}
                 variant={variant}
-                viewedProducts={viewedProducts.state}
+                viewedProducts={viewedProducts}
               />
             </SectionBoundary>
           )}

@@ -12,9 +12,8 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
-import type { LoadedState } from '../ui/lists/useLoadedState';
+import type { PagedList } from '../ui/lists/PagedList';
 import type { RecentViewedProduct } from '../wishes/RecentViewedProductsLoader';
-import type { UserProducts } from '../wishes/useUserProductList';
 import { BrandDealSection } from './BrandDealSection';
 import type { PressSearch } from './QueryType';
 import { RecentQueries } from './RecentQueries';
@@ -33,7 +32,7 @@ interface Props {
   onRetry: () => void;
   repurchaseItems: ReturnType<typeof useGetRepurchaseItems>['data'];
   recommended: ReactNode;
-  viewedProducts: LoadedState<UserProducts<RecentViewedProduct>>;
+  viewedProducts: PagedList<RecentViewedProduct>;
 }
 
 type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['data'][number];
@@ -81,13 +80,11 @@ const Sections = observer(function Sections({
   // What comes after the others is shown when the page opens anew: now it would push them away.
   const [isLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isSummerSale(params);
-  const isLoading = hasOffers && viewedProducts._s === 'loading';
+  const isLoading = hasOffers && viewedProducts.state === 'loading';
+  const { items = nothing } = viewedProducts;
   const products = useMemo(
-    () =>
-      hasOffers && viewedProducts._s === 'loaded'
-        ? viewedProducts.data.products.slice(0, mostViewedProducts)
-        : nothing,
-    [hasOffers, viewedProducts],
+    () => (hasOffers ? items.slice(0, mostViewedProducts) : nothing),
+    [hasOffers, items],
   );
 
   const { onProductImpression } = useProductImpression({
@@ -134,7 +131,7 @@ const Sections = observer(function Sections({
           ListFooterComponent={
             <View style={styles.footer}>
               {isLoading && <ProductPlaceholders />}
-              {hasOffers && viewedProducts._s === 'error' && (
+              {hasOffers && viewedProducts.state === 'failed' && (
                 <ListState count={0} hasFailed isLoading={false} onRetry={onRetry} />
               )}
             </View>

@@ -19,7 +19,7 @@ import { CatalogListRow } from '../catalog/CatalogListRow';
 import type { ListRow } from '../catalog/catalogRows';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../catalog/PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
-import { useCardPages } from '../catalog/useCardPages';
+import { isDrawable } from '../catalog/useCardPages';
 import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
@@ -28,6 +28,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../ui/lists/NextPage';
+import { useRelayList } from '../ui/lists/useRelayList';
 import type { SearchProductsPaginationQuery } from './__generated__/SearchProductsPaginationQuery.graphql';
 import type {
   SearchResult_product$data,
@@ -128,13 +129,15 @@ export const SearchResult = memo(
       );
       const list = useRef<FlashListRef<Row>>(null);
       const isEmpty = !data.cards?.edges?.length;
-      const { pages, loadNext } = useCardPages<Card>({
+      const found = useRelayList<Card>({
         ...paging,
         connection: data.cards,
+        isShown: isDrawable,
+        pageSize,
       });
       const cards = useMemo(
-        () => (excludeAdItem ? pages.data.filter(({ ad }) => !ad?.isAdItem) : pages.data),
-        [pages, excludeAdItem],
+        () => (found.items ?? []).filter(({ ad }) => !(excludeAdItem && ad?.isAdItem)),
+        [found.items, excludeAdItem],
       );
       const rows = useNormalizeCatalogItemList<Card>({ items: cards, numColumns });
 
@@ -159,10 +162,6 @@ export const SearchResult = memo(
         onComplete(isEmpty, metaData, searchId ?? '');
         list.current?.scrollToOffset({ offset: 0, animated: false });
       }, [data.id, isEmpty, metaData, searchId, onComplete]);
-
-      const askNextPage = () => {
-        if (rows.length) loadNext(pageSize);
-      };
 
       const detailParams = useMemo(
         () => ({
@@ -203,14 +202,16 @@ export const SearchResult = memo(
               flashListRef={list}
               keyboardShouldPersistTaps="handled"
               ListFooterComponent={
-                <NextPage onReached={askNextPage} pages={pages}>
+                <NextPage list={found}>
                   <View style={styles.footer}>
-                    {pages.hasNext && <ActivityIndicator color={ColorPalette.red} size="small" />}
+                    {found.state !== 'end' && (
+                      <ActivityIndicator color={ColorPalette.red} size="small" />
+                    )}
                   </View>
                 </NextPage>
               }
               ListHeaderComponent={ListHeaderComponent}
-              onEndReached={askNextPage}
+              onEndReached={found.loadMore}
               onEndReachedThreshold={0.1}
               renderItem={renderItem}
               scrollEventThrottle={16}

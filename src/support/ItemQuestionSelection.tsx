@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductImpression } from '../catalog/ProductImpression';
 import { useProductImpression } from '../catalog/useProductImpression';
@@ -11,15 +11,13 @@ import { DropdownButton } from '../ui/DropdownButton';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { NextPage } from '../ui/lists/NextPage';
-import { type LoadedState, useLoadedProductState } from '../ui/lists/useLoadedState';
+import { footOf, type PagedList, wholeList } from '../ui/lists/PagedList';
 import {
   type RecentViewedProduct,
-  RecentViewedProductsLoader,
+  useRecentlyViewedProducts,
 } from '../wishes/RecentViewedProductsLoader';
-import type { UserProducts } from '../wishes/useUserProductList';
-import { type WishProduct, WishProductsLoader } from '../wishes/WishProductsLoader';
+import { useWishProducts, type WishProduct } from '../wishes/WishProductsLoader';
 import {
   LegacyProductQuestionSelectionItem,
   type OrderedProduct,
@@ -37,21 +35,13 @@ const ITEM_QUESTION_FILTERS = [
   { text: '찜한상품', value: 'heart' },
 ] as const;
 
-type CatalogueProduct = RecentViewedProduct | WishProduct;
-type QuestionProductRow =
-  | { type: 'WITH_GRAPHQL'; product: CatalogueProduct }
-  | { type: 'ORDER_PRODUCT'; product: OrderedProduct };
-
-const idOf = (row: QuestionProductRow) =>
-  row.type === 'ORDER_PRODUCT' ? row.product.itemId : row.product._id;
-
-const productsIn = (state: LoadedState<UserProducts<CatalogueProduct>>): QuestionProductRow[] =>
-  state._s === 'loaded'
-    ? state.data.products.map((product) => ({ type: 'WITH_GRAPHQL', product }))
-    : [];
+interface ListProps {
+  productId?: string;
+  onSelect: (productId: string) => void;
+}
 
 /** What waits to be paid, except what is sold at an event only. */
-const unpaidProducts = (): QuestionProductRow[] =>
+const unpaidProducts = () =>
   OrderStore.loadedUserOrdersList
     .filter(
       ({ status, itemInfo }) =>
@@ -59,7 +49,7 @@ const unpaidProducts = (): QuestionProductRow[] =>
         itemInfo.teamPurchasePrice >= 100 &&
         itemInfo.characteristicItem?.isEventOnlyItem !== true,
     )
-    .map(({ itemInfo }) => ({ type: 'ORDER_PRODUCT', product: itemInfo as OrderedProduct }));
+    .map(({ itemInfo }) => itemInfo as OrderedProduct);
 
 const Placeholders = () => (
   <View style={styles.placeholders}>
@@ -69,46 +59,105 @@ const Placeholders = () => (
   </View>
 );
 
-/** Lets the buyer choose a product to ask its seller about. */
-export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
-  const navigation = useAppNavigation();
-  const openMyQuestions = useOpenMyQuestions();
+interface ProductsProps<Product> extends ListProps {
+  list: PagedList<Product>;
+  idOf: (product: Product) => string;
+  renderProduct: (
+    product: Product,
+    choice: { isSelected: boolean; onSelect: ListProps['onSelect'] },
+    index: number,
+  ) => ReactElement;
+}
+
+const Products = <Product,>({
+  list,
+  idOf,
+  renderProduct,
+  productId,
+  onSelect,
+}: ProductsProps<Product>) => (
+  <IntersectionObserverProvider>
+    {({ scrollViewProps }) => (
+      <BaseRecyclingList
+        {...scrollViewProps}
+        data={list.items}
+        extraData={productId}
+        ItemSeparatorComponent={Gap}
+        keyExtractor={(product, place) => `${idOf(product)} ${place}`}
+        ListFooterComponent={
+          list.items?.length ? (
+            <NextPage list={list} />
+          ) : (
+            <ListState
+              {...footOf(list)}
+              emptyText="상품을 찾을 수 없어요."
+              placeholder={<Placeholders />}
+            />
+          )
+        }
+        renderItem={({ item, index }) =>
+          renderProduct(item, { isSelected: idOf(item) === productId, onSelect }, index)
+        }
+      />
+    )}
+  </IntersectionObserverProvider>
+);
+
+type CatalogueProduct = RecentViewedProduct | WishProduct;
+
+function CatalogueProducts({
+  type,
+  ...props
+}: ListProps & { list: PagedList<CatalogueProduct>; type: string }) {
   const { isFrom = 'ItemQuestionSelection', initialComponent } =
     useRouteParams('ItemQuestionSelection');
+  const { onProductImpression } = useProductImpression({ initialComponent, isFrom });
+  return (
+    <Products
+      {...props}
+      idOf={({ _id }) => _id}
+      renderProduct={(product, choice, index) => (
+        <ProductImpression data={{ product, index, type }} onImpression={onProductImpression}>
+          <ProductQuestionSelectionItem {...choice} productRef={product} />
+        </ProductImpression>
+      )}
+    />
+  );
+}
+
+const lists = {
+  recent: observer((props: ListProps) => (
+    <CatalogueProducts
+      {...props}
+      list={useRecentlyViewedProducts()}
+      type="recentViewedProduct_vertical"
+    />
+  )),
+  heart: observer((props: ListProps) => (
+    <CatalogueProducts {...props} list={useWishProducts()} type="wishProduct_vertical" />
+  )),
+  prePay: observer((props: ListProps) => (
+    <Products
+      {...props}
+      idOf={({ itemId }) => itemId}
+      list={wholeList(unpaidProducts())}
+      renderProduct={(product, choice) => (
+        <LegacyProductQuestionSelectionItem {...choice} item={product} />
+      )}
+    />
+  )),
+};
+
+/** Lets the buyer choose a product to ask its seller about. */
+export function ItemQuestionSelection() {
+  const navigation = useAppNavigation();
+  const openMyQuestions = useOpenMyQuestions();
   const [filter, setFilter] = useState<(typeof ITEM_QUESTION_FILTERS)[number]>(
     ITEM_QUESTION_FILTERS[0],
   );
   const [isChoosingFilter, setIsChoosingFilter] = useState(false);
   const [productId, setProductId] = useState<string>();
-  const [attempt, setAttempt] = useState(0);
-  const recent = useLoadedProductState<UserProducts<RecentViewedProduct>>();
-  const wished = useLoadedProductState<UserProducts<WishProduct>>();
-  const { onProductImpression } = useProductImpression({
-    initialComponent,
-    isFrom,
-  });
-
-  const source = { recent, heart: wished, prePay: undefined }[filter.value];
-  const rows = source ? productsIn(source.state) : unpaidProducts();
-  const loaded = source?.state._s === 'loaded' ? source.state.data : undefined;
-  const draw = ({ item: row, index }: { item: QuestionProductRow; index: number }) => {
-    const choice = { isSelected: idOf(row) === productId, onSelect: setProductId };
-    return row.type === 'ORDER_PRODUCT' ? (
-      <LegacyProductQuestionSelectionItem {...choice} item={row.product} />
-    ) : (
-      <ProductImpression
-        data={{
-          product: row.product,
-          index,
-          type: filter.value === 'recent' ? 'recentViewedProduct_vertical' : 'wishProduct_vertical',
-        }}
-        onImpression={onProductImpression}
-      >
-        <ProductQuestionSelectionItem {...choice} productRef={row.product} />
-      </ProductImpression>
-    );
-  };
-
+  const List = lists[filter.value];
   return (
     <SelectionFrame
       canConfirm={productId !== undefined}
@@ -116,57 +165,15 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
         navigation.navigate('AddItemQuestionScreen', { productId, onSubmit: openMyQuestions })
       }
     >
-      {filter.value === 'recent' && (
-        <LoaderSlot {...recent} key={`recent ${attempt}`}>
-          <RecentViewedProductsLoader
-            attempt={attempt}
-            onLoaded={recent.handleLoaded}
-            ref={recent.ref}
-          />
-        </LoaderSlot>
-      )}
-      {filter.value === 'heart' && (
-        <LoaderSlot {...wished} key={`heart ${attempt}`}>
-          <WishProductsLoader attempt={attempt} onLoaded={wished.handleLoaded} ref={wished.ref} />
-        </LoaderSlot>
-      )}
       <View style={styles.filter}>
         <DropdownButton onPress={() => setIsChoosingFilter(true)} text={filter.text} />
       </View>
-      <IntersectionObserverProvider>
-        {({ scrollViewProps }) => (
-          <BaseRecyclingList
-            {...scrollViewProps}
-            data={rows}
-            extraData={productId}
-            ItemSeparatorComponent={Gap}
-            // Another list begins at its top.
-            key={filter.value}
-            keyExtractor={(row, place) => `${idOf(row)} ${place}`}
-            ListFooterComponent={
-              loaded?.products.length ? (
-                <NextPage onReached={() => source?.ref.current?.loadMore()} pages={loaded} />
-              ) : (
-                <ListState
-                  count={rows.length}
-                  emptyText="상품을 찾을 수 없어요."
-                  hasFailed={source?.state._s === 'error'}
-                  isLoading={source?.state._s === 'idle' || source?.state._s === 'loading'}
-                  onRetry={() => setAttempt(attempt + 1)}
-                  placeholder={<Placeholders />}
-                />
-              )
-            }
-            renderItem={draw}
-          />
-        )}
-      </IntersectionObserverProvider>
+      <List onSelect={setProductId} productId={productId} />
       <DropdownBottomSheet
         data={ITEM_QUESTION_FILTERS}
         selectData={(chosen) => {
           setFilter(chosen);
           setProductId(undefined);
-          setAttempt(attempt + 1);
         }}
         selectedData={filter.value}
         setIsVisible={setIsChoosingFilter}
@@ -175,7 +182,7 @@ export const ItemQuestionSelection = observer(function ItemQuestionSelection() {
       />
     </SelectionFrame>
   );
-});
+}
 
 const Gap = () => <View style={styles.gap} />;
 

@@ -7,7 +7,8 @@ import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import { usePages } from '../ui/lists/usePages';
+import { footOf } from '../ui/lists/PagedList';
+import { useRelayList } from '../ui/lists/useRelayList';
 import type { ProductQuestionScreenBody_Product$key } from './__generated__/ProductQuestionScreenBody_Product.graphql';
 import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/ProductQuestionScreenBody_ProductQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
@@ -66,7 +67,7 @@ export function ProductQuestionScreenBody({
     productRef,
   );
   const { id, _id, title, mainImageUris } = product;
-  const { pages, loadNext } = usePages({ connection: product.questions, ...paging });
+  const questions = useRelayList({ ...paging, connection: product.questions, pageSize });
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const [deleteQuestion] = useDeleteQuestion();
@@ -93,7 +94,6 @@ export function ProductQuestionScreenBody({
       { text: '문의 삭제하기', onPress: () => remove(questionId) },
       { text: '돌아가기', style: 'cancel' },
     ]);
-  const loadMore = () => loadNext(pageSize);
 
   return (
     <ProductQuestionScreenLayout
@@ -110,21 +110,16 @@ export function ProductQuestionScreenBody({
         {({ scrollViewProps }) => (
           <BaseRecyclingList
             {...scrollViewProps}
-            data={pages?.data ?? []}
+            data={questions.items}
             keyExtractor={(question) => question._id}
             ListFooterComponent={
-              pages?.data.length ? (
-                <NextPage onReached={loadMore} pages={pages} />
+              questions.items?.length ? (
+                <NextPage list={questions} />
               ) : (
-                <ListState
-                  count={0}
-                  emptyText="아직 상품 문의가 없어요."
-                  isLoading={false}
-                  onRetry={loadMore}
-                />
+                <ListState {...footOf(questions)} emptyText="아직 상품 문의가 없어요." />
               )
             }
-            onEndReached={loadMore}
+            onEndReached={questions.loadMore}
             renderItem={({ item }) => (
               <ProductQuestionScreenQuestionItem onPressDelete={askToDelete} questionRef={item} />
             )}

@@ -18,12 +18,10 @@ import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { ListState } from '../ui/lists/ListState';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { NextPage } from '../ui/lists/NextPage';
-import { useLoadedProductState } from '../ui/lists/useLoadedState';
+import { footOf } from '../ui/lists/PagedList';
 import { HorizontalTitleComponent } from './HorizontalTitleComponent';
-import { type RecentViewedProduct, RecentViewedProductsLoader } from './RecentViewedProductsLoader';
-import type { UserProducts } from './useUserProductList';
+import { type RecentViewedProduct, useRecentlyViewedProducts } from './RecentViewedProductsLoader';
 import { WishListScreenWishedProductsSectionBody } from './WishListScreenWishedProductsSectionBody';
 
 type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['data'][number];
@@ -35,20 +33,18 @@ const nothing: RecentViewedProduct[] = [];
 export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   const navigation = useAppNavigation();
   const { initialComponent } = useRouteParams('ItemOfUserScreen');
-  const { state, ref, handleLoaded, ...slot } =
-    useLoadedProductState<UserProducts<RecentViewedProduct>>();
+  const viewed = useRecentlyViewedProducts();
   const list = useRef<FlashListRef<Row>>(null);
   useScrollToTop(list as never);
   useEffect(() => OrderStore.resetItemInfo(), []);
   const [attempt, setAttempt] = useState(0);
 
-  const loaded = state._s === 'loaded' ? state.data : undefined;
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
   });
   const listProps = useProductListImpression({
-    data: loaded?.products ?? nothing,
+    data: viewed.items ?? nothing,
     context: { isFrom, isViewable: true, isLoggingMetaData: false },
   });
   const renderRow = ({ item: { firstIndex: index, products } }: ListRenderItemInfo<Row>) => {
@@ -75,9 +71,6 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader back={false} border title="내 관심상품" />
-      <LoaderSlot {...slot} key={attempt}>
-        <RecentViewedProductsLoader attempt={attempt} onLoaded={handleLoaded} ref={ref} />
-      </LoaderSlot>
       <IntersectionObserverProvider>
         {({ scrollViewProps }) => (
           <TypedVerticalListWithHeaderV3<Row>
@@ -85,17 +78,18 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
             {...scrollViewProps}
             flashListRef={list}
             ListFooterComponent={
-              loaded?.products.length ? (
-                <NextPage onReached={() => ref.current?.loadMore()} pages={loaded}>
-                  {loaded.hasNext && <Placeholders count={2} />}
+              viewed.items?.length ? (
+                <NextPage list={viewed}>
+                  {viewed.state !== 'end' && <Placeholders count={2} />}
                 </NextPage>
               ) : (
                 <ListState
-                  count={0}
+                  {...footOf(viewed)}
                   emptyText="아직 조회한 상품이 없어요"
-                  hasFailed={state._s === 'error'}
-                  isLoading={state._s === 'idle' || state._s === 'loading'}
-                  onRetry={() => setAttempt(attempt + 1)}
+                  onRetry={() => {
+                    viewed.retry();
+                    setAttempt(attempt + 1);
+                  }}
                   placeholder={<Placeholders count={4} />}
                 />
               )

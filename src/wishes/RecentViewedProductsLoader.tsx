@@ -1,8 +1,7 @@
-import { observer } from 'mobx-react-lite';
-import type { Ref } from 'react';
 import { graphql, readInlineData, usePaginationFragment } from 'react-relay';
-import type { ListLoaderHandle } from '../ui/lists/useLoadedState';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { toastFailure } from '../stores/user/toast';
+import { useRelayList } from '../ui/lists/useRelayList';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   RecentViewedProductsLoader_Product$data,
   RecentViewedProductsLoader_Product$key,
@@ -11,16 +10,8 @@ import type { RecentViewedProductsLoader_User$key } from './__generated__/Recent
 import type { RecentViewedProductsLoaderQuery } from './__generated__/RecentViewedProductsLoaderQuery.graphql';
 import type { RecentViewedProductsLoaderUserPaginationQuery } from './__generated__/RecentViewedProductsLoaderUserPaginationQuery.graphql';
 import { useUserAttempt } from './useUserAttempt';
-import { type UserProducts, useUserProductList } from './useUserProductList';
 
 export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
-
-interface Props {
-  onLoaded: (products: UserProducts<RecentViewedProduct> | null) => void;
-  /** Another number asks again after a failure. */
-  attempt?: number;
-  ref?: Ref<ListLoaderHandle>;
-}
 
 /** Every card that shows one of these products spreads its fragment here: all screens share the one list. */
 const readItem = (node: RecentViewedProductsLoader_Product$key) =>
@@ -46,13 +37,9 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
     node,
   );
 
-/** Fetches the products that the user opened last, and follows every further one. Draws nothing. */
-export const RecentViewedProductsLoader = observer(function RecentViewedProductsLoader({
-  onLoaded,
-  attempt = 0,
-  ref,
-}: Props) {
-  const { me } = useLazyLoadQuery<RecentViewedProductsLoaderQuery>(
+/** The products that the user opened last, with every further one. For observers. */
+export function useRecentlyViewedProducts() {
+  const answer = useQueryAnswer<RecentViewedProductsLoaderQuery>(
     graphql`
       query RecentViewedProductsLoaderQuery {
         me {
@@ -61,9 +48,9 @@ export const RecentViewedProductsLoader = observer(function RecentViewedProducts
       }
     `,
     {},
-    { fetchPolicy: 'network-only', fetchKey: `${useUserAttempt()} ${attempt}` },
+    { fetchPolicy: 'network-only', fetchKey: useUserAttempt(), onFailure: toastFailure },
   );
-  const { data, ...pagination } = usePaginationFragment<
+  const { data, ...paging } = usePaginationFragment<
     RecentViewedProductsLoaderUserPaginationQuery,
     RecentViewedProductsLoader_User$key
   >(
@@ -89,16 +76,13 @@ export const RecentViewedProductsLoader = observer(function RecentViewedProducts
         }
       }
     `,
-    me ?? null,
+    answer.data?.me ?? null,
   );
-  useUserProductList({
-    ...pagination,
-    ref,
-    onLoaded,
-    userGlobalId: data?.id,
+  return useRelayList({
+    ...paging,
+    answer,
     connection: data?.recentViewedProducts,
-    readItem,
+    toItem: readItem,
     pageSize: 20,
   });
-  return null;
-});
+}

@@ -8,17 +8,14 @@ import { Divider } from '../ui/Divider';
 import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
-import { LoaderSlot } from '../ui/lists/LoaderSlot';
 import { useFirstProducts } from '../ui/lists/useFirstProducts';
-import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { HorizontalTitleComponent } from './HorizontalTitleComponent';
-import type { UserProducts } from './useUserProductList';
 import { WishListScreenWishedProductItem } from './WishListScreenWishedProductItem';
 import { WishListScreenWishedProductItemSkeleton } from './WishListScreenWishedProductItemSkeleton';
-import { type WishProduct, WishProductsLoader } from './WishProductsLoader';
+import { useWishProducts, type WishProduct } from './WishProductsLoader';
 
 const shown = 10;
 const isFrom = 'ItemOfUserWishList';
@@ -65,11 +62,10 @@ interface Props {
 export const WishListScreenWishedProductsSectionBody = observer(
   function WishListScreenWishedProductsSectionBody({ inView, attempt }: Props) {
     const navigation = useAppNavigation();
-    const { state, ref, handleLoaded, ...slot } =
-      useLoadedProductState<UserProducts<WishProduct>>();
-    const products = useFirstProducts(state, ({ products }) => products, shown);
+    const wished = useWishProducts(attempt);
+    const products = useFirstProducts(wished, shown);
     // Without this section nothing else leads to the wished products.
-    const run = attempt + useRetryOnReturn(state._s === 'error');
+    useRetryOnReturn(wished);
     const openAll = () => {
       // What is seen on the next screen still counts for this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
@@ -78,9 +74,6 @@ export const WishListScreenWishedProductsSectionBody = observer(
     };
     return (
       <>
-        <LoaderSlot {...slot} key={run}>
-          <WishProductsLoader attempt={run} onLoaded={handleLoaded} ref={ref} />
-        </LoaderSlot>
         {products?.length !== 0 && (
           <WishListScreenWishedProductsSectionLayout
             appendTitleRight={

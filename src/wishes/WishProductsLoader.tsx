@@ -1,8 +1,7 @@
-import { observer } from 'mobx-react-lite';
-import type { ReactNode, Ref } from 'react';
 import { graphql, readInlineData, usePaginationFragment } from 'react-relay';
-import type { ListLoaderHandle } from '../ui/lists/useLoadedState';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { toastFailure } from '../stores/user/toast';
+import { useRelayList } from '../ui/lists/useRelayList';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   WishProductsLoader_Product$data,
   WishProductsLoader_Product$key,
@@ -11,7 +10,6 @@ import type { WishProductsLoader_User$key } from './__generated__/WishProductsLo
 import type { WishProductsLoaderQuery } from './__generated__/WishProductsLoaderQuery.graphql';
 import type { WishProductsLoaderUserPaginationQuery } from './__generated__/WishProductsLoaderUserPaginationQuery.graphql';
 import { useUserAttempt } from './useUserAttempt';
-import { type UserProducts, useUserProductList } from './useUserProductList';
 
 export type WishProduct = WishProductsLoader_Product$data;
 
@@ -39,14 +37,6 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
     user,
   );
 
-interface Props {
-  onLoaded?: (products: UserProducts<WishProduct> | null) => void;
-  render?: (list: ReturnType<typeof usePagination>) => ReactNode;
-  /** Another number asks again after a failure. */
-  attempt?: number;
-  ref?: Ref<ListLoaderHandle>;
-}
-
 /** Every card that shows one of these products spreads its fragment here: all screens share the one list. */
 export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   readInlineData(
@@ -64,14 +54,12 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
     node,
   );
 
-/** Fetches the products that the user marked with the heart, and follows every change. Draws nothing by itself. */
-export const WishProductsLoader = observer(function WishProductsLoader({
-  onLoaded,
-  render,
-  attempt = 0,
-  ref,
-}: Props) {
-  const { me } = useLazyLoadQuery<WishProductsLoaderQuery>(
+/**
+ * The products that the user marked with the heart, with every change. Another `attempt` asks again for what is missing.
+ * For observers.
+ */
+export function useWishProducts(attempt = 0) {
+  const answer = useQueryAnswer<WishProductsLoaderQuery>(
     graphql`
       query WishProductsLoaderQuery {
         me {
@@ -81,21 +69,19 @@ export const WishProductsLoader = observer(function WishProductsLoader({
     `,
     {},
     {
-      fetchPolicy: 'store-or-network',
       fetchKey: `${useUserAttempt()} ${attempt}`,
-      UNSTABLE_renderPolicy: 'full',
+      onFailure: toastFailure,
     },
   );
-  const list = usePagination(me ?? null);
-  useUserProductList({
-    ...list,
-    ref,
-    onLoaded,
-    userGlobalId: list.data?.id,
-    connection: list.data?.wishProductList,
-    readItem: readWishProductItem,
+  const { data, ...paging } = usePagination(answer.data?.me ?? null);
+  const list = useRelayList({
+    ...paging,
+    answer,
+    connection: data?.wishProductList,
+    toItem: readWishProductItem,
     pageSize: 10,
-    refetchPolicy: 'network-only',
   });
-  return render?.(list);
-});
+  /** The `id` of the user record that holds the list. */
+  const userGlobalId = data?.id ?? '';
+  return { ...list, userGlobalId };
+}

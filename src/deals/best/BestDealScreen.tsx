@@ -107,7 +107,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
                 {hasNext && !isLoading && (
                   <LoadMoreMarker
                     above={1200}
-                    endCursor={`${asked}`}
+                    end={`${asked}`}
                     onReached={() => setAsked(asked + categories.next)}
                   />
                 )}

@@ -1,10 +1,8 @@
-import type { Ref } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { useListLoader } from '../../ui/lists/useListLoader';
-import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
-import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
-import { useLazyLoadQuery } from '../../ui/Suspense';
+import { toastFailure } from '../../stores/user/toast';
+import { useRelayList } from '../../ui/lists/useRelayList';
 import { useScreenAttempt } from '../../ui/screenLayout';
+import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type {
   HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$data,
   HorizontalScrollProductSectionProductsLoader_HorizontalScrollProductsSection$key,
@@ -19,23 +17,11 @@ type Edges = NonNullable<
 >;
 export type DisplayedProduct = NonNullable<NonNullable<Edges[number]>['node']>;
 
-interface Props {
-  _id: string;
-  dealType?: string | null;
-  onLoaded: (products: CatalogLoadState<DisplayedProduct> | null) => void;
-  ref: Ref<ListLoaderHandle>;
-}
-
 const pageSize = 16;
 
-/** Fetches the products of one section and draws nothing. */
-export function HorizontalScrollProductSectionProductsLoader({
-  _id,
-  dealType,
-  onLoaded,
-  ref,
-}: Props) {
-  const { displaySection } = useLazyLoadQuery<HorizontalScrollProductSectionProductsLoaderQuery>(
+/** The products of one section. */
+export function useSectionProducts(_id: string, dealType?: string | null) {
+  const answer = useQueryAnswer<HorizontalScrollProductSectionProductsLoaderQuery>(
     graphql`
       query HorizontalScrollProductSectionProductsLoaderQuery($_id: String!, $dealType: String) {
         displaySection(_id: $_id) {
@@ -47,7 +33,7 @@ export function HorizontalScrollProductSectionProductsLoader({
       }
     `,
     { _id, dealType },
-    { fetchKey: useScreenAttempt(), fetchPolicy: 'network-only' },
+    { fetchKey: useScreenAttempt(), fetchPolicy: 'network-only', onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     HorizontalScrollProductSectionProductsLoaderPaginationQuery,
@@ -80,9 +66,7 @@ export function HorizontalScrollProductSectionProductsLoader({
         }
       }
     `,
-    displaySection ?? null,
+    answer.data?.displaySection ?? null,
   );
-  const { pages, loadNext } = usePages({ ...paging, connection: data?.products });
-  useListLoader({ loaded: pages, onLoaded, ref, loadNext, pageSize, refetch: paging.refetch });
-  return null;
+  return useRelayList({ ...paging, answer, connection: data?.products, pageSize });
 }

@@ -3,26 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ProductImpression } from '../../catalog/ProductImpression';
 import { useProductImpression } from '../../catalog/useProductImpression';
-import { LoaderSlot } from '../../ui/lists/LoaderSlot';
-import { matchLoadedState } from '../../ui/lists/matchLoadedState';
-import { useLoadedState } from '../../ui/lists/useLoadedState';
-import type { CatalogLoadState } from '../../ui/lists/usePages';
+import { useFirstProducts } from '../../ui/lists/useFirstProducts';
 import type { HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection$key } from './__generated__/HorizontalScrollProductSectionRenderer_HorizontalScrollProductSection.graphql';
 import { useDisplayRendererMeta } from './DisplayRendererContext';
-import {
-  type DisplayedProduct,
-  HorizontalScrollProductSectionProductsLoader,
-} from './HorizontalScrollProductSectionProductsLoader';
+import { useSectionProducts } from './HorizontalScrollProductSectionProductsLoader';
 import {
   NewVerticalDealProductCard,
   NewVerticalDealProductCardSkeleton,
 } from './NewVerticalDealProductCard';
 
-/** A product, or where one is going to stand. */
-type Place = DisplayedProduct | undefined;
-
 const most = 30;
-const placesWhileLoading = 12;
+/** Nothing, where products are going to stand. */
+const places: undefined[] = Array.from({ length: 12 });
 
 /** The first products of a section in a grid. It grows downwards, whatever its type is called. */
 export function VerticalScrollProductSectionRenderer({
@@ -42,29 +34,15 @@ export function VerticalScrollProductSectionRenderer({
   );
   const { displayId, isFrom, enteringComponent } = useDisplayRendererMeta();
   const { initialComponent } = (useRoute().params ?? {}) as { initialComponent?: string };
-  const loaded = useLoadedState<CatalogLoadState<DisplayedProduct>>();
-  const { state } = loaded;
+  const products = useFirstProducts(useSectionProducts(_id, dealType), most) ?? places;
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
   });
   const columns = Math.max(1, columnCount ?? 2);
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
-  const products = matchLoadedState<CatalogLoadState<DisplayedProduct>, Place[]>(state, {
-    loaded: ({ data }) => data.data.slice(0, most),
-    error: () => [],
-    _: () => Array.from({ length: placesWhileLoading }),
-  });
   return (
     <View>
-      <LoaderSlot {...loaded}>
-        <HorizontalScrollProductSectionProductsLoader
-          _id={_id}
-          dealType={dealType}
-          onLoaded={loaded.handleLoaded}
-          ref={loaded.ref}
-        />
-      </LoaderSlot>
       <View style={styles.grid}>
         {products.map((product, index) => (
           <View key={product?._id ?? index} style={cell}>

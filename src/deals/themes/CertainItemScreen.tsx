@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type LoadedTheme, ThemeProductsLoader } from '../../categories/ThemeProductsLoader';
+import { useThemeProducts } from '../../categories/ThemeProductsLoader';
 import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButton';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
@@ -11,8 +11,7 @@ import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ListState } from '../../ui/lists/ListState';
-import { LoaderSlot } from '../../ui/lists/LoaderSlot';
-import { useLoadedState } from '../../ui/lists/useLoadedState';
+import { footOf } from '../../ui/lists/PagedList';
 import { ScreenLoading } from '../../ui/ScreenLoading';
 import { ThemeProductList } from './ThemeProductList';
 
@@ -20,23 +19,18 @@ import { ThemeProductList } from './ThemeProductList';
 export const CertainItemScreen = observer(function CertainItemScreen() {
   const { screenName = '', isFrom } = useRouteParams('CertainItemScreen');
   const { key } = useRoute();
-  const [attempt, setAttempt] = useState(0);
-  const { state, ref, handleLoaded, handleLoading, handleLoadError } =
-    useLoadedState<LoadedTheme>();
   const closeScreen = useCloseScreen();
-  const receive = useCallback(
-    (theme: LoadedTheme | null) => {
-      if (theme) return handleLoaded(theme);
-      showToast('이벤트가 종료되었어요.', 3000);
-      closeScreen();
-    },
-    [handleLoaded, closeScreen],
-  );
-  const theme = state._s === 'loaded' ? state.data : undefined;
-  const title = theme?.meta?.screenTitle ?? '';
+  const theme = useThemeProducts(screenName, key);
+  const { items, state, meta, isOver } = theme;
+  useEffect(() => {
+    if (!isOver) return;
+    showToast('이벤트가 종료되었어요.', 3000);
+    closeScreen();
+  }, [isOver, closeScreen]);
+  const title = meta?.screenTitle ?? '';
   return (
     <View style={styles.screen}>
-      {theme?.meta?.eventEndsAt ? (
+      {meta?.eventEndsAt ? (
         <BasicHeader border title={title} />
       ) : (
         <BasicHeaderWithShareButton
@@ -47,30 +41,13 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
           title={title}
         />
       )}
-      <LoaderSlot handleLoadError={handleLoadError} handleLoading={handleLoading} key={attempt}>
-        <ThemeProductsLoader
-          onLoaded={receive}
-          queryKey={`${key}:${attempt}`}
-          ref={ref}
-          screenName={screenName}
-        />
-      </LoaderSlot>
-      {theme && (
-        <ThemeProductList
-          loadMore={() => ref.current?.loadMore()}
-          screenName={screenName}
-          theme={theme}
-        />
+      {items ? (
+        <ThemeProductList screenName={screenName} theme={theme} />
+      ) : state === 'failed' && !isOver ? (
+        <ListState {...footOf(theme)} />
+      ) : (
+        <ScreenLoading />
       )}
-      {state._s === 'error' && (
-        <ListState
-          count={0}
-          hasFailed
-          isLoading={false}
-          onRetry={() => setAttempt((attempts) => attempts + 1)}
-        />
-      )}
-      {(state._s === 'idle' || state._s === 'loading') && <ScreenLoading />}
       {isFrom === 'Grovio_outlet' && <GrovioPurchaseRewardIndicateButton />}
     </View>
   );

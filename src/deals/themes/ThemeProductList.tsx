@@ -18,13 +18,13 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 interface Props {
   theme: LoadedTheme;
   screenName: string;
-  loadMore: () => void;
 }
 
 /** Of a banner whose size the server does not tell. */
+const nothing: ThemeProduct[] = [];
 const usualSize = { width: 840, height: 230 };
 
-export function ThemeProductList({ theme, screenName, loadMore }: Props) {
+export function ThemeProductList({ theme, screenName }: Props) {
   const { initialComponent } = useRouteParams('CertainItemScreen');
   const isFrom = `CertainItemScreen_${screenName}`;
   const { onProductImpression } = useProductImpression({
@@ -32,7 +32,7 @@ export function ThemeProductList({ theme, screenName, loadMore }: Props) {
     isFrom,
   });
   const listProps = useProductListImpression<ThemeProduct>({
-    data: theme.data,
+    data: theme.items ?? nothing,
     context: { isFrom, isViewable: true, isLoggingMetaData: false },
     numColumns: 2,
   });
@@ -45,20 +45,21 @@ export function ThemeProductList({ theme, screenName, loadMore }: Props) {
           {...scrollViewProps}
           ListFooterComponent={
             <View style={styles.foot}>
-              {theme.hasNext && (
-                <View style={styles.row}>
-                  {[0, 1].map((column) => (
-                    <View key={column} style={styles.cell}>
-                      <ProductItemCardBaseSkeleton />
-                    </View>
-                  ))}
-                </View>
-              )}
-              <NextPage onReached={loadMore} pages={theme} />
+              <NextPage list={theme}>
+                {theme.state !== 'end' && (
+                  <View style={styles.row}>
+                    {[0, 1].map((column) => (
+                      <View key={column} style={styles.cell}>
+                        <ProductItemCardBaseSkeleton />
+                      </View>
+                    ))}
+                  </View>
+                )}
+              </NextPage>
             </View>
           }
           ListHeaderComponent={<Banner meta={theme.meta} />}
-          onEndReached={loadMore}
+          onEndReached={theme.loadMore}
           renderItem={({ item: { firstIndex, products } }) => (
             <View style={styles.row}>
               {products.map((product, column) => {

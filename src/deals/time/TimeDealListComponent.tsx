@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CategorySelectTab } from '../../catalog/CategorySelectTab';
 import { isVerticalListItemData, type ListRow, withPlaceholders } from '../../catalog/catalogRows';
@@ -11,10 +11,8 @@ import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVertical
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../../ui/lists/ListState';
-import { LoaderSlot } from '../../ui/lists/LoaderSlot';
 import { NextPage } from '../../ui/lists/NextPage';
-import { useLoadedState } from '../../ui/lists/useLoadedState';
-import type { CatalogLoadState } from '../../ui/lists/usePages';
+import { footOf } from '../../ui/lists/PagedList';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import {
   TimeDealHorizontalProductCard,
@@ -22,7 +20,7 @@ import {
 } from './TimeDealHorizontalProductCard';
 import { TimeDealListComponentCategoryTabItem } from './TimeDealListComponentCategoryTabItem';
 import { TimeDealListHeader } from './TimeDealListHeader';
-import { type TimeDealCard, TimeDealListLoader } from './TimeDealListLoader';
+import { type TimeDealCard, useTimeDeals } from './TimeDealListLoader';
 import { TimeDealListTimeTab } from './TimeDealListTimeTab';
 import { allCategories, useTimeDealScreenCategoryState } from './useTimeDealScreenCategoryState';
 import { useTimeDealScreenState } from './useTimeDealScreenState';
@@ -42,25 +40,25 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const isOpen = isValidHour && tabType === 'current';
   const categoryId = category.selectedCategoryId;
 
-  const catalog = useLoadedState<CatalogLoadState<TimeDealCard>>();
-  const { state } = catalog;
-  const [attempt, setAttempt] = useState(0);
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
-  const run = `${useScreenAttempt()} ${currentHour} ${tabType} ${categoryId} ${attempt}`;
+  const run = `${useScreenAttempt()} ${currentHour} ${tabType} ${categoryId}`;
   const known = useRef(new Set<string>());
-  const { handleLoaded } = catalog;
-  const onLoaded = useCallback(
-    (loaded: CatalogLoadState<TimeDealCard> | null) => {
-      known.current.add(run);
-      handleLoaded(loaded);
-    },
-    [run, handleLoaded],
-  );
-  const pages = state._s === 'loaded' ? state.data : undefined;
-  const items = useMemo(
-    () => (state._s === 'error' ? [] : withPlaceholders(pages, { first: 4, next: 2 })),
-    [state, pages],
-  );
+  const deals = useTimeDeals({
+    tab: tabType,
+    hasNextTime: isValidHour,
+    categoryId: Number(categoryId),
+    run,
+    isKnown: known.current.has(run),
+  });
+  const { items: cards, state } = deals;
+  const isThere = cards !== undefined;
+  useEffect(() => {
+    if (isThere) known.current.add(run);
+  }, [isThere, run]);
+  const items = useMemo(() => {
+    const pages = cards && { data: cards, hasNext: state === 'more' || state === 'loading' };
+    return !pages && state === 'failed' ? [] : withPlaceholders(pages, { first: 4, next: 2 });
+  }, [cards, state]);
   const rows = useNormalizeCatalogItemList<TimeDealCard>({ items, numColumns: 1 });
   const { onViewableItemsChanged } = useCatalogImpression<TimeDealCard>({
     initialComponent,
@@ -72,21 +70,9 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
     context: { isFrom, isLoggingMetaData: false, isViewable: true },
     viewabilityConfigCallbackPair: onViewableItemsChanged,
   });
-  const loadMore = () => catalog.ref.current?.loadMore();
 
   return (
     <View style={styles.whole}>
-      <LoaderSlot {...catalog} key={attempt}>
-        <TimeDealListLoader
-          categoryId={Number(categoryId)}
-          hasNextTime={isValidHour}
-          isKnown={known.current.has(run)}
-          onLoaded={onLoaded}
-          ref={catalog.ref}
-          run={run}
-          tab={tabType}
-        />
-      </LoaderSlot>
       <IntersectionObserverProvider>
         {({ scrollViewProps }) => (
           <TypedVerticalListWithHeaderV3<ListRow<TimeDealCard>>
@@ -94,18 +80,11 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
             {...scrollViewProps}
             ItemSeparatorComponent={Line}
             ListFooterComponent={
-              <>
-                {pages && <NextPage onReached={loadMore} pages={pages} />}
-                {!items.length && (
-                  <ListState
-                    count={0}
-                    emptyText="이 시간에는 준비된 상품이 없어요."
-                    hasFailed={state._s === 'error'}
-                    isLoading={false}
-                    onRetry={() => setAttempt(attempt + 1)}
-                  />
-                )}
-              </>
+              items.length ? (
+                <NextPage list={deals} />
+              ) : (
+                <ListState {...footOf(deals)} emptyText="이 시간에는 준비된 상품이 없어요." />
+              )
             }
             ListHeaderComponent={
               <>
@@ -136,7 +115,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
                 )}
               </>
             }
-            onEndReached={loadMore}
+            onEndReached={deals.loadMore}
             renderItem={({ item: row }) => (
               <>
                 {row.type === 'CATALOG' &&

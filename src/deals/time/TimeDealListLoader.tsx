@@ -1,9 +1,7 @@
-import type { Ref } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { useListLoader } from '../../ui/lists/useListLoader';
-import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
-import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
-import { useLazyLoadQuery } from '../../ui/Suspense';
+import { toastFailure } from '../../stores/user/toast';
+import { useRelayList } from '../../ui/lists/useRelayList';
+import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type {
   TimeDealListLoader_DealCatalog$data,
   TimeDealListLoader_DealCatalog$key,
@@ -15,7 +13,7 @@ import type { TimeDealTab } from './useTimeDealScreenState';
 type Edges = NonNullable<NonNullable<TimeDealListLoader_DealCatalog$data['cards']>['edges']>;
 export type TimeDealCard = NonNullable<NonNullable<Edges[number]>['node']>;
 
-interface Props {
+interface Options {
   tab: TimeDealTab;
   /** Something is sold at this time of day. */
   hasNextTime: boolean;
@@ -25,24 +23,14 @@ interface Props {
   run: string;
   /** What the store has of this list is still true. */
   isKnown: boolean;
-  onLoaded: (pages: CatalogLoadState<TimeDealCard> | null) => void;
-  ref: Ref<ListLoaderHandle>;
 }
 
 const pageSize = 24;
 const isProduct = ({ product }: TimeDealCard) => Boolean(product);
 
-/** Fetches the cards of the hourly deals and draws nothing. */
-export function TimeDealListLoader({
-  tab,
-  hasNextTime,
-  categoryId,
-  run,
-  isKnown,
-  onLoaded,
-  ref,
-}: Props) {
-  const { catalogByDeal } = useLazyLoadQuery<TimeDealListLoaderQuery>(
+/** The cards of the hourly deals. */
+export function useTimeDeals({ tab, hasNextTime, categoryId, run, isKnown }: Options) {
+  const answer = useQueryAnswer<TimeDealListLoaderQuery>(
     graphql`
       query TimeDealListLoaderQuery($tab: String!, $condition: DealCatalogConditionInput) {
         catalogByDeal(dealType: "timeDeal", displayVersion: $tab, condition: $condition) {
@@ -54,7 +42,11 @@ export function TimeDealListLoader({
       tab,
       condition: { timeDealCondition: { alwaysVisible: !hasNextTime, c1: categoryId, c2: -1 } },
     },
-    { fetchKey: run, fetchPolicy: isKnown ? 'store-or-network' : 'network-only' },
+    {
+      fetchKey: run,
+      fetchPolicy: isKnown ? 'store-or-network' : 'network-only',
+      onFailure: toastFailure,
+    },
   );
   const { data, ...paging } = usePaginationFragment<
     TimeDealListLoader_DealCatalogQuery,
@@ -87,16 +79,13 @@ export function TimeDealListLoader({
         }
       }
     `,
-    catalogByDeal ?? null,
+    answer.data?.catalogByDeal ?? null,
   );
-  const { pages, loadNext } = usePages({ ...paging, connection: data?.cards }, isProduct);
-  useListLoader({
-    loaded: pages,
-    onLoaded,
-    ref,
-    loadNext,
+  return useRelayList({
+    ...paging,
+    answer,
+    connection: data?.cards,
+    isShown: isProduct,
     pageSize,
-    refetch: paging.refetch,
   });
-  return null;
 }

@@ -1,9 +1,9 @@
-import { act, render } from '@testing-library/react-native';
-import { Suspense } from 'react';
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store } from 'relay-runtime';
 import { BackendApis } from '../../net/BackendApis';
-import { VisitedTimeDealLoader } from './VisitedTimeDealLoader';
+import { useVisitedTimeDeals } from './VisitedTimeDealLoader';
 
 afterEach(() => jest.useRealTimers());
 
@@ -16,17 +16,13 @@ test('the next hour has prices of its own', async () => {
     network: Network.create(ask),
     store: new Store(new RecordSource()),
   });
-  const onLoaded = jest.fn();
-  await render(
-    <RelayEnvironmentProvider environment={environment}>
-      <Suspense>
-        <VisitedTimeDealLoader onLoaded={onLoaded} ref={null} />
-      </Suspense>
-    </RelayEnvironmentProvider>,
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
   );
+  const { result } = await renderHook(useVisitedTimeDeals, { wrapper });
   const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
   await pass(1);
-  expect(onLoaded).toHaveBeenCalledWith(expect.objectContaining({ data: [] }));
+  expect(result.current).toMatchObject({ items: [], state: 'end' });
   expect(ask).toHaveBeenCalledTimes(1);
   await pass(2);
   expect(ask).toHaveBeenCalledTimes(2);

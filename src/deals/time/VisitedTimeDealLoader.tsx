@@ -1,10 +1,7 @@
-import { observer } from 'mobx-react-lite';
-import type { Ref } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { useListLoader } from '../../ui/lists/useListLoader';
-import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
-import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
-import { useLazyLoadQuery } from '../../ui/Suspense';
+import { toastFailure } from '../../stores/user/toast';
+import { useRelayList } from '../../ui/lists/useRelayList';
+import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import { useUserAttempt } from '../../wishes/useUserAttempt';
 import type {
   VisitedTimeDealLoader_User$data,
@@ -19,21 +16,13 @@ type Edges = NonNullable<
 >;
 export type VisitedTimeDeal = NonNullable<NonNullable<Edges[number]>['node']>;
 
-interface Props {
-  onLoaded: (products: CatalogLoadState<VisitedTimeDeal> | null) => void;
-  ref: Ref<ListLoaderHandle>;
-}
-
 const pageSize = 12;
 
-/** Fetches what the buyer has looked at and can have cheaper in this hour. Draws nothing. */
-export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
-  onLoaded,
-  ref,
-}: Props) {
+/** What the buyer has looked at and can have cheaper in this hour. For observers. */
+export function useVisitedTimeDeals() {
   // Each hour has prices of its own.
   const attempt = `${useUserAttempt()} ${useTimeDealTimeState()}`;
-  const { me } = useLazyLoadQuery<VisitedTimeDealLoaderQuery>(
+  const answer = useQueryAnswer<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
         me {
@@ -42,7 +31,7 @@ export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
       }
     `,
     {},
-    { fetchKey: attempt, fetchPolicy: 'store-and-network' },
+    { fetchKey: attempt, fetchPolicy: 'store-and-network', onFailure: toastFailure },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,
@@ -77,9 +66,7 @@ export const VisitedTimeDealLoader = observer(function VisitedTimeDealLoader({
         }
       }
     `,
-    me ?? null,
+    answer.data?.me ?? null,
   );
-  const { pages, loadNext } = usePages({ ...paging, connection: data?.visitedDealProducts });
-  useListLoader({ loaded: pages, onLoaded, ref, loadNext, pageSize, refetch: paging.refetch });
-  return null;
-});
+  return useRelayList({ ...paging, answer, connection: data?.visitedDealProducts, pageSize });
+}

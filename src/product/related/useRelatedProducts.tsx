@@ -12,6 +12,7 @@ import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/u
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { NextPage } from '../../ui/lists/NextPage';
 import { RestingSkeletons } from '../../ui/lists/Skeleton';
+import { pagedList } from '../../ui/lists/usePages';
 import { Suspense } from '../../ui/Suspense';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
@@ -95,7 +96,7 @@ export function useRelatedProducts(
       onEndReached: related.loadMore,
       ListFooterComponent: (
         <View style={styles.footer}>
-          {pages && <NextPage onReached={related.loadMore} pages={pages} />}
+          {pages && <NextPage list={pagedList(pages, related.loadMore)} />}
         </View>
       ),
     },

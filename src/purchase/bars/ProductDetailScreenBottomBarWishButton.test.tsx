@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
 import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
@@ -11,12 +12,10 @@ import { useUpdateVisitedProductInfo } from '../../product/useUpdateVisitedProdu
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { UserStore } from '../../stores/UserStore';
-import { LoaderSlot } from '../../ui/lists/LoaderSlot';
-import { useLoadedProductState } from '../../ui/lists/useLoadedState';
-import { RecentViewedProductsLoader } from '../../wishes/RecentViewedProductsLoader';
+import type { PagedList } from '../../ui/lists/PagedList';
+import { useRecentlyViewedProducts } from '../../wishes/RecentViewedProductsLoader';
 import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
-import type { UserProducts } from '../../wishes/useUserProductList';
-import { WishProductsLoader } from '../../wishes/WishProductsLoader';
+import { useWishProducts } from '../../wishes/WishProductsLoader';
 import type { ProductDetailScreenBottomBarWishButtonTestQuery } from './__generated__/ProductDetailScreenBottomBarWishButtonTestQuery.graphql';
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 
@@ -55,26 +54,14 @@ function Product({ itemId }: { itemId: string }) {
 
 const nameOf = (_id: string) => Object.entries(special).find(([, each]) => each._id === _id)![0];
 
-function Lists() {
-  const wished = useLoadedProductState<UserProducts<{ _id: string }>>();
-  const viewed = useLoadedProductState<UserProducts<{ _id: string }>>();
-  const text = ({ state }: typeof wished) =>
-    state._s === 'loaded'
-      ? state.data.products.map(({ _id }) => nameOf(_id)).join(' ') || 'nothing'
-      : state._s;
-  return (
-    <>
-      <LoaderSlot {...wished}>
-        <WishProductsLoader onLoaded={wished.handleLoaded} ref={wished.ref} />
-      </LoaderSlot>
-      <LoaderSlot {...viewed}>
-        <RecentViewedProductsLoader onLoaded={viewed.handleLoaded} ref={viewed.ref} />
-      </LoaderSlot>
-      <Text>wished: {text(wished)}</Text>
-      <Text>viewed: {text(viewed)}</Text>
-    </>
-  );
-}
+const text = ({ items, state }: PagedList<{ _id: string }>) =>
+  items ? items.map(({ _id }) => nameOf(_id)).join(' ') || 'nothing' : state;
+const Lists = observer(() => (
+  <>
+    <Text>wished: {text(useWishProducts())}</Text>
+    <Text>viewed: {text(useRecentlyViewedProducts())}</Text>
+  </>
+));
 
 const page = (name: keyof typeof special) => (
   <RelayEnvironmentProvider environment={environment}>

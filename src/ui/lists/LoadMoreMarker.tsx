@@ -3,7 +3,7 @@ import { InView } from './InView';
 
 interface Props {
   /** The end of what is loaded: each page gets a marker of its own. */
-  endCursor: string | null;
+  end: string | number;
   /** How far above the end of the list it begins, in points. */
   above: number;
   /** Called again and again while the user scrolls near the end. */
@@ -14,11 +14,11 @@ interface Props {
  * Invisible, in the footer of a paged list: asks for the next page before the user gets there. It covers the whole way
  * to the end, because a quick hand would jump over a small one.
  */
-export const LoadMoreMarker = ({ endCursor, above, onReached }: Props) => (
+export const LoadMoreMarker = ({ end, above, onReached }: Props) => (
   <View pointerEvents="none">
     <InView
       intersectRatio={0}
-      key={endCursor}
+      key={end}
       onInView={onReached}
       style={[styles.marker, { top: -above, height: above }]}
     />

@@ -1,33 +1,25 @@
 import type { ReactNode } from 'react';
 import { ListState } from './ListState';
 import { LoadMoreMarker } from './LoadMoreMarker';
-import type { CatalogLoadState } from './usePages';
+import { footOf, type PagedList } from './PagedList';
 
 interface Props {
-  pages: Pick<CatalogLoadState<unknown>, 'hasNext' | 'endCursor' | 'failure'>;
-  /** Asks for the next page. */
-  onReached: () => void;
+  list: PagedList<unknown>;
   /** Stands below the rows while all is well. */
   children?: ReactNode;
 }
 
 /**
- * The footer of every paged list. It asks for the next page before the reader gets there. Of one that failed it says
- * so, and a press asks for it again.
+ * The footer of a list that asks for the next page before the reader gets there. Of one that failed it says so, and a
+ * press asks for it again.
  */
-export const NextPage = ({ pages, onReached, children }: Props) =>
-  pages.failure ? (
-    <ListState
-      // There are rows above it.
-      count={1}
-      hasFailed
-      isLoading={pages.failure === 'retrying'}
-      onRetry={onReached}
-    />
+export const NextPage = ({ list, children }: Props) =>
+  list.state === 'failed' || (list.state === 'loading' && !children) ? (
+    <ListState {...footOf(list)} />
   ) : (
     <>
-      {pages.hasNext && (
-        <LoadMoreMarker above={2400} endCursor={pages.endCursor} onReached={onReached} />
+      {list.state === 'more' && (
+        <LoadMoreMarker above={2400} onReached={list.loadMore} end={list.items?.length ?? 0} />
       )}
       {children}
     </>

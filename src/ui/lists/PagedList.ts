@@ -18,3 +18,13 @@ export const footOf = ({ items = [], state, retry }: PagedList<unknown>) => ({
   hasMore: state === 'more',
   onRetry: retry,
 });
+
+const nothing = () => {};
+
+/** A list that is there in one piece. */
+export const wholeList = <Item>(items: readonly Item[]): PagedList<Item> => ({
+  items,
+  state: 'end',
+  loadMore: nothing,
+  retry: nothing,
+});

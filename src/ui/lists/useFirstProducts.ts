@@ -1,20 +1,11 @@
 import { useMemo } from 'react';
-import { matchLoadedState } from './matchLoadedState';
-import type { LoadedState } from './useLoadedState';
+import type { PagedList } from './PagedList';
 
-/** The head of a loaded list, for a row. It is undefined while the row has to wait, and empty where the list is missing. */
-export const useFirstProducts = <Payload, Product>(
-  state: LoadedState<Payload>,
-  productsIn: (payload: Payload) => readonly Product[],
-  most: number,
-) =>
-  // biome-ignore lint/correctness/useExhaustiveDependencies: where the products stand does not change
+const nothing: never[] = [];
+
+/** The head of a list, for a row. It is undefined while the row has to wait, and empty where the list is missing. */
+export const useFirstProducts = <Product>({ items, state }: PagedList<Product>, most: number) =>
   useMemo(
-    () =>
-      matchLoadedState<Payload, Product[] | undefined>(state, {
-        loaded: ({ data }) => productsIn(data).slice(0, most),
-        error: () => [],
-        _: () => undefined,
-      }),
-    [state, most],
+    () => items?.slice(0, most) ?? (state === 'failed' ? nothing : undefined),
+    [items, state, most],
   );

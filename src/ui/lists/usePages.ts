@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { Disposable } from 'react-relay';
+import type { PagedList } from './PagedList';
 
 /** A paged list as the server gives it. */
 export interface Connection<Product> {
@@ -45,7 +46,9 @@ export function usePages<Product>(
     [connection, isShown],
   );
   const endCursor = connection?.pageInfo.endCursor ?? null;
-  const [failure, setFailure] = useState<CatalogLoadState<Product>['failure']>();
+  // Of this list: after another choice there is another one.
+  const [latest, setLatest] = useState<{ of: unknown; failure: 'told' | 'retrying' }>();
+  const failure = latest?.of === connection ? latest?.failure : undefined;
   const pages = useMemo(
     (): CatalogLoadState<Product> | null =>
       connection ? { data, hasNext, endCursor, failure } : null,
@@ -55,10 +58,22 @@ export function usePages<Product>(
   const loadMore = useCallback(
     (count: number) => {
       if (!hasNext || isLoadingNext) return;
-      setFailure((before) => before && 'retrying');
-      loadNext(count, { onComplete: (error) => setFailure(error ? 'told' : undefined) });
+      setLatest((before) => before && { ...before, failure: 'retrying' });
+      loadNext(count, {
+        onComplete: (error) => setLatest(error ? { of: connection, failure: 'told' } : undefined),
+      });
     },
-    [hasNext, isLoadingNext, loadNext],
+    [connection, hasNext, isLoadingNext, loadNext],
   );
   return { pages, loadNext: loadMore };
+}
+
+/** The same as a `PagedList`, for pages that a loader has reported. */
+export function pagedList<Product>(
+  { data, hasNext, failure }: CatalogLoadState<Product>,
+  loadMore: () => void,
+): PagedList<Product> {
+  const settled = hasNext ? 'more' : 'end';
+  const state = failure ? ({ told: 'failed', retrying: 'loading' } as const)[failure] : settled;
+  return { items: data, state, loadMore, retry: loadMore };
 }

@@ -1,18 +1,17 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useRef } from 'react';
+import type { PagedList } from './PagedList';
 
 /**
- * Another number each time that the screen is opened again after a failure. A tab stays where it is: nothing else would
- * ask once more for what did not come.
+ * Asks again each time that the screen is opened after a failure. A tab stays where it is: nothing else would ask once
+ * more for what did not come.
  */
-export function useRetryOnReturn(hasFailed: boolean): number {
-  const [attempt, setAttempt] = useState(0);
-  const latest = useRef(hasFailed);
-  latest.current = hasFailed;
+export function useRetryOnReturn(list: PagedList<unknown>) {
+  const latest = useRef(list);
+  latest.current = list;
   useFocusEffect(
     useCallback(() => {
-      if (latest.current) setAttempt((before) => before + 1);
+      if (latest.current.state === 'failed') latest.current.retry();
     }, []),
   );
-  return attempt;
 }

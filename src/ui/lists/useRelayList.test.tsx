@@ -1,0 +1,151 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { graphql, RelayEnvironmentProvider, usePaginationFragment } from 'react-relay';
+import { Environment, Network, RecordSource, Store, type Variables } from 'relay-runtime';
+import { useQueryAnswer } from '../useQueryAnswer';
+import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
+import type { useRelayListTestPageQuery } from './__generated__/useRelayListTestPageQuery.graphql';
+import type { useRelayListTestQuery } from './__generated__/useRelayListTestQuery.graphql';
+import type { Connection } from './usePages';
+import { useRelayList } from './useRelayList';
+
+function useCards(tab: string) {
+  const answer = useQueryAnswer<useRelayListTestQuery>(
+    graphql`
+      query useRelayListTestQuery($tab: String!) {
+        catalogByDeal(dealType: "timeDeal", displayVersion: $tab) {
+          ...useRelayListTest_catalog
+        }
+      }
+    `,
+    { tab },
+  );
+  const { data, ...paging } = usePaginationFragment<
+    useRelayListTestPageQuery,
+    useRelayListTest_catalog$key
+  >(
+    graphql`
+      fragment useRelayListTest_catalog on DealCatalog
+      @argumentDefinitions(first: { type: "Int", defaultValue: 2 }, after: { type: "String" })
+      @refetchable(queryName: "useRelayListTestPageQuery") {
+        cards(first: $first, after: $after) @connection(key: "useRelayListTest_cards") {
+          edges {
+            node {
+              _id
+            }
+          }
+        }
+      }
+    `,
+    answer.data?.catalogByDeal ?? null,
+  );
+  return useRelayList({
+    ...paging,
+    answer,
+    connection: data?.cards as Connection<{ _id: string }> | undefined,
+    pageSize: 2,
+  });
+}
+
+const cards = (ids: string, hasNextPage = false) => ({
+  edges: [...ids].map((_id) => ({
+    cursor: _id,
+    node: { __typename: 'ProductCatalogCard', id: _id, _id },
+  })),
+  pageInfo: { endCursor: ids.at(-1), hasNextPage },
+});
+const first = (id: string, ids: string, hasNextPage?: boolean) => ({
+  data: { catalogByDeal: { id, cards: cards(ids, hasNextPage) } },
+});
+const next = (id: string, ids: string) => ({
+  data: { node: { __typename: 'DealCatalog', id, cards: cards(ids) } },
+});
+
+async function open(ask: jest.Mock) {
+  const environment = new Environment({
+    network: Network.create((_request, variables) => ask(variables)),
+    store: new Store(new RecordSource()),
+  });
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
+  );
+  const { result, rerender } = await renderHook(({ tab }: { tab: string }) => useCards(tab), {
+    wrapper,
+    initialProps: { tab: 'now' },
+  });
+  return {
+    list: () => result.current,
+    choose: (tab: string) => rerender({ tab }),
+    shows: (ids: string | undefined, state: string) =>
+      waitFor(() =>
+        expect([
+          result.current.items?.map(({ _id }) => _id).join(''),
+          result.current.state,
+        ]).toEqual([ids, state]),
+      ),
+  };
+}
+
+// Relay writes down every failure.
+beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
+
+test('asks for each page once, and for what failed when the buyer says so', async () => {
+  const ask = jest
+    .fn()
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce(first('now', 'ab', true))
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce(next('now', 'c'));
+  const { list, shows } = await open(ask);
+  await shows(undefined, 'failed');
+  await act(async () => list().retry());
+  await shows('ab', 'more');
+  await act(async () => {
+    list().loadMore();
+    list().loadMore();
+  });
+  await shows('ab', 'failed');
+  await act(async () => list().loadMore());
+  expect(ask).toHaveBeenCalledTimes(3);
+
+  await act(async () => list().retry());
+  await shows('abc', 'end');
+  await act(async () => list().loadMore());
+  expect(ask).toHaveBeenCalledTimes(4);
+});
+
+test('an answer for another filter changes nothing, and one that is known is shown at once', async () => {
+  let answer = (_page: object) => {};
+  const ask = jest.fn(({ tab }: Variables) =>
+    tab === 'now'
+      ? new Promise((resolve) => {
+          answer = resolve;
+        })
+      : Promise.resolve(first('next', 'b')),
+  );
+  const { shows, choose } = await open(ask);
+  await shows(undefined, 'loading');
+  await choose('next');
+  await shows('b', 'end');
+  await act(async () => answer(first('now', 'a')));
+  await shows('b', 'end');
+
+  await choose('now');
+  await shows(undefined, 'loading');
+  await act(async () => answer(first('now', 'a')));
+  await shows('a', 'end');
+  await choose('next');
+  await shows('b', 'end');
+  expect(ask).toHaveBeenCalledTimes(3);
+});
+
+test('a list that the answer lacks is no empty list', async () => {
+  const ask = jest
+    .fn()
+    .mockResolvedValueOnce({ data: { catalogByDeal: null } })
+    .mockResolvedValueOnce(first('now', ''));
+  const { list, shows } = await open(ask);
+  await shows(undefined, 'failed');
+  await act(async () => list().retry());
+  await shows('', 'end');
+});

@@ -1,0 +1,84 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useFragment, useRelayEnvironment } from 'react-relay';
+import {
+  createOperationDescriptor,
+  fetchQuery,
+  type GraphQLTaggedNode,
+  getRequest,
+  type OperationType,
+  ROOT_ID,
+} from 'relay-runtime';
+import { reportFailure } from '../platform/crashReporter';
+
+interface Options {
+  /** Another key asks again, as far as the policy wants that. */
+  fetchKey?: string | number;
+  fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
+  onFailure?: () => void;
+}
+
+export interface QueryAnswer<Data> {
+  /** Nothing until the answer is there. */
+  data?: Data;
+  hasFailed: boolean;
+  retry: () => void;
+}
+
+/** As `useLazyLoadQuery`, for a component that draws something while it waits and after a failure. */
+export function useQueryAnswer<Query extends OperationType>(
+  query: GraphQLTaggedNode,
+  variables: Query['variables'],
+  { fetchKey, fetchPolicy = 'store-or-network', onFailure }: Options = {},
+): QueryAnswer<Query['response']> {
+  const environment = useRelayEnvironment();
+  const { fragment } = getRequest(query);
+  const asked = JSON.stringify([variables, fetchKey]);
+  const [retried, setRetried] = useState({ asked: '', times: 0 });
+  const isRetry = retried.asked === asked;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `asked` names all that belongs to it
+  const request = useMemo(() => {
+    const operation = createOperationDescriptor(getRequest(query), variables);
+    const isKnown =
+      fetchPolicy !== 'network-only' &&
+      !isRetry &&
+      environment.check(operation).status === 'available';
+    const root = {
+      __id: ROOT_ID,
+      __fragments: { [fragment.name]: operation.request.variables },
+      __fragmentOwner: operation.request,
+    };
+    return { operation, isKnown, isAsked: !isKnown || fetchPolicy !== 'store-or-network', root };
+  }, [environment, asked, isRetry && retried.times]);
+
+  const [latest, setLatest] = useState<{ request: object; hasFailed: boolean }>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another function for a failure asks nothing anew
+  useEffect(() => {
+    const kept = environment.retain(request.operation);
+    const settle = (hasFailed: boolean) => setLatest({ request, hasFailed });
+    const asking = request.isAsked
+      ? fetchQuery<Query>(environment, query, variables).subscribe({
+          next: () => settle(false),
+          error: (error: Error) => {
+            reportFailure(error);
+            if (request.isKnown) return;
+            onFailure?.();
+            settle(true);
+          },
+        })
+      : undefined;
+    return () => {
+      asking?.unsubscribe();
+      kept.dispose();
+    };
+  }, [environment, request]);
+
+  const isSettled = latest?.request === request;
+  const hasFailed = isSettled && latest.hasFailed;
+  const isThere = request.isKnown || (isSettled && !hasFailed);
+  const data = useFragment(fragment as never, (isThere ? request.root : null) as never);
+  return {
+    data: (data as Query['response'] | null) ?? undefined,
+    hasFailed,
+    retry: () => setRetried({ asked, times: retried.times + 1 }),
+  };
+}
