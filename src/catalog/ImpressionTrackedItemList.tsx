@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { newId } from '../platform/newId';
 import { Divider } from '../ui/Divider';
 import { ListState } from '../ui/lists/ListState';
+import { footOf, type PagedList } from '../ui/lists/PagedList';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
 import { CatalogProductList } from './CatalogProductList';
@@ -19,15 +20,12 @@ interface Tracked {
 }
 
 interface Props<Entry> {
-  entries: readonly Entry[];
+  list: PagedList<Entry>;
   renderEntry: (entry: Entry) => ReactNode;
   placeholder?: ReactNode;
   emptyText?: string;
   /** Stands above the rows. */
   header?: ReactElement;
-  isLoading?: boolean;
-  hasFailed?: boolean;
-  loadMore?: () => void;
   /** The label in the records of what was seen. */
   isFrom: string;
   onRefresh?: () => void;
@@ -35,14 +33,14 @@ interface Props<Entry> {
   flatListRef?: (list: FlashListRef<Entry> | null) => void;
 }
 
-const nothing = () => {};
+const nothing: never[] = [];
 
 /** So few orders leave room for products. */
 const shortList = 2;
 
 /** Feeds and orders, each row with its product, and a record of which were seen. */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
-  props.isFrom.includes('MyOrder_') && props.entries.length <= shortList ? (
+  props.isFrom.includes('MyOrder_') && (props.list.items ?? nothing).length <= shortList ? (
     <Recommendations {...props} />
   ) : (
     <PlainList {...props} />
@@ -50,14 +48,12 @@ export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<En
 
 /** Products to go on with, below the few orders that there are. */
 function Recommendations<Entry extends Tracked>({
-  entries,
+  list,
   renderEntry,
   header,
-  isLoading = false,
-  hasFailed = false,
-  loadMore = nothing,
   isFrom,
 }: Props<Entry>) {
+  const { items: entries = nothing, state } = list;
   const [queryKey, setQueryKey] = useState(newId);
   const section = (key: string, content: ReactNode): SectionRow => ({
     type: 'SECTION',
@@ -72,8 +68,8 @@ function Recommendations<Entry extends Tracked>({
         'orders',
         entries.length ? (
           entries.map((entry) => <View key={entry._id}>{renderEntry(entry)}</View>)
-        ) : isLoading || hasFailed ? (
-          <ListState count={0} hasFailed={hasFailed} isLoading={isLoading} onRetry={loadMore} />
+        ) : state === 'loading' || state === 'failed' ? (
+          <ListState {...footOf(list)} />
         ) : (
           <>
             <MyOrderEmptyViewComponent />
@@ -83,7 +79,7 @@ function Recommendations<Entry extends Tracked>({
       ),
       section('myInfoTitleText', <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />),
     ],
-    [entries, isLoading, hasFailed],
+    [entries, state],
   );
   const detailParams = useMemo(
     () => ({ isFrom, enteringComponent: isFrom, initialComponent: isFrom }),
@@ -103,14 +99,11 @@ function Recommendations<Entry extends Tracked>({
 }
 
 function PlainList<Entry extends Tracked>({
-  entries,
+  list,
   renderEntry,
   placeholder,
   emptyText,
   header,
-  isLoading = false,
-  hasFailed,
-  loadMore = nothing,
   isFrom,
   onRefresh,
   refreshing,
@@ -138,23 +131,15 @@ function PlainList<Entry extends Tracked>({
   );
   return (
     <ListWithScrollToTop<Entry>
-      data={entries}
+      data={list.items}
       flashListRef={flatListRef}
       ItemSeparatorComponent={Gap}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
-        <ListState
-          count={entries.length}
-          emptyText={emptyText}
-          hasFailed={hasFailed}
-          isLoading={isLoading}
-          onRetry={loadMore}
-          placeholder={placeholder}
-        />
+        <ListState {...footOf(list)} emptyText={emptyText} placeholder={placeholder} />
       }
       ListHeaderComponent={header}
-      // The sentence of a failure moves the end, which would ask again for ever.
-      onEndReached={hasFailed ? undefined : loadMore}
+      onEndReached={list.loadMore}
       onEndReachedThreshold={1}
       onRefresh={onRefresh}
       refreshing={refreshing}

@@ -24,7 +24,8 @@ import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListHeader } from '../ui/ListHeader';
 import { ListState } from '../ui/lists/ListState';
-import { useFeedPages } from '../ui/lists/useFeedPages';
+import { footOf } from '../ui/lists/PagedList';
+import { useRestList } from '../ui/lists/useRestList';
 import { Touchable } from '../ui/Touchable';
 import { useDebounce } from '../ui/useDebounce';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -138,8 +139,17 @@ const head = (key: string, element: ReactNode): Row => ({ key, kind: key, elemen
 /** Friends, whoever wants to become one, and the ways to invite others. */
 export const FriendScreen = observer(function FriendScreen() {
   const { isBusy, ways } = useInvitations();
-  const { isLoading, hasFailed, loadMore } = useFeedPages(UserStore.loadFriendsInfo);
-  const { friendsInfo } = UserStore;
+  const list = useRestList({
+    queryKey: ['friends'],
+    held: () => UserStore.friendsInfo,
+    load: async () => {
+      if (!(await UserStore.loadFriendsInfo())) return undefined;
+      const loaded = new Set(UserStore.friendsInfo.map(({ _id }) => _id));
+      const hasMore = UserStore.userInfo.friendIds?.some((id) => !loaded.has(id));
+      return { items: [], next: hasMore ? 1 : undefined };
+    },
+  });
+  const { items = [], state } = list;
   // They may come after the screen.
   const friendActivities = presentActivities(UserStore.friendActivities);
 
@@ -153,7 +163,7 @@ export const FriendScreen = observer(function FriendScreen() {
 
   const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');
   const requests = friendActivities.filter(({ type }) => type === 'friend-requested');
-  const friends = [...friendsInfo].sort((one, other) => (one.userName < other.userName ? -1 : 1));
+  const friends = [...items].sort((one, other) => (one.userName < other.userName ? -1 : 1));
   const rows: Row[] = [
     head(
       'new-friends',
@@ -191,7 +201,7 @@ export const FriendScreen = observer(function FriendScreen() {
       <>
         <Gap />
         <ListHeader border={false} more={false} title="친구 목록" />
-        {!friends.length && !isLoading && !hasFailed && <Nobody text="아직 친구가 없어요." />}
+        {!friends.length && state === 'end' && <Nobody text="아직 친구가 없어요." />}
       </>,
     ),
     ...friends.map((item) => ({
@@ -207,17 +217,8 @@ export const FriendScreen = observer(function FriendScreen() {
         data={rows}
         getItemType={({ kind }) => kind}
         keyExtractor={({ key }) => key}
-        ListFooterComponent={
-          <ListState
-            count={rows.length}
-            hasFailed={hasFailed}
-            isLoading={isLoading}
-            onRetry={loadMore}
-          />
-        }
-        onEndReached={() => {
-          if (!isLoading && !hasFailed) loadMore();
-        }}
+        ListFooterComponent={<ListState {...footOf(list)} count={rows.length} />}
+        onEndReached={list.loadMore}
         renderItem={({ item }) => <View key={item.key}>{item.element}</View>}
       />
       {isBusy && <FullPageLoading />}

@@ -9,7 +9,8 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { footOf } from '../../ui/lists/PagedList';
+import { useRestList } from '../../ui/lists/useRestList';
 import { CouponOfferPlaceholder, DownloadableCouponComponent } from './DownloadableCouponComponent';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
@@ -19,19 +20,22 @@ const fewestTiles = 6;
 
 /** The offers stay in the store: another visit goes on where this one ended. */
 function useOfferPages() {
-  const state = useRef({ isAtEnd: false, isFirst: true });
-  return useFeedPages(async () => {
-    const now = state.current;
-    const { length } = ItemStore.itemCouponInfoList;
-    const isKnown = now.isFirst && length > 0;
-    now.isFirst = false;
-    if (isKnown || now.isAtEnd) return true;
-    let hasFailed = false;
-    await ItemStore.loadItemCouponInfoList(length, (count) => {
-      now.isAtEnd = count === 0;
-      hasFailed = count === undefined;
-    });
-    return !hasFailed;
+  const isFirst = useRef(true);
+  return useRestList({
+    queryKey: ['couponOffers'],
+    held: () => ItemStore.itemCouponInfoList,
+    load: async () => {
+      const { length } = ItemStore.itemCouponInfoList;
+      const isKnown = isFirst.current && length > 0;
+      isFirst.current = false;
+      if (isKnown) return { items: [], next: length };
+      /** Of a page without any offer; nothing when it could not be had. */
+      let count: number | undefined = 1;
+      await ItemStore.loadItemCouponInfoList(length, (none) => {
+        count = none;
+      });
+      return count === undefined ? undefined : { items: [], next: count && 1 };
+    },
   });
 }
 
@@ -91,7 +95,7 @@ export const CouponOfferList = observer(function CouponOfferList({
   title,
   hidesStripped = false,
 }: Props) {
-  const { isLoading, hasFailed, loadMore } = useOfferPages();
+  const pages = useOfferPages();
   const stripped = ItemStore.highDiscountRateCouponItems;
   const hasStrip = stripped.length >= fewestTiles;
   const isShown = ({ itemId }: ItemCouponOffer) =>
@@ -111,11 +115,9 @@ export const CouponOfferList = observer(function CouponOfferList({
       keyExtractor={(row) => (isOffer(row) ? row._id : row.key!)}
       ListFooterComponent={
         <ListState
+          {...footOf(pages)}
           count={offers.length}
           emptyText="지금은 받을 수 있는 쿠폰이 없어요."
-          hasFailed={hasFailed}
-          isLoading={isLoading}
-          onRetry={loadMore}
           placeholder={
             <View style={styles.placeholders}>
               {[0, 1, 2, 3, 4].map((place) => (
@@ -126,7 +128,7 @@ export const CouponOfferList = observer(function CouponOfferList({
         />
       }
       ListHeaderComponent={header}
-      onEndReached={hasFailed ? undefined : loadMore}
+      onEndReached={pages.loadMore}
       onEndReachedThreshold={0.2}
       renderItem={({ item: row }) =>
         isOffer(row) ? (

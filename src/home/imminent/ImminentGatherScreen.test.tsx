@@ -1,13 +1,15 @@
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
+import { openScreen } from '../../navigation/openScreen';
 import { connectRequests } from '../../stores/connectRequests';
 import { UserStore } from '../../stores/UserStore';
+import type { PagedList } from '../../ui/lists/PagedList';
 import { ImminentGatherScreen } from './ImminentGatherScreen';
 
-let mockList = { entries: [] as object[], isLoading: true, loadMore: async () => {} };
+let mockList: PagedList<object>;
 jest.mock('../../catalog/ImpressionTrackedItemList', () => ({
-  ImpressionTrackedItemList: (props: typeof mockList) => {
-    mockList = props;
+  ImpressionTrackedItemList: ({ list }: { list: typeof mockList }) => {
+    mockList = list;
     return null;
   },
 }));
@@ -16,22 +18,22 @@ const backend = testBackend();
 beforeAll(connectRequests);
 
 test('a feed that was read to its end goes on after the reviews have begun it anew', async () => {
-  render(<ImminentGatherScreen />);
-  const loadMore = () => act(() => mockList.loadMore());
-  await waitFor(() => expect(mockList.isLoading).toBe(false));
-  const page = mockList.entries.length;
+  await openScreen({ ImminentGatherScreen });
+  const loadMore = () => act(async () => mockList.loadMore());
+  await waitFor(() => expect(mockList.state).toBe('more'));
+  const page = mockList.items!.length;
   expect(page).toBeGreaterThan(0);
   await loadMore();
-  expect(mockList.entries).toHaveLength(2 * page);
+  await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
 
   const path = '/users/feeds/general-teampurchase';
   await backend.local('rules', { path, body: { status: 200, data: [] }, times: 1 });
   await loadMore();
   await loadMore();
-  expect(mockList.entries).toHaveLength(2 * page);
+  await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
 
   await act(() => UserStore.loadUserGeneralTotalFeeds());
-  expect(mockList.entries).toHaveLength(page);
+  await waitFor(() => expect(mockList.items).toHaveLength(page));
   await loadMore();
-  expect(mockList.entries).toHaveLength(2 * page);
+  await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
 });

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { useRestList } from '../../ui/lists/useRestList';
 import {
   ImminentComponent,
   ImminentPlaceholder,
@@ -16,17 +16,17 @@ const isFrom = 'Imminent_ImminentGatherScreen';
 
 /** Teams of other buyers that still need members. */
 export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
-  const feed = UserStore.generalTotalFeedsABtest;
-  /** How many teams there were when no more came. The reviews beside begin the feed anew. */
-  const endAt = useRef<number>(undefined);
-  const loadFrom = async (offset: number) => {
-    const found = await UserStore.loadUserGeneralTeamGatheringFeeds(offset);
-    endAt.current = found?.length === 0 ? UserStore.generalTotalFeedsABtest.length : undefined;
-    return found !== undefined;
-  };
-  const pages = useFeedPages(async () => {
-    const { length } = UserStore.generalTotalFeedsABtest;
-    return endAt.current === length || loadFrom(length);
+  const loadFrom = (offset: number) => UserStore.loadUserGeneralTeamGatheringFeeds(offset);
+  const list = useRestList({
+    queryKey: ['teamFeed'],
+    held: () =>
+      UserStore.generalTotalFeedsABtest.filter(
+        ({ type, membersInfo }) => type === 'Teampurchase' && Array.isArray(membersInfo),
+      ) as unknown as TeamPurchaseFeedEntry[],
+    load: async () => {
+      const found = await loadFrom(UserStore.generalTotalFeedsABtest.length);
+      return found && { items: [], next: found.length || undefined };
+    },
   });
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = async () => {
@@ -34,19 +34,15 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
     await loadFrom(0);
     setRefreshing(false);
   };
-  const teams = feed.filter(
-    ({ type, membersInfo }) => type === 'Teampurchase' && Array.isArray(membersInfo),
-  );
   return (
     <View style={styles.screen}>
       <ImpressionTrackedItemList
-        {...pages}
         emptyText="아직 해당 내역이 없어요."
-        entries={teams as unknown as TeamPurchaseFeedEntry[]}
-        flatListRef={(list) => {
-          tabScrollRefs.imminent = list;
+        flatListRef={(view) => {
+          tabScrollRefs.imminent = view;
         }}
         isFrom={isFrom}
+        list={list}
         onRefresh={onRefresh}
         placeholder={[0, 1, 2, 3].map((place) => <ImminentPlaceholder key={place} />)}
         refreshing={refreshing}

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { UserStore } from '../../stores/UserStore';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { useRestList } from '../../ui/lists/useRestList';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
 import { ImminentPlaceholder } from './ImminentComponent';
 
@@ -13,23 +12,23 @@ const goodFrom = 3;
 
 /** What buyers are happy with, whatever it is. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
-  const isAtEnd = useRef(false);
-  const pages = useFeedPages(async () => {
-    if (isAtEnd.current) return true;
-    const found = await UserStore.loadUserGeneralReviewFeeds(UserStore.generalReviewFeeds.length);
-    isAtEnd.current = found?.length === 0;
-    return found !== undefined;
+  const list = useRestList({
+    queryKey: ['reviewFeed'],
+    held: () =>
+      UserStore.generalReviewFeeds.filter(
+        ({ type, ratingScore = 0 }) => type === 'review' && ratingScore > goodFrom,
+      ) as unknown as ReviewFeedEntry[],
+    load: async () => {
+      const found = await UserStore.loadUserGeneralReviewFeeds(UserStore.generalReviewFeeds.length);
+      return found && { items: [], next: found.length || undefined };
+    },
   });
-  const reviews = UserStore.generalReviewFeeds.filter(
-    ({ type, ratingScore = 0 }) => type === 'review' && ratingScore > goodFrom,
-  );
   return (
     <View style={styles.screen}>
       <ImpressionTrackedItemList
-        {...pages}
         emptyText="아직 해당 내역이 없어요."
-        entries={reviews as unknown as ReviewFeedEntry[]}
         isFrom={isFrom}
+        list={list}
         placeholder={[0, 1, 2, 3].map((place) => <ImminentPlaceholder key={place} />)}
         renderEntry={(review) => <DiscoverAllReviewComponent isFrom={isFrom} item={review} />}
       />

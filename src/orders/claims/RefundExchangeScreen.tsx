@@ -3,7 +3,6 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import type { Order, OrderStatus } from '../../net/records/Order';
-import { OrderStore } from '../../stores/OrderStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { DateStatusText } from '../list/orderWords';
@@ -34,19 +33,17 @@ const cards: Partial<Record<OrderStatus, ComponentType<HistoryEntry>>> = {
   'canceled-team-gathering': TeamGatherCanceledComponent,
 };
 
+const hasCard = ({ status }: Order) => Boolean(status && cards[status]);
+
 /** What the buyer has cancelled or sent back, page by page. */
 export const RefundExchangeScreen = observer(function RefundExchangeScreen() {
-  const orders = OrderStore.loadedUserOrdersCancelList;
-  const pages = useOrderPages('loadedUserOrdersCancelList');
+  const pages = useOrderPages('loadedUserOrdersCancelList', hasCard);
   return (
     <View style={styles.screen}>
       <BasicHeader border title="취소/교환/반품 내역" />
       <ImpressionTrackedItemList
-        {...pages}
         emptyText="아직 주문 취소/교환/반품 이력이 없어요."
-        entries={
-          orders.filter(({ status }) => status && cards[status]) as (Order & { _id: string })[]
-        }
+        list={pages}
         isFrom={isFrom}
         renderEntry={(order) => {
           const Card = cards[order.status!]!;

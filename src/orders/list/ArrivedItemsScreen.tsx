@@ -3,8 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
-import type { Order } from '../../net/records/Order';
-import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ArrivedItemComponent } from '../claims/ArrivedItemComponent';
@@ -15,14 +13,11 @@ const isFrom = 'MyOrder_Arrived';
 
 /** What has arrived, for whoever wants to check it, ask about it or review it. */
 export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
-  const orders = OrderStore.loadedUserArrivedOrdersList;
   const pages = useOrderPages('loadedUserArrivedOrdersList');
   useFocusEffect(useCallback(markArrivedAsSeen, []));
   return (
     <View style={styles.screen}>
       <ImpressionTrackedItemList
-        {...pages}
-        entries={orders as (Order & { _id: string })[]}
         header={
           <View style={styles.head}>
             <BlackText
@@ -32,6 +27,7 @@ export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
           </View>
         }
         isFrom={isFrom}
+        list={pages}
         renderEntry={(order) => <ArrivedItemComponent isFrom={isFrom} item={order} />}
       />
     </View>

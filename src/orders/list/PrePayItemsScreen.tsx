@@ -6,6 +6,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { wholeList } from '../../ui/lists/PagedList';
 import { PrePayItemComponent } from './PrePayItemComponent';
 
 const isFrom = 'MyOrder_PrePay';
@@ -22,7 +23,6 @@ export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
     <View style={styles.screen}>
       <BasicHeader border title="결제대기" />
       <ImpressionTrackedItemList
-        entries={orders as (Order & { _id: string })[]}
         header={
           <View style={styles.question}>
             <BlackText
@@ -34,7 +34,10 @@ export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
         }
         isFrom={isFrom}
         // A notification leads here before the orders are there.
-        isLoading={!OrderStore.finishedLoadingUserOrders}
+        list={{
+          ...wholeList(orders as (Order & { _id: string })[]),
+          state: OrderStore.finishedLoadingUserOrders ? 'end' : 'loading',
+        }}
         renderEntry={(order) => <PrePayItemComponent isFrom={isFrom} item={order} />}
       />
     </View>

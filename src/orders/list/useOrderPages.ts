@@ -1,8 +1,20 @@
+import type { Order } from '../../net/records/Order';
+import { orderState } from '../../stores/order/orderState';
 import { type PagedOrders, useNextOrders } from '../../stores/order/useNextOrders';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { useRestList } from '../../ui/lists/useRestList';
 
-/** Loads a list of orders page by page, up to its end. */
-export function useOrderPages(list: PagedOrders) {
+type HeldOrder = Order & { _id: string };
+
+/** A list of orders that the store keeps, page by page up to its end. For observers. */
+export function useOrderPages(list: PagedOrders, isShown?: (order: Order) => boolean) {
   const loadNext = useNextOrders(list);
-  return useFeedPages(async () => (await loadNext()) !== 'failed');
+  return useRestList<HeldOrder>({
+    queryKey: ['orders', list],
+    held: () =>
+      (isShown ? orderState[list].filter(isShown) : orderState[list]) as readonly HeldOrder[],
+    load: async () => {
+      const page = await loadNext();
+      return page === 'failed' ? undefined : { items: [], next: page === 'more' ? 1 : undefined };
+    },
+  });
 }

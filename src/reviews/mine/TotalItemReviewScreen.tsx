@@ -15,7 +15,7 @@ import { useNextOrders } from '../../stores/order/useNextOrders';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { useRestList } from '../../ui/lists/useRestList';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
@@ -35,32 +35,35 @@ const fewRows = 6;
 const ordersOf = (tab: number) =>
   OrderStore.loadedUserArrivedOrdersList.filter(({ status = '' }) =>
     tabs[tab]?.statuses.includes(status),
-  );
+  ) as (Order & { _id: string })[];
 
-/** Loads delivered orders until the tab has something new to show. */
+/** The orders of a tab. Delivered ones are loaded until there is something new to show. */
 function useArrivedOrders(tab: number) {
   const loadNext = useNextOrders('loadedUserArrivedOrdersList');
   const isFirstPage = useRef(true);
   const latestTab = useRef(tab);
   latestTab.current = tab;
-  const pages = useFeedPages(async () => {
-    const wanted = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + fewRows;
-    let page = await loadNext();
-    while (page === 'more' && ordersOf(latestTab.current).length < wanted) page = await loadNext();
-    isFirstPage.current &&= page === 'failed';
-    return page !== 'failed';
+  const list = useRestList({
+    queryKey: ['ordersToReview'],
+    held: () => ordersOf(latestTab.current),
+    load: async () => {
+      const wanted = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + fewRows;
+      let page = await loadNext();
+      while (page === 'more' && ordersOf(latestTab.current).length < wanted)
+        page = await loadNext();
+      if (page === 'failed') return undefined;
+      isFirstPage.current = false;
+      return { items: [], next: page === 'more' ? 1 : undefined };
+    },
   });
-  const { loadMore } = pages;
-  const held = OrderStore.loadedUserArrivedOrdersList.length;
-  const filled = useRef({ tab, held });
+  // The pages so far may hold little for another tab, or after a review was sent or changed.
+  const { items = [], state, loadMore } = list;
+  const isShort = state === 'more' && items.length < fewRows;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each tab and each order less asks once
   useEffect(() => {
-    const before = filled.current;
-    filled.current = { tab, held };
-    // A review that was sent or changed leaves the first page alone, which may hold nothing for this tab.
-    const isOther = before.tab !== tab || held < before.held;
-    if (isOther && ordersOf(tab).length < fewRows) loadMore();
-  }, [tab, held, loadMore]);
-  return pages;
+    if (isShort) loadMore();
+  }, [isShort, tab, items.length]);
+  return list;
 }
 
 /** The member's own reviews, and the orders that wait for one. */
@@ -69,7 +72,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
   const closeScreen = useCloseScreen();
   const [tab, setTab] = useState(0);
   const [isDeleting, run] = useOneAtATime();
-  const pages = useArrivedOrders(tab);
+  const list = useArrivedOrders(tab);
   const isInProgramme = isInvited(UserStore.userInfo.permanentMarks);
   useEffect(() => {
     if (isInProgramme) ItemStore.loadReviewExperienceItems(0);
@@ -134,11 +137,10 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         <ReviewExperienceTab />
       ) : (
         <ImpressionTrackedItemList
-          {...pages}
           // Each tab begins at its top.
           key={tab}
-          entries={ordersOf(tab) as (Order & { _id: string })[]}
           isFrom={isFrom}
+          list={list}
           renderEntry={(order) =>
             tab === 0 ? (
               <OrderToReview isFrom={isFrom} order={order} />

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -12,7 +12,8 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
-import { useFeedPages } from '../../ui/lists/useFeedPages';
+import { footOf } from '../../ui/lists/PagedList';
+import { useRestList } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
@@ -68,31 +69,25 @@ export function ReviewExperienceTab() {
 
 const Products = observer(function Products() {
   const [isExplained, setIsExplained] = useState(false);
-  const items = ItemStore.reviewExperienceItems;
-  // The list reports its end again after each answer.
-  const isAtEnd = useRef(false);
-  const { isLoading, hasFailed, loadMore } = useFeedPages(async () => {
-    if (isAtEnd.current) return true;
-    const { length } = ItemStore.reviewExperienceItems;
-    const isThere = await ItemStore.loadReviewExperienceItems(length);
-    isAtEnd.current = isThere && ItemStore.reviewExperienceItems.length === length;
-    return isThere;
+  const list = useRestList({
+    queryKey: ['reviewExperienceItems'],
+    held: () => [...ItemStore.reviewExperienceItems],
+    load: async () => {
+      const { length } = ItemStore.reviewExperienceItems;
+      if (!(await ItemStore.loadReviewExperienceItems(length))) return undefined;
+      const hasGrown = ItemStore.reviewExperienceItems.length > length;
+      return { items: [], next: hasGrown ? 1 : undefined };
+    },
   });
   return (
     <>
       <BaseRecyclingList
         contentContainerStyle={styles.list}
-        data={[...items]}
+        data={list.items}
         ItemSeparatorComponent={Gap}
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
-          <ListState
-            count={items.length}
-            emptyText="지금은 체험할 수 있는 상품이 없어요."
-            hasFailed={hasFailed}
-            isLoading={isLoading}
-            onRetry={loadMore}
-          />
+          <ListState {...footOf(list)} emptyText="지금은 체험할 수 있는 상품이 없어요." />
         }
         ListHeaderComponent={
           <Touchable
@@ -106,7 +101,7 @@ const Products = observer(function Products() {
             />
           </Touchable>
         }
-        onEndReached={hasFailed ? undefined : loadMore}
+        onEndReached={list.loadMore}
         onEndReachedThreshold={1.5}
         renderItem={({ item }) => <ReviewExperienceItemComponent isFrom={isFrom} item={item} />}
       />

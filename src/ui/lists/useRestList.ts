@@ -16,6 +16,8 @@ interface Options<Item, Cursor, Head> {
   enabled?: boolean;
   /** Rows at hand, shown before the others. */
   known?: readonly Item[];
+  /** Reads the rows from the store that holds them. There `load` puts them, and begins where the store ends. */
+  held?: () => readonly Item[];
   /** For how long a list that is opened again is shown as it was, in milliseconds. */
   staleTime?: number;
   /** For how long a closed list is kept, to be shown while its pages are loaded anew. */
@@ -30,6 +32,7 @@ const nothing: never[] = [];
 export function useRestList<Item extends { _id: string }, Cursor = number, Head = undefined>({
   load,
   known = nothing,
+  held,
   ...options
 }: Options<Item, Cursor, Head>) {
   const query = useInfiniteQuery({
@@ -38,23 +41,32 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     queryFn: async ({ pageParam }) => {
       const page = await load(pageParam as Cursor | undefined);
       if (!page) throw new Error('The list could not be loaded.');
-      return page;
+      return { ...page, heldRows: held?.().length };
     },
     // On a phone nothing is asked for when the application comes back; the browser would load every page anew.
     refetchOnWindowFocus: false,
     getNextPageParam: ({ next }) => next,
+    ...(held && { gcTime: 0, maxPages: 1 }),
   });
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
   // A list may move while somebody reads it: what comes again keeps its place.
-  const rows = useMemo(() => {
+  const loaded = useMemo(() => {
     const all = [...known, ...(pages ?? nothing).flatMap(({ items }) => items)];
     return [...new Map(all.map((item) => [item._id, item])).values()];
   }, [known, pages]);
 
+  const rows = held?.() ?? loaded;
+  // Whoever else uses the store may have begun its list anew.
+  const hasMore = hasNextPage || (pages && pages.at(-1)?.heldRows !== held?.().length);
+
   // All of a page may be sold out, and nobody reaches the end of an empty list.
   const isStillEmpty =
-    !rows.length && (pages?.length ?? mostEmptyPages) < mostEmptyPages && hasNextPage && !isError;
+    !held &&
+    !rows.length &&
+    (pages?.length ?? mostEmptyPages) < mostEmptyPages &&
+    hasNextPage &&
+    !isError;
   useEffect(() => {
     if (isStillEmpty && !isFetching) fetchNextPage();
   }, [isStillEmpty, isFetching, fetchNextPage]);
@@ -63,7 +75,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   // Pages that are loaded anew behind rows that are there already disturb nobody.
   const isAsked = isFetching && (isError || isFetchingNextPage);
   const isLoading = isAsked || isStillEmpty || !(pages || isError);
-  const settled = isError ? 'failed' : hasNextPage ? 'more' : 'end';
+  const settled = isError ? 'failed' : hasMore ? 'more' : 'end';
   const state: PagedList<Item>['state'] = isLoading ? 'loading' : settled;
   // The end of a list is often reported twice before it is drawn again.
   const asking = { cancelRefetch: false };
@@ -71,7 +83,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     items,
     state,
     loadMore: () => {
-      if (hasNextPage && !isError) fetchNextPage(asking);
+      if (state === 'more') (hasNextPage ? fetchNextPage : query.refetch)(asking);
     },
     retry: () => {
       if (query.isFetchNextPageError) fetchNextPage(asking);
