@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
-import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { OrderStore } from '../../stores/OrderStore';
-import { isNotWorthIt } from '../../stores/order/refundOf';
+import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { ClaimForm, settlement } from './ClaimForm';
+import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
+import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
@@ -24,11 +24,12 @@ const tellFailure = () =>
   );
 
 /** Asks the seller to cancel an order that is being sent or has been. */
-export function CancelRequestForm({ order }: { order: Order }) {
+export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const [isBusy, runOnce] = useOneAtATime();
-  const [reason, setReason] = useState('');
+  const [chosen, setReason] = useState('');
+  const reason = isNotWorthIt(order, chosen) ? '' : chosen;
   const [detail, setDetail] = useState('');
 
   async function askSeller() {
@@ -43,7 +44,13 @@ export function CancelRequestForm({ order }: { order: Order }) {
     if (order.itemInfo.characteristicItem?.isBaroArrive === true && isBaroArriveOn())
       return cancelFastArrival(order, cancelInfo);
 
-    const answer = await BackendApis.cancelOrder(order._id!, cancelInfo);
+    const refundAmount = refundOf(order, reason).refund;
+    const answer = await BackendApis.cancelOrder(order._id!, { ...cancelInfo, refundAmount });
+    const changed = orderWithOtherRefund(answer);
+    if (changed) {
+      onOtherRefund(changed);
+      return tellOtherRefund(changed, reason);
+    }
     // Reason and text stay for another try.
     if (!answer) return tellFailure();
     if (answer.status === 2000) {

@@ -2,19 +2,19 @@ import { useMemo, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import type { Order } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import type { Reason } from '../../stores/order/reasonsUnder';
-import { isNotWorthIt } from '../../stores/order/refundOf';
+import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { ClaimForm, settlement } from './ClaimForm';
+import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
+import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 import { isFreshFood, reasonsFor } from './reasonTree';
 
 const tell = (message: string, title = '반품 및 교환 안내') =>
@@ -28,7 +28,7 @@ async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
 }
 
 /** Asks to send a delivered order back. */
-export function ReturnRequestForm({ order }: { order: Order }) {
+export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
   const { largeCategoryId, mediumCategoryId, itemRefundReasonData } =
     useRouteParams('RefundApplication');
   const closeScreen = useCloseScreen();
@@ -59,7 +59,14 @@ export function ReturnRequestForm({ order }: { order: Order }) {
       refundDetailedReason: detail,
     };
     const photoUris = photos.map(({ sourceUri }) => sourceUri);
-    const answer = await BackendApis.cancelOrder(order._id!, refundInfo);
+    const refundAmount = refundOf(order, refundReason).refund;
+    const answer = await BackendApis.cancelOrder(order._id!, { ...refundInfo, refundAmount });
+    const changed = orderWithOtherRefund(answer);
+    if (changed) {
+      onOtherRefund(changed);
+      tellOtherRefund(changed, refundReason);
+      return undefined;
+    }
     BackendApis.createRefundRequest({
       userId: UserStore.userInfo._id,
       itemId: order.itemInfo.itemId,
@@ -87,9 +94,11 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
       return tell('증빙 사진을 첨부해주세요.');
     runOnce(async () => {
-      if (await sendBack()) closeScreen();
+      const isTaken = await sendBack();
+      if (isTaken) closeScreen();
       // Reasons, text and photos stay for another try.
-      else tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
+      else if (isTaken === false)
+        tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
   }
 

@@ -7,6 +7,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -61,17 +62,25 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   const navigation = useAppNavigation();
   const { _id, status, excelDownloadedAt, itemInfo } = order;
 
-  async function cancel(coupon?: SellerCoupon) {
+  async function cancel(now: Order, coupon?: SellerCoupon) {
     const cancelInfo = {
       cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
       cancelRequestedAt: new Date().toISOString(),
     };
-    const answer = await BackendApis.cancelOrder(_id!, cancelInfo);
+    const refundAmount = refundOf(now).refund;
+    const answer = await BackendApis.cancelOrder(_id!, { ...cancelInfo, refundAmount });
     setIsLoading(false);
+    const changed = orderWithOtherRefund(answer);
+    if (changed)
+      return confirm(
+        otherRefund,
+        '그사이 주문 상태가 달라졌어요. 그래도 취소하시겠어요?',
+        changed,
+        coupon,
+      );
     const { changedStatus, checkedStatus, shippingInfo, envelopeMissionPenalty } =
       answer?.data ?? {};
-    const store = (changes: Partial<Order>) =>
-      OrderStore.updateOrderStatus({ ...order, ...changes });
+    const store = (changes: Partial<Order>) => OrderStore.updateOrderStatus({ ...now, ...changes });
 
     if (answer?.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed')) {
       store({ status: checkedStatus, shippingInfo });
@@ -116,17 +125,20 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );
     const [title, message] = questionFor(order, coupon);
-    alert(title, `${message}\n\n환불 금액 ${won(refundOf(order).refund)}`, [
+    confirm(title, message, order, coupon);
+  }
+
+  const confirm = (title: string, message: string, now: Order, coupon?: SellerCoupon) =>
+    alert(title, `${message}\n\n환불 금액 ${won(refundOf(now).refund)}`, [
       back,
       {
         text: '결제 취소하기',
         onPress: () => {
           setIsLoading(true);
-          cancel(coupon);
+          cancel(now, coupon);
         },
       },
     ]);
-  }
 
   /** The seller decides: the buyer says why. */
   const askSeller = (message: string) =>
