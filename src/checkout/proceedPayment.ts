@@ -210,5 +210,9 @@ export const proceedPayment: Step = async (purchase) => {
   if (stop) return stop;
   // An earlier try at KakaoPay may have been given up.
   if (!purchase.discount) noteDiscount(undefined);
-  return OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao(purchase) : payByCard(purchase);
+  const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
+  const failure = await pay(purchase);
+  // A coupon that was spent on another phone leaves the bill.
+  if (failure) UserStore.loadUserCoupons();
+  return failure;
 };

@@ -11,7 +11,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { couponValue } from '../couponText';
-import { couponPrice } from './couponPrice';
+import { couponPrice, leastOrder } from './couponPrice';
 import { useOffer } from './useOffer';
 
 interface Props {
@@ -24,7 +24,8 @@ export const HighDiscountRateCouponItemComponent = observer(
   function HighDiscountRateCouponItemComponent({ item, isFrom }: Props) {
     const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
     const width = useZumivoWindowDimensions().width * 0.33;
-    const { itemTitle, mainImageUris, couponInfo } = item;
+    const { itemTitle, mainImageUris, couponInfo, teamPurchasePrice = 0 } = item;
+    const price = couponPrice(item);
     const text = isReceived ? '사용하러 가기' : `${couponValue(couponInfo)} 쿠폰`;
     return (
       <View style={[styles.tile, { width, marginRight: width / 12 }]}>
@@ -32,7 +33,15 @@ export const HighDiscountRateCouponItemComponent = observer(
           <StoredPicture style={{ width, height: width }} uri={resize(mainImageUris?.[0], 360)} />
           <View style={styles.texts}>
             <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
-            <RedText fontSize={13} fontWeight="bold" text={`쿠폰가 ${won(couponPrice(item))}`} />
+            {price === undefined ? (
+              <BlackText
+                fontSize={13}
+                lineHeight={18}
+                text={`${won(teamPurchasePrice)}\n${leastOrder(item)}`}
+              />
+            ) : (
+              <RedText fontSize={13} fontWeight="bold" text={`쿠폰가 ${won(price)}`} />
+            )}
           </View>
         </Touchable>
         <Touchable
