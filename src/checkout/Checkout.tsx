@@ -34,9 +34,12 @@ function useFreshStart() {
     UserStore.restoreUserCard();
     OrderStore.setSelectedCouponInfo({});
     UserStore.loadUserCoupons();
-    // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment.
+    // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
+    // middle of a payment.
     return when(
-      () => OrderStore.selectedCouponInfo._id !== undefined || couponOfShownPrice() !== undefined,
+      () =>
+        !OrderStore.isBuying &&
+        (OrderStore.selectedCouponInfo._id !== undefined || couponOfShownPrice() !== undefined),
       () => {
         const coupon = couponOfShownPrice();
         if (coupon && !OrderStore.selectedCouponInfo._id) OrderStore.setSelectedCouponInfo(coupon);
