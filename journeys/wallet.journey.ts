@@ -252,3 +252,23 @@ test('an address and a card that are chosen for one order are for that order alo
   await expect(atHome).toBeVisible();
   await expect(card(representativeCardInfo.cardLastNumbers)).toBeChecked();
 });
+
+test('a coupon that runs out at checkout leaves the bill, and the order can be paid', async ({
+  page,
+  backend,
+}) => {
+  const user = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const { token } = await backend.act({ do: 'user', phoneNumber: user.phoneNumber });
+  await fetch(`${backend.origin}/backend/users/coupons/welcome`, {
+    headers: { 'x-access-token': token },
+  });
+  const expectAmount = (amount: number) =>
+    expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
+  await buyAlone(page);
+  await expectAmount(individualPurchasePrice - 2000);
+  await backend.moveTo(new Date(Date.now() + 8 * 24 * 3_600_000), page);
+  await confirm(page, '사용 기간이 만료된 쿠폰입니다.');
+  await expectAmount(individualPurchasePrice);
+  await payButton(page).click();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
+});

@@ -29,16 +29,15 @@ export const HighDiscountRateCouponItemComponent = observer(
     const text = isReceived ? '사용하러 가기' : `${couponValue(couponInfo)} 쿠폰`;
     return (
       <View style={[styles.tile, { width, marginRight: width / 12 }]}>
-        <Touchable onPress={openProduct}>
+        <Touchable onPress={openProduct} style={styles.product}>
           <StoredPicture style={{ width, height: width }} uri={resize(mainImageUris?.[0], 360)} />
           <View style={styles.texts}>
             <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
             {price === undefined ? (
-              <BlackText
-                fontSize={13}
-                lineHeight={18}
-                text={`${won(teamPurchasePrice)}\n${leastOrder(item)}`}
-              />
+              <>
+                <BlackText fontSize={13} fontWeight="bold" text={won(teamPurchasePrice)} />
+                <TextAtom color={ColorPalette.gray60} fontSize={12} text={leastOrder(item)} />
+              </>
             ) : (
               <RedText fontSize={13} fontWeight="bold" text={`쿠폰가 ${won(price)}`} />
             )}
@@ -71,6 +70,7 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.white,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.2)',
   },
+  product: { flexGrow: 1 },
   texts: { gap: 4, padding: 8 },
   title: { height: 36 },
   button: {
