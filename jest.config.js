@@ -3,8 +3,9 @@ module.exports = {
   testMatch: ['<rootDir>/{src,backend}/**/*.test.{ts,tsx}'],
   modulePathIgnorePatterns: ['<rootDir>/dist/'],
   // The first test of a file also waits for its modules, which takes long on a busy machine.
-  testTimeout: 20_000,
-  setupFilesAfterEnv: ['<rootDir>/scripts/testPatience.js'],
+  testTimeout: 60_000,
+  setupFilesAfterEnv: ['<rootDir>/scripts/testSetup.js'],
+  clearMocks: true,
   setupFiles: ['<rootDir>/src/platform/testDoubles.ts'],
   // These packages ship source that Node.js cannot run as it is.
   transformIgnorePatterns: [

@@ -26,15 +26,24 @@ export async function startTestBackend() {
   /** Uses a call under "/__local": with a body, as in `local('act', { do: 'user' })`, it is sent, else read. */
   const local = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
-  return { ...backend, call, local };
+  /** What a call sends without waiting for it arrives later: gives the requests to a path once so many were answered. */
+  const heard = async (path: string, times = 1) => {
+    for (;;) {
+      const requests: { status?: number; body: unknown }[] = await local(`requests?path=${path}`);
+      const answered = requests.filter(({ status }) => status !== undefined);
+      if (answered.length >= times) return answered;
+    }
+  };
+  return { ...backend, call, local, heard };
 }
 
-/** A backend for all tests of a file, whose first line this is. */
+/** A backend for all tests of a file, whose first line this is. Each test finds it as if it had just started. */
 export function testBackend() {
   const backend = {} as Awaited<ReturnType<typeof startTestBackend>>;
   beforeAll(async () => {
     Object.assign(backend, await startTestBackend());
   });
+  beforeEach(() => backend.local('reset', {}));
   afterAll(() => backend.close());
   return backend;
 }

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Product } from '../backend/seeds/Product';
 import { products, special } from '../backend/seeds/productList';
+import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { type Backend, expect, leaveAndReturn, test } from './test';
 
@@ -13,22 +14,14 @@ const linkToPage = (params: { itemId: string; initialComponent: string }) => {
 };
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
 
-/** How often the application has asked for a product. */
-const timesAsked = async (backend: {
-  requests: (path: string) => Promise<{ body: { query: string } }[]>;
-}) =>
-  (await backend.requests(query.path)).filter(({ body }) =>
-    body.query.startsWith(`query ${query.operation}`),
-  ).length;
-
 test('a press is answered with the placeholder, and every visit asks for the product anew', async ({
   page,
   backend,
 }) => {
   const { longTitle } = special;
-  await backend.rule({ ...query, delayMs: 5000, times: 1 });
+  const letGo = await holdRequests(page, query.operation);
   await openProduct(page, longTitle);
-  await expect(productPage(page)).toContainText('연관 추천 상품', { timeout: 4500 });
+  await expect(productPage(page)).toContainText('연관 추천 상품');
   await expect(title(page)).toBeHidden();
   const priceAt = async (): Promise<number> => {
     // The placeholder and the section that takes its place may be there at once, and one that is drawn anew has no place.
@@ -36,6 +29,7 @@ test('a press is answered with the placeholder, and every visit asks for the pro
     return box?.y ?? priceAt();
   };
   const before = await priceAt();
+  letGo();
   await expect(title(page)).toHaveText(longTitle.title);
   expect(Math.abs((await priceAt()) - before)).toBeLessThan(6);
 
@@ -43,7 +37,7 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   await expect(productPage(page)).toHaveCount(0);
   await page.getByTestId('product-card').filter({ hasText: longTitle.title }).click();
   await expect(title(page)).toBeVisible();
-  expect(await timesAsked(backend)).toBe(2);
+  expect(await backend.heard(query.path, 2, query.operation)).toHaveLength(2);
 });
 
 for (const [name, answer] of Object.entries({
@@ -53,7 +47,6 @@ for (const [name, answer] of Object.entries({
   test(`${name} leads back to the list`, async ({ page, backend }) => {
     await backend.rule({ ...query, ...answer });
     await openProduct(page, special.longTitle);
-    await expect.poll(() => timesAsked(backend)).toBeGreaterThan(0);
     await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
     await expect(productPage(page)).toHaveCount(0);
     await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -73,14 +66,15 @@ test('a shared link opens its product, at the start and over an open page', asyn
   await page.getByText('쿠폰 받기 →').click();
   const sheet = page.getByRole('dialog');
   await expect(sheet).toBeVisible();
-  await page.waitForTimeout(3000);
+  // What comes within three seconds is the same link once more.
+  await backend.moveTo(new Date(Date.now() + 3000), page);
   await page.evaluate((detail) => {
     for (let time = 0; time < 2; time++)
       window.dispatchEvent(new CustomEvent('app-link', { detail }));
   }, linkTo(twentyPictures._id));
   await expect(title(page)).toHaveText([longTitle.title, twentyPictures.title]);
   await expect(sheet).toHaveCount(0);
-  expect((await backend.requests('/users/link-usages')).map(({ body }) => body)).toMatchObject(
+  expect((await backend.heard('/users/link-usages', 2)).map(({ body }) => body)).toMatchObject(
     [longTitle, twentyPictures].map(({ _id }) => ({
       action: 'received',
       paramsInfo: { zumivoItemId: _id, zumivoInvitorId: 'friend' },
@@ -89,8 +83,51 @@ test('a shared link opens its product, at the start and over an open page', asyn
 
   await page.goBack();
   await expect(title(page)).toHaveText(longTitle.title);
-  await page.goBack();
+  // The browser's own button is still on its way forward again.
+  await page.keyboard.press('Escape');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
+});
+
+test('the back key closes the sheet under a notice that has just gone, and not the page below', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await openProduct(page, special.withoutReviews);
+  await page.getByText('할인쿠폰 받기').click();
+  await page.getByText('내 사용 가능').click();
+  const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
+  await expect(notice).toBeVisible();
+  const pressed = page.evaluate(
+    () =>
+      new Promise<void>((resolve) =>
+        new MutationObserver((_changes, observer) => {
+          if (document.querySelectorAll('[aria-modal]').length > 1) return;
+          observer.disconnect();
+          document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+          resolve();
+        }).observe(document, { childList: true, subtree: true }),
+      ),
+  );
+  await notice.getByRole('button').click();
+  await pressed;
+  await expect(page.locator('[aria-modal]')).toHaveCount(0);
+  await expect(title(page)).toBeVisible();
+});
+
+test('the page that is drawn before any press is gone before anybody can look', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    // The observer hears of a change before the browser shows it.
+    new MutationObserver((changes) => {
+      for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
+        if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))
+          document.documentElement.dataset.rehearsal = node.isConnected ? 'seen' : 'unseen';
+    }).observe(document, { childList: true, subtree: true });
+  });
+  await page.goto('/');
+  await expect(page.locator('html')).toHaveAttribute('data-rehearsal', 'unseen');
 });
 
 test('pictures are turned one by one', async ({ page }) => {
@@ -207,7 +244,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
   await expect(notice).toBeVisible();
-  expect((await backend.requests('/users/sellers/followings'))[0]!.body.followerDiff).toBe(1);
+  expect((await backend.heard('/users/sellers/followings'))[0]!.body.followerDiff).toBe(1);
 });
 
 test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
@@ -249,6 +286,9 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
+  // The log counts a card that is nearly in sight. The page's own timers keep their order, however late they are.
+  await card.hover();
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();
 }
 
@@ -257,11 +297,10 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
   backend,
 }) => {
   await seeAndOpen(page, backend, special.longTitle);
-  await expect.poll(() => backend.requests(paths.seen)).toHaveLength(1);
-  const [visit] = await backend.requests(paths.visits);
-  const [{ impressionId, impressionItems }] = (await backend.requests(paths.seen)).map(
-    ({ body }) => body,
-  );
+  const [seen, ...seenLater] = await backend.heard(paths.seen);
+  expect(seenLater).toEqual([]);
+  const [visit] = await backend.heard(paths.visits);
+  const { impressionId, impressionItems } = seen!.body;
   const card = impressionItems.find(({ itemId }: Visit) => itemId === special.longTitle._id);
   expect(card.leftAt).toEqual(expect.any(String));
   expect(visit!.body).toMatchObject({
@@ -274,6 +313,7 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
   });
 
   await page.getByText('전체보기', { exact: true }).click();
+  await backend.heard(paths.visits, 2);
   await page.goBack();
   await page.keyboard.press('Escape');
   await expect(productPage(page)).toHaveCount(0);
@@ -290,7 +330,7 @@ test('whoever looks at something else for a moment is on a new visit', async ({
   await seeAndOpen(page, backend, special.longTitle);
   await expect.poll(() => visits(backend)).toEqual(['longTitle']);
   // This follows the visit's answer, without which its end can't be told.
-  await expect.poll(() => backend.requests(paths.seen)).not.toEqual([]);
+  await backend.heard(paths.seen);
   await leaveAndReturn(page);
   await expect
     .poll(() => visits(backend))
@@ -299,8 +339,9 @@ test('whoever looks at something else for a moment is on a new visit', async ({
 
 test('a press on an advertised product is recorded as one', async ({ page, backend }) => {
   await page.goto('/');
-  await page.getByTestId('product-card').nth(7).click();
-  await expect.poll(() => backend.requests(paths.ads)).toHaveLength(1);
+  const badge = page.getByText('AD', { exact: true });
+  await page.getByTestId('product-card').filter({ has: badge }).first().click();
+  expect(await backend.heard(paths.ads)).toHaveLength(1);
 });
 
 test('a product is as it was, with its own coupons, when the buyer returns to it', async ({
@@ -319,18 +360,19 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
   }).toPass();
 
   // The coupons of the second product are known only when the buyer is back at the first.
-  await backend.rule({ path: '/users/seller-item-coupon', delayMs: 1500, times: 1 });
+  const letGo = await holdRequests(page, '/users/seller-item-coupon');
+  const late = page.waitForResponse(/seller-item-coupon/);
   await related.click();
   await expect(title(page)).toHaveCount(2);
   await page.goBack();
   await expect(title(page)).toHaveCount(1);
-  await page.waitForTimeout(1800);
+  letGo();
+  await (await late).finished();
+  await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve as () => void)));
   await expect(coupons).toBeAttached();
-  expect((await visits(backend)).filter((each) => !each.startsWith('left'))).toEqual([
-    'fastArrival',
-    'another',
-    'fastArrival',
-  ]);
+  await expect
+    .poll(async () => (await visits(backend)).filter((each) => !each.startsWith('left')))
+    .toEqual(['fastArrival', 'another', 'fastArrival']);
 });
 
 test.describe('in a time zone ahead of Korea', () => {

@@ -1,43 +1,38 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
+import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 
 const heart = (page: Page) => page.getByRole('checkbox', { name: '찜하기' });
 const full = /rgb\(255, 62, 62\)/;
 const label = (page: Page) => heart(page).getByText('찜하기');
-const slowWish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation', delayMs: 1500 };
+const wish = 'useCreateWishProductMutation';
 
 test('the heart of a guest fills at once and survives a reload', async ({ page, backend }) => {
-  await backend.rule(slowWish);
-  await page.goto('/');
+  const letGo = await holdRequests(page, wish);
   await openProduct(page, special.longTitle);
   await heart(page).click();
-  await expect(label(page)).toHaveCSS('color', full, { timeout: 1000 });
-  await expect
-    .poll(async () => (await backend.requests('/bff/graphql')).at(-1)?.body.query)
-    .toContain('createWishProduct');
-  await backend.clearRules();
-  await page.waitForTimeout(1500);
+  await expect(label(page)).toHaveCSS('color', full);
+  letGo();
+  await backend.heard('/bff/graphql', 1, wish);
 
-  await page.reload();
   await openProduct(page, special.longTitle);
   await expect(label(page)).toHaveCSS('color', full);
 });
 
-test('a heart that the server refuses goes back', async ({ page, backend }) => {
-  await backend.rule(slowWish);
-  await page.goto('/');
+test('a heart that the server refuses goes back', async ({ page }) => {
+  const letGo = await holdRequests(page, wish);
   await openProduct(page, special.linkOnly);
   await heart(page).click();
   await expect(label(page)).toHaveCSS('color', full);
+  letGo();
   await expect(label(page)).not.toHaveCSS('color', full);
 });
 
 test("a seller's page reaches nothing around it, and the back key closes its enlargement first", async ({
   page,
 }) => {
-  await page.goto('/');
   await openProduct(page, special.brokenDescription);
   const description = page.frameLocator('iframe').first();
   await expect(description.getByText('옻칠을 세 번 올렸습니다.')).toBeAttached();
@@ -58,7 +53,6 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
 
 test('a blocked review is gone, with its photo, and stays away', async ({ page, backend }) => {
   await backend.signIn(page);
-  await page.goto('/');
   await openProduct(page, special.fastArrival);
   const reviews = page.getByText('신고/차단');
   const firstText = page.getByText('재구매입니다.');
@@ -72,6 +66,7 @@ test('a blocked review is gone, with its photo, and stays away', async ({ page, 
   await page.getByRole('button', { name: '확인' }).click();
   await expect(firstText).toBeVisible();
 
+  await backend.heard('/users/block-review');
   await backend.clearRules();
   await reviews.first().click();
   await page.getByRole('button', { name: '차단하기' }).click();
@@ -79,14 +74,12 @@ test('a blocked review is gone, with its photo, and stays away', async ({ page, 
   await expect(firstText).toBeHidden();
   await expect(reviews).toHaveCount(3);
 
-  await page.reload();
   await openProduct(page, special.fastArrival);
   await expect(reviews).toHaveCount(3);
   await expect(firstText).toBeHidden();
 });
 
 test('photos turn by a swipe and close by a pull', async ({ page }) => {
-  await page.goto('/');
   await openProduct(page, special.fastArrival);
   await page.getByLabel('후기 사진 2').click();
   const place = page.getByText(/^\d \/ 7$/);
@@ -106,7 +99,6 @@ test('photos turn by a swipe and close by a pull', async ({ page }) => {
 });
 
 test('a related product opens on top, and the first page is as it was left', async ({ page }) => {
-  await page.goto('/');
   await openProduct(page, special.fastArrival);
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
   await page.mouse.move(195, 500);
@@ -116,18 +108,18 @@ test('a related product opens on top, and the first page is as it was left', asy
     await page.mouse.wheel(0, 400);
     await expect(card).toBeInViewport({ timeout: 300 });
   }).toPass();
-  await card.scrollIntoViewIfNeeded();
+  // A pointer finds it once it has come to rest.
+  await card.hover();
   const before = await card.boundingBox();
   await card.click();
   await expect(productPage).toHaveCount(2);
   // The second press meets the button of the first page, which stays.
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
-  expect(await card.boundingBox()).toEqual(before);
+  await expect.poll(() => card.boundingBox()).toEqual(before);
 });
 
 test('a guest has no link to share', async ({ page }) => {
-  await page.goto('/');
   await openProduct(page, special.longTitle);
   await page.getByLabel('공유').click();
   await expect(page.getByRole('dialog')).toContainText('로그인 후 이용 가능합니다');

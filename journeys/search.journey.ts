@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdRequests } from './holdRequests';
 import { type Backend, expect, test } from './test';
 
 const box = (page: Page) => page.getByRole('textbox', { name: '검색어' });
@@ -21,22 +22,6 @@ const searches = async (backend: Backend, times: number) =>
   (await backend.heard('/bff/graphql', times, 'SearchScreen(V2)?Query')).map(
     ({ body }) => body.variables,
   );
-
-/** What the page asks of such addresses stays on its way until the returned function lets it go on. */
-async function holdBack(page: Page, part: string) {
-  let letGo = () => {};
-  const released = new Promise<void>((done) => {
-    letGo = done;
-  });
-  await page.route(
-    ({ href }) => href.includes(part),
-    async (route) => {
-      await released;
-      await route.continue();
-    },
-  );
-  return letGo;
-}
 
 test('a typed word suggests, finds and is remembered', async ({ page, backend }) => {
   await openSearch(page);
@@ -169,7 +154,7 @@ test('a late suggestion does not replace a newer one', async ({ page }) => {
   await openSearch(page);
   const part = `autocomplete?q=${encodeURIComponent('사과')}`;
   const isIts = (message: { url: () => string }) => message.url().includes(part);
-  const letGo = await holdBack(page, part);
+  const letGo = await holdRequests(page, part);
   const asked = page.waitForRequest(isIts);
   await box(page).fill('사과');
   await asked;
@@ -184,7 +169,7 @@ test('a late suggestion does not replace a newer one', async ({ page }) => {
 
 test('a search keeps its own text while the box is emptied or filled anew', async ({ page }) => {
   await openSearch(page);
-  const letGo = await holdBack(page, '/bff/graphql');
+  const letGo = await holdRequests(page, '/bff/graphql');
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: '검색어 지우기' }).click();
@@ -331,7 +316,7 @@ test('before a query stand the products that the buyer looked at, the last one f
 test('nothing moves under the finger when slow answers come in', async ({ page }) => {
   const place = async (text: string) =>
     (await page.getByText(text, { exact: true }).filter({ visible: true }).boundingBox())?.y;
-  const letBrandsGo = await holdBack(page, '/sellers/brand/brand-deal');
+  const letBrandsGo = await holdRequests(page, '/sellers/brand/brand-deal');
   await openSearch(page);
   await expect(page.getByText('닭가슴살', { exact: true })).toBeVisible();
   const recommended = await place('닭가슴살');
@@ -341,7 +326,7 @@ test('nothing moves under the finger when slow answers come in', async ({ page }
   await readAnswers(page);
   expect(await place('닭가슴살')).toBe(recommended);
 
-  const letRelatedGo = await holdBack(page, '/items/associated-search-query');
+  const letRelatedGo = await holdRequests(page, '/items/associated-search-query');
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
   await expect(cards(page).first()).toContainText('사과');

@@ -5,6 +5,7 @@ const choice = process.argv.slice(2).map((word) => (word === '-g' ? '--testNameP
 
 await tell(async () => {
   await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []);
-  const { code } = await run('jest', choice, { show: true });
+  // No test leans on the one before. The summary names the seed: `-- --seed=N` runs them in the same order again.
+  const { code } = await run('jest', ['--randomize', ...choice], { show: true });
   process.exit(code);
 });

@@ -1,14 +1,15 @@
 import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
-let token = '';
+let token: string;
+beforeEach(async () => {
+  token = (await backend.local('act', { do: 'user', phoneNumber: '01088889999' })).data.token;
+});
 
 const call = (method: string, path: string, body?: object) =>
   backend.call(method, path, body, token);
 
 test('a written review stands in every list and in the score until its buyer takes it back', async () => {
-  const signedIn = await backend.local('act', { do: 'user', phoneNumber: '01088889999' });
-  token = signedIn.data.token;
   const arrivedOrders = async () =>
     (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
   const order = (await arrivedOrders()).find(

@@ -2,7 +2,8 @@ import { createServer, type RequestListener, type Server } from 'node:http';
 
 const listen = (handle: RequestListener, port: number) =>
   new Promise<Server>((done, fail) => {
-    const server = createServer(handle).once('error', fail);
+    // Callers end a connection themselves: the server would do so just when another request comes.
+    const server = createServer({ keepAliveTimeout: 0 }, handle).once('error', fail);
     server.listen(port, '127.0.0.1', () => done(server));
   });
 const portOf = (server: Server) => (server.address() as { port: number }).port;

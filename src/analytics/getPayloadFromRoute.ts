@@ -11,7 +11,7 @@ interface OpenedProduct {
   newRecoMeta?: unknown;
 }
 
-const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
+export const productPages = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
 /**
  * What the log may know of a screen's parameters. Screens hand each other names, phone numbers, addresses with a session

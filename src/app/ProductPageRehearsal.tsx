@@ -1,7 +1,9 @@
 import { when } from 'mobx';
-import { type ComponentType, startTransition, useEffect, useState } from 'react';
+import { type ComponentType, startTransition, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { productPages } from '../analytics/getPayloadFromRoute';
 import { ItemStore } from '../stores/ItemStore';
+import { UserStore } from '../stores/UserStore';
 import { RestOfShopStore } from './RestOfShopStore';
 
 /**
@@ -17,8 +19,8 @@ async function prepareProductPage() {
 
 /**
  * Once the buyer sees products, the code of the rest of the shop is loaded. Most presses open a product, so the
- * placeholder of its page is drawn out of sight for a moment: a first drawing takes twice as long as any later one, and
- * on a slow phone the buyer would notice.
+ * placeholder of its page is drawn out of sight and taken away before anybody can look: a first drawing takes twice as
+ * long as any later one, and on a slow phone the buyer would notice. Whoever has a product open has had it.
  */
 export function ProductPageRehearsal() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();
@@ -30,15 +32,14 @@ export function ProductPageRehearsal() {
       },
     );
   }, []);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (Placeholder) setPlaceholder(undefined);
   }, [Placeholder]);
+  if (!Placeholder || productPages.includes(UserStore.currentScreenName)) return null;
   return (
-    Placeholder && (
-      <View aria-hidden style={styles.outOfSight}>
-        <Placeholder />
-      </View>
-    )
+    <View aria-hidden style={styles.outOfSight}>
+      <Placeholder />
+    </View>
   );
 }
 

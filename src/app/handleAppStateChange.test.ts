@@ -8,8 +8,8 @@ import { UserStore } from '../stores/UserStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
 const backend = testBackend();
-beforeAll(async () => {
-  connectRequests();
+beforeAll(connectRequests);
+beforeEach(async () => {
   const { data } = await backend.local('act', { do: 'user' });
   AuthStore.setToken(data.token);
 });

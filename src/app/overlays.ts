@@ -60,7 +60,8 @@ export const mainStackOverlays = {
     props: () => ({
       friendId: MainStackStore.friendId,
       setFriendId: MainStackStore.setFriendId,
-      showWelcomeCouponModal: MainStackStore.showWelcomeCouponModal,
+      showWelcomeCouponModal:
+        MainStackStore.showWelcomeCouponModal || MainStackStore.isWelcomeCouponAwaited,
     }),
   },
   PersonalPageSheet: {

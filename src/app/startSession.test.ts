@@ -1,15 +1,11 @@
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { UserStore } from '../stores/UserStore';
 import { startSession } from './startSession';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
-beforeAll(async () => {
-  connectRequests();
-  backend = await startTestBackend();
-});
-afterAll(() => backend.close());
+const backend = testBackend();
+beforeAll(connectRequests);
 
 test('a registration that answers after the next start has begun brings nobody', async () => {
   const path = '/users/pre-login';
@@ -27,6 +23,7 @@ test('a registration that answers after the next start has begun brings nobody',
 });
 
 test('an expired session gives way to a guest in the same start', async () => {
+  await startSession();
   const member = UserStore.userInfo._id;
   await backend.local('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
   await startSession();

@@ -25,7 +25,8 @@ export const NewMemberWelcome = observer(() => {
   useEffect(() => {
     if (!isDue) return;
     UserStore.setIsNewUser(false);
-    getUserWelcomeCoupon();
+    MainStackStore.setIsWelcomeCouponAwaited(true);
+    getUserWelcomeCoupon().finally(() => MainStackStore.setIsWelcomeCouponAwaited(false));
   }, [isDue]);
   return null;
 });

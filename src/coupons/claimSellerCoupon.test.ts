@@ -7,8 +7,8 @@ import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 
 const backend = testBackend();
-beforeAll(async () => {
-  connectRequests();
+beforeAll(connectRequests);
+beforeEach(async () => {
   const { data } = await backend.local('act', { do: 'user' });
   AuthStore.setToken(data.token);
 });

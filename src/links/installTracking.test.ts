@@ -34,7 +34,9 @@ test('a fresh installation is reported once, with the link that led to it', asyn
   launchedBy.mockResolvedValueOnce(link);
   await start(23);
   const record = { uniqueId: 'phone', os: 'android', appsFlyerUID: 'install', initialURL: link };
-  expect(await sent()).toEqual([expect.objectContaining({ ...record, linkParams })]);
+  expect((await backend.heard('/installation')).map(bodyOf)).toEqual([
+    expect.objectContaining({ ...record, linkParams }),
+  ]);
   await installTracking();
   expect(await sent()).toHaveLength(1);
 });
@@ -51,5 +53,7 @@ test('a failure is made up for at the next start', async () => {
   expect(reportFailure).toHaveBeenCalledTimes(1);
   expect(await sent()).toEqual([]);
   await installTracking();
-  expect(await sent()).toEqual([expect.not.objectContaining({ initialURL: expect.anything() })]);
+  expect((await backend.heard('/installation')).map(bodyOf)).toEqual([
+    expect.not.objectContaining({ initialURL: expect.anything() }),
+  ]);
 });

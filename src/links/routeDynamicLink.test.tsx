@@ -72,7 +72,7 @@ const MainStack = () => (
 const backend = testBackend();
 const reported = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
 
-beforeAll(async () => {
+beforeEach(async () => {
   const answers = {
     '/event-page-mapping': { redirectUrl: `${AppConfig.webUrl}/event` },
     '/games/common/get-share-type-list': { shareTypeList: ['GrovioQRBonus'] },

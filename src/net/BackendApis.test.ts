@@ -45,6 +45,7 @@ beforeAll(async () => {
 afterAll(() => new Promise((done) => server.close(done)));
 beforeEach(() => {
   reply = json({ status: 200 });
+  arrived = () => {};
 });
 
 /** Runs a call and gives what the server received of it. */

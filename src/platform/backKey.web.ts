@@ -6,15 +6,22 @@ import { useListener } from './useListener';
 const listeners: Android.BackKeyListener[] = [];
 let isAnswered = true;
 
-// An open modal takes the key first: it listens on the document and lets nothing through to the window.
+const pressKey = () =>
+  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+
+const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
+
+// An open modal takes the key first: it listens on the document and lets nothing through to the window. One that has
+// just come, or lay under another, listens a moment later. The key waits for it and never reaches the screen below.
 window.addEventListener('keyup', (event) => {
   if (event.key !== 'Escape' || event.isComposing) return;
-  isAnswered = listeners.toReversed().some((listener) => listener());
+  if (isModalOpen()) requestAnimationFrame(() => isModalOpen() && pressKey());
+  else isAnswered = listeners.toReversed().some((listener) => listener());
 });
 
 guardHistory(() => {
   isAnswered = true;
-  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+  pressKey();
   return isAnswered;
 });
 

@@ -10,6 +10,7 @@ jest.mock('expo-secure-store', () => {
     getItemAsync: async (key: string) => kept.get(key) ?? null,
     setItemAsync: async (key: string, text: string) => void kept.set(key, text),
     deleteItemAsync: async (key: string) => void kept.delete(key),
+    clear: () => kept.clear(),
   };
 });
 jest.mock('expo-crypto', () => ({

@@ -10,7 +10,7 @@ const items = [{ _id: 'one' }, { _id: 'two' }] as never;
 const brands = '브랜드 특가';
 const again = '다시 구매하세요';
 
-beforeAll(() => UserStore.changeUserInfo({ _id: 'somebody' }));
+beforeEach(() => UserStore.changeUserInfo({ _id: 'somebody' }));
 
 test.each([
   ['group a', { abRatio: [100], minLength: 2 }, deals, [brands]],

@@ -1,17 +1,13 @@
 import { QueryClient } from '@tanstack/react-query';
-import { startTestBackend } from '../../backend/startTestBackend';
+import { testBackend } from '../../backend/startTestBackend';
 import { DealService } from './DealService';
 
-let backend: Awaited<ReturnType<typeof startTestBackend>>;
+const backend = testBackend();
 const queryClient = new QueryClient();
-beforeAll(async () => {
-  backend = await startTestBackend();
-});
-afterAll(async () => {
+afterEach(() => {
   queryClient.clear();
-  await backend.close();
+  jest.restoreAllMocks();
 });
-afterEach(() => jest.restoreAllMocks());
 
 const rule = (path: string, data: object, times?: number) =>
   backend.local('rules', { path, body: { status: 200, data }, times });
@@ -52,7 +48,6 @@ test.each([
   [23, 0],
 ])('time deals at %s o’clock: %s request', async (hour, requests) => {
   jest.spyOn(Date.prototype, 'getHours').mockReturnValue(hour);
-  const before = await asked('/items/deal-items-v2');
   await new DealService(queryClient).attachDealTypes([{ _id: 'rice', itemIndex: 9 }]);
-  expect((await asked('/items/deal-items-v2')) - before).toBe(requests);
+  expect(await asked('/items/deal-items-v2')).toBe(requests);
 });

@@ -17,6 +17,7 @@ test('greetings come one at a time, the most important first, until the buyer be
 });
 
 test('a new member learns what is theirs, whatever they have begun', () => {
+  GreetingStore.offer('adSheet');
   GreetingStore.begin();
   GreetingStore.offer('welcomeCoupon');
   GreetingStore.offer('consentResult');

@@ -7,6 +7,8 @@ export const MainStackStore = createStore({
   friendId: byReference(''),
   /** The user has just got a welcome coupon, which goes before friend requests. */
   showWelcomeCouponModal: byReference(false),
+  /** Whether one comes is not known yet. */
+  isWelcomeCouponAwaited: byReference(false),
   signUpNudge: byReference<{ visible: boolean; type?: string }>({ visible: false }),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),

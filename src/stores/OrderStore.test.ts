@@ -181,10 +181,8 @@ describe('the orders at the backend', () => {
 
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['arrived']);
-    const [cancellation] = await backend
-      .local('requests?path=/orders')
-      .then((requests) => requests.filter(({ method }: { method: string }) => method === 'DELETE'));
-    expect(cancellation.body.orderId).toBe('lost');
+    const [, cancellation] = await backend.heard('/orders', 2);
+    expect(cancellation).toMatchObject({ method: 'DELETE', body: { orderId: 'lost' } });
   });
 
   test('a later page adds only what is new', async () => {
@@ -244,6 +242,7 @@ describe('the orders at the backend', () => {
   });
 
   test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {
+    OrderStore.setFinishedLoadingUserOrders(true);
     OrderStore.setLoadedUserOrdersList([order('1')]);
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('old')]);
     await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });

@@ -30,7 +30,7 @@ test('a load brings the user without what has run out, and then their switches',
 
   expect(UserStore.userInfo).toMatchObject({ _id: user._id, meetUpInfo: { _id: 'gathering' } });
   expect(UserStore.userInfo.envelopeMissionInfo).toBeUndefined();
-  const [deletion] = await sent('/users/envelope-missions');
+  const [deletion] = await backend.heard('/users/envelope-missions');
   expect(deletion.body).toEqual({ envelopeMissionId: 'over' });
   expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] });
 });

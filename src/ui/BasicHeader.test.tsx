@@ -18,10 +18,15 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
 
 const backend = testBackend();
-beforeAll(async () => {
-  UserStore.setUserId('665f1c2ab3d4e5f601234567');
-});
+beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 afterEach(() => queryClient.clear());
+
+// Each test presses long after the one before.
+let later = 0;
+beforeEach(() => {
+  later += 1000;
+  jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + later);
+});
 
 const Stack = createNativeStackNavigator();
 
@@ -95,11 +100,9 @@ test('a screen can take the back button over, and hears a double press once', ()
   knowCart(false);
   const onPressBack = jest.fn();
   open({ back: false, onPressBack });
-  // Long after the press of the test before.
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  jest.mocked(performance.now).mockReturnValue(performance.now());
   pressBack();
   pressBack();
-  clock.mockRestore();
   expect(onPressBack).toHaveBeenCalledTimes(1);
   expect(route()).toBe('Coupons');
 });

@@ -1,13 +1,18 @@
+import { afterNextFrame } from '../platform/afterNextFrame';
+
 /** Milliseconds between the presses of a double press, at most. */
 const doublePress = 400;
-let lastPress = 0;
+let lastPress = Number.NEGATIVE_INFINITY;
 
 /**
  * For back buttons: the second press of a double press lands on the button of the screen below, which was not meant to
- * close.
+ * close. A slow phone hears of it only once it has drawn that screen, so the time counts from there.
  */
 export function goBackOnce(goBack: () => void) {
-  const now = Date.now();
-  if (now - lastPress > doublePress) goBack();
-  lastPress = now;
+  const isSecond = performance.now() - lastPress <= doublePress;
+  lastPress = Number.POSITIVE_INFINITY;
+  afterNextFrame().then(() => {
+    lastPress = performance.now();
+  });
+  if (!isSecond) goBack();
 }

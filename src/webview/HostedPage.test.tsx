@@ -5,7 +5,7 @@ import { showHostInTest } from './showHostInTest';
 import { usePage } from './usePage';
 
 const address = `${AppConfig.webUrl}/event`;
-const onBackKey = jest.fn(() => false);
+const onBackKey = jest.fn();
 const Host = () => (
   <HostedPage
     address={address}
@@ -17,7 +17,10 @@ const Host = () => (
 );
 const failure = () => screen.queryByText('페이지를 불러오지 못했어요');
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  onBackKey.mockReturnValue(false);
+});
 afterEach(() => jest.useRealTimers());
 
 test('the back key goes back inside the page, then closes its screen and nothing below', () => {

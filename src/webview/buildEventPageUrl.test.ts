@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { AuthStore } from '../stores/AuthStore';
 import { buildEventPageUrl } from './buildEventPageUrl';
 
-beforeAll(() => {
+beforeEach(() => {
   AuthStore.setToken('a+b');
   AppConfig.allowedPageOrigins = ['https://event.example'];
 });

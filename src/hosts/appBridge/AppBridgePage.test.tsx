@@ -14,7 +14,7 @@ const Farm = () => <AppBridgePage address={farm} page={usePage()} />;
 const call = (name: string, ...args: unknown[]) => ({ type: 'appBridge.call', id: 1, name, args });
 const answer = (result: unknown) => ({ type: 'appBridge.answer', id: 1, result });
 
-beforeAll(() => {
+beforeEach(() => {
   AuthStore.setToken('secret');
   UserStore.changeUserInfo({ _id: 'user', userName: '김하나', codePushVersion: 'old' });
 });

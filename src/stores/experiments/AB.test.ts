@@ -31,9 +31,9 @@ test.each([
 });
 
 test('a pinned account has its group whatever the ratios', () => {
-  forcedTestGroups[`${user}_onelink`] = 'd';
-  legacyForcedTestGroups[`${user}_onelink`] = 'e';
-  expect(AB(user, 'onelink', [100])).toBe('d');
-  expect(legacyAB(user, 'onelink', [100])).toBe('e');
-  expect(AB(user, 'Onelink', [100])).toBe('a');
+  forcedTestGroups.pinned_onelink = 'd';
+  legacyForcedTestGroups.pinned_onelink = 'e';
+  expect(AB('pinned', 'onelink', [100])).toBe('d');
+  expect(legacyAB('pinned', 'onelink', [100])).toBe('e');
+  expect(AB('pinned', 'Onelink', [100])).toBe('a');
 });

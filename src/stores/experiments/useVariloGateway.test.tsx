@@ -7,9 +7,7 @@ import { UserStore } from '../UserStore';
 import { loadVariloGateway, useVariloGateway } from './useVariloGateway';
 
 const backend = testBackend();
-beforeAll(async () => {
-  UserStore.setUserId('665f1c2ab3d4e5f601234567');
-});
+beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 afterEach(() => queryClient.clear());
 
 const Frame = ({ children }: PropsWithChildren) => (

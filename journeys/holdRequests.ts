@@ -1,0 +1,15 @@
+import type { Page } from '@playwright/test';
+
+/** Keeps what names this, in its address or its query, from the backend until the returned function lets it go. */
+export async function holdRequests(page: Page, name: string): Promise<() => void> {
+  let letGo = () => {};
+  const isFree = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  await page.route('**', async (route) => {
+    const request = route.request();
+    if (`${request.url()} ${request.postData()}`.includes(name)) await isFree;
+    await route.fallback();
+  });
+  return letGo;
+}

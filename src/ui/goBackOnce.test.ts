@@ -1,0 +1,26 @@
+import { goBackOnce } from './goBackOnce';
+
+test('a double press goes back once, however long the first press keeps a slow phone busy', async () => {
+  jest.useFakeTimers();
+  let now = 10_000;
+  jest.spyOn(performance, 'now').mockImplementation(() => now);
+  const pass = (milliseconds: number) => {
+    now += milliseconds;
+    return jest.advanceTimersByTimeAsync(milliseconds);
+  };
+  const goBack = jest.fn(() => {
+    now += 2000;
+  });
+  goBackOnce(goBack);
+  goBackOnce(goBack);
+  await pass(300);
+  goBackOnce(goBack);
+  expect(goBack).toHaveBeenCalledTimes(1);
+
+  await pass(100);
+  await pass(500);
+  goBackOnce(goBack);
+  expect(goBack).toHaveBeenCalledTimes(2);
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
