@@ -27,7 +27,7 @@ import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
 import { OrderItemRow } from './OrderItemRow';
 import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
 
-/** Each purchase begins with the buyer's usual address and way to pay, and with the coupon that made the price they saw. */
+/** Each purchase begins with the buyer's usual address and way to pay, and with the coupon of the price that they saw. */
 function useFreshStart() {
   useEffect(() => {
     UserStore.restoreUserAddress();

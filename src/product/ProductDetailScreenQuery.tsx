@@ -31,7 +31,10 @@ const productQuery = graphql`
   }
 `;
 
-/** What the page promises may be gone: the team full, the price another, the last piece sold. It asks again whenever it returns. */
+/**
+ * The team may be full by now, the price another, the last piece sold: whoever was refused at checkout would go in
+ * circles. The page asks again whenever it is in front once more.
+ */
 function useRenewal(params: ProductDetailScreenParams) {
   const environment = useRelayEnvironment();
   const isBack = useRef(false);

@@ -57,10 +57,18 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
+const hasGoneFast = ({ status, itemInfo }: Order) =>
+  status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
+const tellTooLate = () =>
+  tell(
+    '바로도착 상품 주문 취소 안내',
+    '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
+  );
+
 /** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();
-  const { _id, status, excelDownloadedAt, itemInfo } = order;
+  const { _id, status, excelDownloadedAt } = order;
 
   async function cancel(now: Order, coupon?: SellerCoupon) {
     const cancelInfo = {
@@ -71,6 +79,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     const answer = await BackendApis.cancelOrder(_id!, { ...cancelInfo, refundAmount });
     setIsLoading(false);
     const changed = orderWithOtherRefund(answer);
+    if (changed && hasGoneFast(changed)) return tellTooLate();
     if (changed)
       return confirm(
         otherRefund,
@@ -160,11 +169,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '출고가 시작된 상품은\n판매자의 취소 승인이 필요해요.\n\n출고가 완료된 경우 취소가 철회될 수 있습니다.',
       );
     if (status !== 'shipping') return askToCancel();
-    if (itemInfo.characteristicItem?.isBaroArrive)
-      return tell(
-        '바로도착 상품 주문 취소 안내',
-        '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
-      );
+    if (hasGoneFast(order)) return tellTooLate();
     return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
   };
 }
