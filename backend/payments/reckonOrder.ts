@@ -101,7 +101,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     needs(!selectedCouponInfo?._id, '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!');
   }
   const points = isCheckInDealItem
-    ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
+    ? Math.ceil((Math.max(variant.teamPurchasePrice - unitPrice, 0) / wonAPoint) * quantity)
     : 0;
   const cashback =
     itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice

@@ -10,6 +10,7 @@ import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { orderState } from '../../stores/order/orderState';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
+import { orderWithOtherRefund } from './orderWithOtherRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */
 export interface Claim {
@@ -63,7 +64,8 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
 }
 
 /** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
-function noteAnswer({ status, data = {} }: ClaimAnswer, claim: Claim): boolean {
+function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
+  const { status, data = {} } = answer;
   const { orderId, parcel } = claim;
   const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
   if (status !== 2000) {
@@ -71,6 +73,8 @@ function noteAnswer({ status, data = {} }: ClaimAnswer, claim: Claim): boolean {
     // It has arrived meanwhile.
     if (status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
       changeOrder(orderId, { status: checkedStatus, ...shipping });
+    const changed = orderWithOtherRefund(answer);
+    if (changed) changeOrder(orderId, changed);
     return false;
   }
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
@@ -119,7 +123,8 @@ async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undef
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
   const outcome = await claimRequests.request(claim);
   if (outcome && outcome !== 'not done') {
-    const isSettled = noteAnswer(outcome, claim) || outcome.status === 2001;
+    const isTaken = noteAnswer(outcome, claim);
+    const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
     return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
   }
   alert(
