@@ -19,6 +19,10 @@ const word: Reader = (value) =>
     ? value
     : undefined;
 
+/** A title of a list, as messages write it: short, and without a number to call or to pay to. */
+const title: Reader = (value) =>
+  /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? word(value) : undefined;
+
 /** An address is judged as the web view will read it. A fragment would be obeyed as if the page had written it. */
 function resolve(address: string) {
   const url = URL.canParse(address) ? new URL(address) : undefined;
@@ -115,7 +119,7 @@ const listed: { [Name in RouteName]?: Listed<keyof ParamsOf<Name> & string> } = 
   GrovioMain: farm,
   gameTest: farm,
   GrovioDealScreen: ['dealType'],
-  GrovioWinnerDealScreen: ['dealType', 'title'],
+  GrovioWinnerDealScreen: ['dealType', { title }],
   GrovioNewBrandDealScreen: ['dealType', 'priorityScreen'],
   GrovioHarvestScreen: ['itemId'],
 
