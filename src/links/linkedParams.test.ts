@@ -66,6 +66,16 @@ test('a link brings ids and our own addresses, and neither records, amounts, tim
     ['WebviewScreen', { url: `${ours}/web/events` }, { url: `${ours}/web/events` }],
     ['WebviewScreen', { url: foreign, isFrom: 'a' }, undefined],
     [
+      'WebviewScreen',
+      { url: `${ours}/a?token=theirs&b=1`, token: 'theirs', eventId: 5, html: '<b>' },
+      { url: `${ours}/a?b=1`, eventId: 5 },
+    ],
+    [
+      'TimeDealScreen',
+      { isFrom: 'deals#top', journeyBlock: 'Home(a)' },
+      { isFrom: 'deals#top', journeyBlock: 'Home(a)' },
+    ],
+    [
       'WebScreen',
       { eventPageMapping: { redirectUrl: `${ours}/a`, b: 1 } },
       { eventPageMapping: { redirectUrl: `${ours}/a` } },
