@@ -104,6 +104,7 @@ export function wantedOrder({ products }: Books, user: User, sent: SentOrder): P
           purchaseLimits: product.purchaseLimits,
           teamDealThreshold: product.teamDealThreshold,
           isViralItem: product.isViralItem,
+          isAgeLimited: product.ageLimited,
           shippingInfo: { ...item.shippingInfo, ruralAreaShippingFeeInfo },
           characteristicItem: {
             ...fieldsOf(itemInfo.characteristicItem, marks),
