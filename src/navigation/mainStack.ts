@@ -17,6 +17,8 @@ function dispatch(action: NavigationAction) {
   }
 }
 
+const keyInFront = () => shopIn(navigationRef.getRootState())?.state?.routes.at(-1)?.key;
+
 /**
  * Moves through the screens of the shop from outside of them. Each move has happened when the next one begins: those of
  * `useAppNavigation` from above the main stack are handed down while drawing, and of two only the last arrives.
@@ -32,6 +34,9 @@ export const mainStack = {
   /** Opens one more screen of that name. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
-  /** Another one for each screen that lies on top. */
-  keyInFront: () => shopIn(navigationRef.getRootState())?.state?.routes.at(-1)?.key,
+  /** Gives the function that answers whether the screen on top is still the same. */
+  watchFront() {
+    const key = keyInFront();
+    return () => keyInFront() === key;
+  },
 };

@@ -16,9 +16,9 @@ export function readHarvest(address: string, marker: string) {
 export async function openHarvest(address: string, price: number | null, isLast: boolean) {
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';
   const { crop, key } = readHarvest(address, marker);
-  const before = mainStack.keyInFront();
+  const isHere = mainStack.watchFront();
   const itemId = (await BackendApis.getGrovioItemId(crop, isLast, price))?.data;
-  if (mainStack.keyInFront() !== before) return;
+  if (!isHere()) return;
   if (!isLast) GameStore.setGrovioItemType(crop);
   if (!itemId) return alert('일시적인 오류가 생겼어요. 잠시 후에 다시 시도해 주세요!');
   if (!isLast)
