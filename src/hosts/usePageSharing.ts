@@ -13,6 +13,7 @@ import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { UserStore } from '../stores/UserStore';
 import type { Page } from '../webview/Page';
+import { useIsCovered } from '../webview/useIsCovered';
 
 /** What a page wants to be shared. */
 export interface ShareRequest {
@@ -108,6 +109,7 @@ const tellFailure = () => alert('', '공유에 실패했어요. 잠시 후 다�
 /** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
 export function usePageSharing(page: Page) {
   const isGroupB = useIsBGroup('onelink');
+  const isCovered = useIsCovered();
   const isBusy = useRef(false);
   const [isSharing, setIsSharing] = useState(false);
 
@@ -129,6 +131,16 @@ export function usePageSharing(page: Page) {
       });
     };
 
+    /** For what lies over the application. Whoever has gone on while the link was made may be paying. */
+    const makeLinkInFront = async (...share: Parameters<typeof makeLink>) => {
+      const link = await makeLink(...share);
+      if (isCovered()) throw new Error('The page is covered.');
+      return link;
+    };
+    const fail = () => {
+      if (!isCovered()) tellFailure();
+    };
+
     const oneAtATime =
       <Way extends PageSharing>(share: (request: ShareRequest, way: Way) => Promise<unknown>) =>
       async (request: ShareRequest, way: Way) => {
@@ -139,7 +151,7 @@ export function usePageSharing(page: Page) {
           report(request, way, way.pairsOf(request));
           await share(request, way);
         } catch {
-          tellFailure();
+          fail();
         } finally {
           isBusy.current = false;
           setIsSharing(false);
@@ -150,7 +162,7 @@ export function usePageSharing(page: Page) {
       share: oneAtATime(async (request, way) => {
         // Some pages bring a link of their own.
         const own = request.payload?.link;
-        const link = typeof own === 'string' ? own : await makeLink(request, way);
+        const link = typeof own === 'string' ? own : await makeLinkInFront(request, way);
         await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
       }),
 
@@ -160,10 +172,10 @@ export function usePageSharing(page: Page) {
         if ((!isText || isTextLimited) && isKakaoQuotaUsedUp()) {
           page.tell({ type: 'kakaoQuotaLimit' });
         } else if (isText) {
-          await shareText(textOf(request, await makeLink(request, way)));
+          await shareText(textOf(request, await makeLinkInFront(request, way)));
         } else {
           const { shareType, templateId = '' } = request;
-          const link = await makeLink(request, way);
+          const link = await makeLinkInFront(request, way);
           // The link service has failed: the message would lead nowhere.
           if (!pathOfShareLink(link)) return tellFailure();
           await sendLinkByKakao({
@@ -181,7 +193,7 @@ export function usePageSharing(page: Page) {
       /** The page says itself that the user can paste it now. */
       copy: oneAtATime(async (request, way) => {
         const { title = '', description = '' } = request;
-        const link = await makeLink(request, way);
+        const link = await makeLinkInFront(request, way);
         const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Seoul' });
         const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
         if (!(await writeClipboard(text))) tellFailure();
@@ -202,14 +214,14 @@ export function usePageSharing(page: Page) {
       ) {
         report(request, { ...way, usageKind: 'message', logLocation: undefined });
         try {
-          const text = write(await makeLink(request, way)).join('\n');
+          const text = write(await makeLinkInFront(request, way)).join('\n');
           await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
         } catch {
-          tellFailure();
+          fail();
         }
       },
     };
-  }, [page, isGroupB]);
+  }, [page, isGroupB, isCovered]);
   return { ...ways, isSharing };
 }
 

@@ -178,9 +178,19 @@ test.each([
 test('a page that another screen covers opens and closes nothing', async () => {
   const page = open('Drama', Drama);
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
+  const share = { type: 'share', data: { shareType: 'a' } };
+  let answer = (_link: string) => {};
+  jest.mocked(shorten).mockReturnValueOnce(
+    new Promise((done) => {
+      answer = done;
+    }),
+  );
+  await page.say(share);
   await page.say(product);
   await page.say(product);
-  await page.say({ type: 'share', data: { shareType: 'a' } });
+  // What it had asked for before comes too late.
+  await act(async () => answer(`${AppConfig.shortLinkUrl}/late`));
+  await page.say(share);
   page.goTo(`${page.uri}#shareLink.${encodeURIComponent('{"shareType":"a"}')}`);
   await act(async () => {});
   expect(shareText).not.toHaveBeenCalled();
