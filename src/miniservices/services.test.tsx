@@ -1,9 +1,11 @@
+import { StackActions } from '@react-navigation/native';
 import { act } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
 import { shorten } from '../links/shortLinkService';
+import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
@@ -178,19 +180,9 @@ test.each([
 test('a page that another screen covers opens and closes nothing', async () => {
   const page = open('Drama', Drama);
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
-  const share = { type: 'share', data: { shareType: 'a' } };
-  let answer = (_link: string) => {};
-  jest.mocked(shorten).mockReturnValueOnce(
-    new Promise((done) => {
-      answer = done;
-    }),
-  );
-  await page.say(share);
   await page.say(product);
   await page.say(product);
-  // What it had asked for before comes too late.
-  await act(async () => answer(`${AppConfig.shortLinkUrl}/late`));
-  await page.say(share);
+  await page.say({ type: 'share', data: { shareType: 'a' } });
   page.goTo(`${page.uri}#shareLink.${encodeURIComponent('{"shareType":"a"}')}`);
   await act(async () => {});
   expect(shareText).not.toHaveBeenCalled();
@@ -198,6 +190,17 @@ test('a page that another screen covers opens and closes nothing', async () => {
   await page.say({ type: 'goBack' });
   page.goTo(`${page.uri}#goBack`);
   expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
+});
+
+test('what a page shares does not lie over the screen that its user has gone on to', async () => {
+  const page = open('Drama', Drama);
+  jest.mocked(shorten).mockImplementationOnce(async () => {
+    navigationRef.dispatch(StackActions.push('ProductDetailScreen'));
+    return `${AppConfig.shortLinkUrl}/late`;
+  });
+  await page.say({ type: 'share', data: { shareType: 'a' } });
+  expect(page.screens().at(-1)).toBe('ProductDetailScreen');
+  expect(shareText).not.toHaveBeenCalled();
 });
 
 test('counts steps as long as the user allows it', async () => {
