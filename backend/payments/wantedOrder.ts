@@ -103,8 +103,8 @@ export function wantedOrder({ products }: Books, user: User, sent: SentOrder): P
           sellerInfo: item.sellerInfo,
           purchaseLimits: product.purchaseLimits,
           teamDealThreshold: product.teamDealThreshold,
-          isViralItem: product.isViralItem,
           isAgeLimited: product.ageLimited,
+          isViralItem: product.isViralItem,
           shippingInfo: { ...item.shippingInfo, ruralAreaShippingFeeInfo },
           characteristicItem: {
             ...fieldsOf(itemInfo.characteristicItem, marks),

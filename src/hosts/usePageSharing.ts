@@ -12,8 +12,8 @@ import { openOutside } from '../platform/links';
 import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { UserStore } from '../stores/UserStore';
+import { useIsInFront } from '../ui/useIsInFront';
 import type { Page } from '../webview/Page';
-import { useIsCovered } from '../webview/useIsCovered';
 
 /** What a page wants to be shared. */
 export interface ShareRequest {
@@ -109,8 +109,8 @@ const tellFailure = () => alert('', '공유에 실패했어요. 잠시 후 다�
 /** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
 export function usePageSharing(page: Page) {
   const isGroupB = useIsBGroup('onelink');
-  const isCovered = useIsCovered();
   const isBusy = useRef(false);
+  const isInFront = useIsInFront();
   const [isSharing, setIsSharing] = useState(false);
 
   const ways = useMemo(() => {
@@ -131,16 +131,6 @@ export function usePageSharing(page: Page) {
       });
     };
 
-    /** For what lies over the application. Whoever has gone on while the link was made may be paying. */
-    const makeLinkInFront = async (...share: Parameters<typeof makeLink>) => {
-      const link = await makeLink(...share);
-      if (isCovered()) throw new Error('The page is covered.');
-      return link;
-    };
-    const fail = () => {
-      if (!isCovered()) tellFailure();
-    };
-
     const oneAtATime =
       <Way extends PageSharing>(share: (request: ShareRequest, way: Way) => Promise<unknown>) =>
       async (request: ShareRequest, way: Way) => {
@@ -151,7 +141,7 @@ export function usePageSharing(page: Page) {
           report(request, way, way.pairsOf(request));
           await share(request, way);
         } catch {
-          fail();
+          tellFailure();
         } finally {
           isBusy.current = false;
           setIsSharing(false);
@@ -162,7 +152,8 @@ export function usePageSharing(page: Page) {
       share: oneAtATime(async (request, way) => {
         // Some pages bring a link of their own.
         const own = request.payload?.link;
-        const link = typeof own === 'string' ? own : await makeLinkInFront(request, way);
+        const link = typeof own === 'string' ? own : await makeLink(request, way);
+        if (!isInFront()) return;
         await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
       }),
 
@@ -172,12 +163,14 @@ export function usePageSharing(page: Page) {
         if ((!isText || isTextLimited) && isKakaoQuotaUsedUp()) {
           page.tell({ type: 'kakaoQuotaLimit' });
         } else if (isText) {
-          await shareText(textOf(request, await makeLinkInFront(request, way)));
+          const text = textOf(request, await makeLink(request, way));
+          if (isInFront()) await shareText(text);
         } else {
           const { shareType, templateId = '' } = request;
-          const link = await makeLinkInFront(request, way);
+          const link = await makeLink(request, way);
           // The link service has failed: the message would lead nowhere.
           if (!pathOfShareLink(link)) return tellFailure();
+          if (!isInFront()) return;
           await sendLinkByKakao({
             link,
             templateId: templateFor?.(request, isGroupB) ?? templateId,
@@ -193,7 +186,7 @@ export function usePageSharing(page: Page) {
       /** The page says itself that the user can paste it now. */
       copy: oneAtATime(async (request, way) => {
         const { title = '', description = '' } = request;
-        const link = await makeLinkInFront(request, way);
+        const link = await makeLink(request, way);
         const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Seoul' });
         const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
         if (!(await writeClipboard(text))) tellFailure();
@@ -214,14 +207,14 @@ export function usePageSharing(page: Page) {
       ) {
         report(request, { ...way, usageKind: 'message', logLocation: undefined });
         try {
-          const text = write(await makeLinkInFront(request, way)).join('\n');
+          const text = write(await makeLink(request, way)).join('\n');
           await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
         } catch {
-          fail();
+          tellFailure();
         }
       },
     };
-  }, [page, isGroupB, isCovered]);
+  }, [page, isGroupB, isInFront]);
   return { ...ways, isSharing };
 }
 

@@ -5,8 +5,6 @@ import * as shareSheet from '../../platform/shareSheet';
 import type { Page } from '../../webview/Page';
 import { invitationOf } from './farmSharing';
 
-jest.mock('../../webview/useIsCovered', () => ({ useIsCovered: () => () => false }));
-
 const madeLink = 'https://links.example/made';
 
 test.each([

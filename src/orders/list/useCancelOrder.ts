@@ -3,10 +3,10 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { sendClaim } from '../claims/claimRequests';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -68,36 +68,27 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   const { _id, status, excelDownloadedAt, itemInfo } = order;
 
   async function cancel(coupon?: SellerCoupon) {
-    const cancelInfo = {
-      cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
-      cancelRequestedAt: new Date().toISOString(),
-    };
-    const answer = await BackendApis.cancelOrder(_id!, cancelInfo);
+    const answer = await sendClaim({
+      orderId: _id!,
+      title: itemInfo.itemTitle,
+      info: { cancelReason: coupon?.usedAt ? undefined : 'Changed my mind' },
+      status: 'canceled-team-gathering',
+      payedAt: order.payedAt,
+      couponId: coupon?.usedAt ? undefined : coupon?._id,
+    });
     setIsLoading(false);
-    const { changedStatus, checkedStatus, shippingInfo, envelopeMissionPenalty } =
-      answer?.data ?? {};
-    const store = (changes: Partial<Order>) =>
-      OrderStore.updateOrderStatus({ ...order, ...changes });
-
-    if (answer?.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed')) {
-      store({ status: checkedStatus, shippingInfo });
+    if (!answer) return undefined;
+    const { changedStatus, checkedStatus } = answer.data ?? {};
+    if (answer.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
       return tell(
         '주문 취소 실패.',
         '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
       );
-    }
-    if (answer?.status !== 2000)
+    if (answer.status !== 2000)
       return tell(
         '주문 취소 실패',
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
-
-    loadWhatReturned(coupon);
-    UserStore.recordUserEnvelopeMissionPenalty(envelopeMissionPenalty);
-    const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-    if (envelopeMissionId && Date.parse(order.payedAt ?? '') > Date.parse(String(startedAt)))
-      UserStore.cancelEnvelopeMissionPoint(_id!);
-    store({ status: changedStatus ?? 'canceled-team-gathering', cancelInfo, shippingInfo });
     if (changedStatus === 'canceling-pre-shipping')
       tell(
         '주문 취소 안내',
@@ -168,13 +159,4 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
       );
     return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
   };
-}
-
-/**
- * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
- * went first would be lost if the order stays.
- */
-async function loadWhatReturned(earned?: SellerCoupon) {
-  if (earned && !earned.usedAt) await BackendApis.deleteCoupon(earned._id);
-  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }
