@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ordersOf, payButton } from './buyAlone';
+import { goToCheckout, ordersOf, payButton, plainProduct } from './buyAlone';
 import { expect, test } from './test';
 
 const game = (page: Page) => page.frameLocator('iframe:visible').last();
@@ -41,6 +41,28 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   await game(page).getByLabel('글').fill('#openGroviocarrot&key=used');
   await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
+});
+
+test('a harvest that is found late opens nothing over checkout', async ({ page, backend }) => {
+  await backend.signIn(page, { ...player, growth: 100 });
+  await page.goto('/');
+  await page.getByRole('button', { name: '그로비오', exact: true }).click();
+  await backend.rule({ path: '/items/grovio-item-id', hold: true });
+  await game(page).getByText('페이지 시험대').click();
+  await game(page).getByLabel('글').fill('#openGroviopotato&key=grown');
+  await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
+  await expect(page.locator('iframe:visible')).toHaveCount(0);
+
+  const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`;
+  await page.evaluate(
+    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+    link,
+  );
+  await goToCheckout(page);
+  await backend.clearRules();
+  await backend.heard('/items/grovio-item-id');
+  await payButton(page).click();
+  await expect.poll(() => ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
 test('the newer farm page sends its players to missions, harvests and can be left', async ({
