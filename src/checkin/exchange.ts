@@ -31,6 +31,10 @@ export const exchanges = createChange<Exchange, Answer>({
         ),
   tell(outcome, asked) {
     loadWhatChanged(asked);
+    if (!outcome)
+      return tell(
+        `포인트로 ${asObject(asked.title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
+      );
     const isGiven = outcome !== 'not done' && outcome.status === 200;
     tell(`포인트로 ${asObject(asked.title)} ${isGiven ? '받았어요.' : '받지 못했어요.'}`);
   },

@@ -15,7 +15,8 @@ import { bookingOf } from './useBooking';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 const longAbsenceMs = 30_000;
-const tries = 4;
+/** Each asks twice. */
+const tries = 2;
 
 async function payReward() {
   for (let count = 0; count < tries; count++) {
