@@ -66,3 +66,14 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await game(page).getByRole('button', { name: '수확하기' }).click();
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
 });
+
+test('the local page opens a quest of the game with what the game would say', async ({ page }) => {
+  await page.goto('/__local');
+  const phone = page.frameLocator('iframe').first();
+  await expect(phone.getByTestId('product-card').first()).toBeVisible();
+  const field = page.getByPlaceholder('Open a link or a screen').first();
+  await field.fill('GrovioSellerFarmPurchaseScreen: the farm of a seller');
+  await field.press('Enter');
+  await expect(phone.getByText('판매자 농장')).toBeVisible();
+  await expect(phone.getByText(/초간 구경하면 물을 최대 20g/)).toBeVisible();
+});
