@@ -41,7 +41,7 @@ async function sellerCouponOf({ _id, itemInfo, permanentMarks }: Order) {
 
 function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
   const goOn = '\n그래도 취소하시겠어요?';
-  if (coupon && !coupon.usedAt && Date.parse(coupon.expiresAt ?? '') > Date.now())
+  if (coupon && !coupon.usedAt && !(Date.parse(coupon.expiresAt ?? '') <= Date.now()))
     return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
   const { service } = entryOf(rewardingLabel(itemInfo));
   const warning = service && rewardWarnings[service];
