@@ -86,8 +86,12 @@ export const coupons = {
     startedAt: Timestamp,
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
-  updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    put('/users/envelope-missions', { envelopeMissionId, amount, action }),
+  updateUserEnvelopeMission: (
+    envelopeMissionId: string,
+    amount: number,
+    action: string,
+    id?: string,
+  ) => put('/users/envelope-missions', { envelopeMissionId, amount, action }, id),
   /** Gives the id of the new coupon. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -95,14 +99,13 @@ export const coupons = {
     action: string,
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
+    id?: string,
   ) =>
-    post<string>('/users/envelope-missions/coupons', {
-      envelopeMissionId,
-      amount,
-      action,
-      couponInfo,
-      expiresAt,
-    }),
+    post<string>(
+      '/users/envelope-missions/coupons',
+      { envelopeMissionId, amount, action, couponInfo, expiresAt },
+      id,
+    ),
   deleteUserEnvelopeMission: (envelopeMissionId?: string) =>
     remove('/users/envelope-missions', { envelopeMissionId }),
   /** Gives what the order had added, in won. */
