@@ -187,7 +187,7 @@ export const farm = {
     loggingRewardName: string,
     rewardType: RewardType,
     valueAmount: number,
-  ) => put('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
+  ) => book('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
   grovioIncreaseSpecificField: (fieldName: string, value: number) =>
     put('/games/update/increase-specific-field', { fieldName, value }),
   grovioUpdateSpecificField: (fieldName: string, value: unknown) =>
@@ -196,7 +196,7 @@ export const farm = {
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
   setMarksGrovioShipping: (itemType: string) =>
-    json.put(withQuery('/games/grovio-shipping', { itemType })),
+    sendOnce(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
   grovioReHarvest: (userId: string, historyData: string) =>
     put('/games/admin/re-harvest', { userId, historyData }),
   setPurchasedGrovioDailyWaterRewardItem: () =>

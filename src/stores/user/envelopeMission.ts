@@ -1,6 +1,5 @@
 import { computed } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
-import { sendOnce } from '../../net/lostAnswers';
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
@@ -41,8 +40,7 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
   };
   const expiresAt = new Date(Date.now() + oneDay);
   const answer = await forThisSession(
-    sendOnce(
-      BackendApis.recordEnvelopeMissionCoupon,
+    BackendApis.recordEnvelopeMissionCoupon(
       mission.envelopeMissionId,
       amount,
       action,
@@ -77,12 +75,7 @@ export async function updateUserEnvelopeMission(
 
   const { envelopeMissionId } = mission;
   collect(envelopeMissionId, amount);
-  const answer = await sendOnce(
-    BackendApis.updateUserEnvelopeMission,
-    envelopeMissionId,
-    amount,
-    action,
-  );
+  const answer = await BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
   if (answer?.status !== 200) {
     collect(envelopeMissionId, -amount);
     return { success: false };
@@ -98,8 +91,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   if (answer?.status !== 200 || !answer.data || !mission?.envelopeMissionId) return;
   collect(mission.envelopeMissionId, -answer.data);
   showToast(`용돈미션 ${answer.data}원 회수 ㅠㅠ`, 500);
-  await sendOnce(
-    BackendApis.updateUserEnvelopeMission,
+  await BackendApis.updateUserEnvelopeMission(
     mission.envelopeMissionId,
     -answer.data,
     `canceled-order:${orderId}`,
