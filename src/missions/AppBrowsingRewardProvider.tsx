@@ -17,6 +17,8 @@ import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 const longAbsenceMs = 30_000;
 /** Each asks twice. */
 const tries = 2;
+/** After which scrolling asks once more for a reward that was not booked. */
+const secondsBeforeRetry = 10;
 
 async function payReward() {
   for (let count = 0; count < tries; count++) {
@@ -82,7 +84,11 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
     browsingCounter.onScroll = browsingWindows(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
       const booking = await payReward();
-      if (booking === 'failed') return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
+      if (booking === 'failed') {
+        mission.setSecondsLeftUntilReward(secondsBeforeRetry);
+        mission.enable();
+        return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
+      }
       mission.setLastRewardedAt();
       if (booking === 'paid') setIsPaid(true);
       else showToast('오늘은 이미 받았어요', 4000);
