@@ -47,5 +47,9 @@ export async function exchange(asked: Exchange): Promise<number | undefined> {
   return answer === 'not done' ? 0 : answer?.status;
 }
 
+/** The points may have been spent on another phone. */
+export const refused = 400;
+export const tellRefused = () => tell('포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');
+
 export const tellUnknown = () =>
   tell('교환 결과를 확인하지 못했어요.\n 확인되는 대로 알려드릴게요.');
