@@ -40,4 +40,9 @@ test('a reward that was not booked is asked for again after a little more browsi
   expect(BrowsingRewardStore.lastRewardedAt).not.toBeNull();
   await scroll(40);
   expect(book).toHaveBeenCalledTimes(1);
+
+  // The phone is handed on, and nobody has paid the next member.
+  await act(async () => UserStore.changeUserInfo({ _id: 'you' }));
+  await scroll(30);
+  expect(book).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
@@ -47,6 +47,12 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
   const [isPaid, setIsPaid] = useState(false);
   const { _id } = UserStore.userInfo;
   const { enabled, lastRewardedAt } = mission;
+
+  const formerId = useRef(_id);
+  useEffect(() => {
+    if (formerId.current && formerId.current !== _id) mission.beginAnew();
+    formerId.current = _id;
+  }, [_id, mission]);
 
   useEffect(() => {
     if (!_id) return;
