@@ -21,6 +21,6 @@ export async function finishQuest(
 ): Promise<Booking> {
   if (!referenceId) return bookingOf(await report?.());
   return postMessage('completeBrowsingMission', { referenceId })
-    ? 'paid'
+    ? 'told'
     : bookMission(referenceId);
 }

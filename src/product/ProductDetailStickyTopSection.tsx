@@ -65,7 +65,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
   const quest = useBooking(async () => {
-    const mission = payload.referenceId ? await finishQuest(payload.referenceId) : 'paid';
+    const mission = payload.referenceId ? await finishQuest(payload.referenceId) : 'told';
     const answer = saveGrovioQuestComplete(
       enteringComponent,
       productId,
