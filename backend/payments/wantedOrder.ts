@@ -103,6 +103,7 @@ export function wantedOrder({ products }: Books, user: User, sent: SentOrder): P
           sellerInfo: item.sellerInfo,
           purchaseLimits: product.purchaseLimits,
           teamDealThreshold: product.teamDealThreshold,
+          isAgeLimited: product.ageLimited,
           isViralItem: product.isViralItem,
           shippingInfo: { ...item.shippingInfo, ruralAreaShippingFeeInfo },
           characteristicItem: {
