@@ -78,7 +78,8 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
-  await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
+  // Another phone may have been paid for it: only the game knows.
+  await expect(page.getByText('그로비오에서 보상을 확인하세요!', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();
 
@@ -87,4 +88,15 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await openFarm();
   await game(page).getByRole('button', { name: '수확하기' }).click();
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
+});
+
+test('the local page opens a quest of the game with what the game would say', async ({ page }) => {
+  await page.goto('/__local');
+  const phone = page.frameLocator('iframe').first();
+  await expect(phone.getByTestId('product-card').first()).toBeVisible();
+  const field = page.getByPlaceholder('Open a link or a screen').first();
+  await field.fill('GrovioSellerFarmPurchaseScreen: the farm of a seller');
+  await field.press('Enter');
+  await expect(phone.getByText('판매자 농장')).toBeVisible();
+  await expect(phone.getByText(/초간 구경하면 물을 최대 20g/)).toBeVisible();
 });

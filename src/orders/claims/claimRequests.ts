@@ -101,9 +101,11 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
   ask: (claim, id) => BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
   tell(outcome, claim) {
-    const isTaken = outcome !== 'not done' && noteAnswer(outcome, claim);
+    const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
+    if (!outcome) renewUserOrdersList();
+    const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
     alert(
-      `${subjectOf(claim)} ${isTaken ? '접수되었어요' : '접수되지 않았어요'}`,
+      `${subjectOf(claim)} ${outcome ? state : '접수되었는지 확인하지 못했어요'}`,
       `${claim.title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
       [{ text: '확인' }],
     );

@@ -1,4 +1,4 @@
-import { entryOf, type Service } from '../../navigation/entry';
+import { entryOf, rewardingLabel, type Service } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -42,9 +42,9 @@ async function sellerCouponOf({ _id, itemInfo, permanentMarks }: Order) {
 
 function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
   const goOn = '\n그래도 취소하시겠어요?';
-  if (coupon && !coupon.usedAt && Date.parse(coupon.expiresAt ?? '') > Date.now())
+  if (coupon && !coupon.usedAt && !(Date.parse(coupon.expiresAt ?? '') <= Date.now()))
     return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
-  const { service } = entryOf(itemInfo.enteringComponent);
+  const { service } = entryOf(rewardingLabel(itemInfo));
   const warning = service && rewardWarnings[service];
   if (warning) return ['주의!', warning + goOn] as const;
   const others =
