@@ -1,39 +1,60 @@
 // Browser only: the keyboard goes where a screen reader goes.
 
-/** What had the focus when a screen was covered. */
-const focusOf = new WeakMap<Element, HTMLElement>();
+const shop = document.getElementById('root')!;
 
-function cover(screen: Element) {
-  const focused = document.activeElement;
-  if (focused instanceof HTMLElement && screen.contains(focused)) focusOf.set(screen, focused);
+/** Where the user was last, dialogs apart. */
+let place: HTMLElement | undefined;
+
+document.addEventListener('focusin', ({ target }) => {
+  if (shop.contains(target as Node)) place = target as HTMLElement;
+});
+document.addEventListener('focusout', ({ target, relatedTarget }) => {
+  // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
+  if (!relatedTarget && !(target as Element).matches(':disabled, [inert] *')) place = undefined;
+});
+
+/** Where the user was when a screen was covered. */
+const placeOf = new WeakMap<Element, HTMLElement>();
+
+function cover(screen: HTMLElement) {
   screen.setAttribute('inert', '');
+  if (!place || !screen.contains(place)) return;
+  placeOf.set(screen, place);
+  // The screen that has come begins at its top. A page of a slide show is only followed by the next.
+  if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
 function uncover(screen: Element) {
   screen.removeAttribute('inert');
-  // Whoever has put the focus somewhere meanwhile wants it there.
-  if (document.activeElement === document.body) focusOf.get(screen)?.focus({ preventScroll: true });
-  focusOf.delete(screen);
+  place = placeOf.get(screen) ?? place;
+  placeOf.delete(screen);
 }
 
 const hidden = '[aria-hidden="true"]';
 
 // What is marked as hidden can still be reached by the keyboard, unless it is inert as well.
 new MutationObserver((changes) => {
-  for (const { type, target, addedNodes } of changes) {
-    if (type === 'attributes') {
-      const screen = target as Element;
+  let mayReturn = false;
+  for (const { attributeName, target, addedNodes, removedNodes } of changes) {
+    if (attributeName) mayReturn = true;
+    // A dialog has gone.
+    else if (target === document.body && removedNodes.length) mayReturn = true;
+    if (attributeName === 'aria-hidden') {
+      const screen = target as HTMLElement;
       if (!screen.matches(hidden)) uncover(screen);
       else if (!screen.hasAttribute('inert')) cover(screen);
     }
     for (const node of addedNodes) {
-      if (!(node instanceof Element)) continue;
+      if (!(node instanceof HTMLElement)) continue;
       if (node.matches(hidden)) cover(node);
-      for (const inside of node.querySelectorAll(hidden)) cover(inside);
+      for (const inside of node.querySelectorAll<HTMLElement>(hidden)) cover(inside);
     }
   }
+  // Whoever has put the focus somewhere meanwhile wants it there.
+  if (mayReturn && [document.body, shop].includes(document.activeElement as HTMLElement))
+    place?.focus({ preventScroll: true });
 }).observe(document, {
-  attributeFilter: ['aria-hidden'],
+  attributeFilter: ['aria-hidden', 'disabled'],
   childList: true,
   subtree: true,
 });
