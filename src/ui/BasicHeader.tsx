@@ -17,6 +17,7 @@ import { ImageManager } from './ImageManager';
 import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 import { useAndroidBack } from './useAndroidBack';
+import { useSpokenTitle } from './useSpokenTitle';
 
 interface Props {
   title?: string;
@@ -67,6 +68,7 @@ export function BasicHeader({
 }: Props) {
   const navigation = useAppNavigation();
   const [isAsking, setIsAsking] = useState(false);
+  useSpokenTitle(title);
 
   const asksFirst = Boolean(confirmTitle && confirmMessage);
   const leave = () => {

@@ -3,6 +3,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { OrderStore } from '../../stores/OrderStore';
@@ -70,7 +71,8 @@ export function CancelRequestForm({ order }: { order: Order }) {
     runOnce(async () => {
       const isTaken = await askSeller();
       if (isTaken === undefined) return;
-      if (!isTaken) tellFailure();
+      if (isTaken) announce('주문 취소를 신청했어요.');
+      else tellFailure();
       closeScreen();
     });
   }

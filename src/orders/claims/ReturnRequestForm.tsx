@@ -4,6 +4,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import type { Reason } from '../../stores/order/reasonsUnder';
@@ -87,7 +88,10 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
       return tell('증빙 사진을 첨부해주세요.');
     runOnce(async () => {
-      if (await sendBack()) closeScreen();
+      if (await sendBack()) {
+        announce('교환 및 반품을 신청했어요.');
+        closeScreen();
+      }
       // Reasons, text and photos stay for another try.
       else tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
