@@ -10,7 +10,8 @@ document.addEventListener('focusin', ({ target }) => {
 });
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
   // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
-  if (!relatedTarget && !(target as Element).matches(':disabled, [inert] *')) place = undefined;
+  if (target === place && !relatedTarget && !place!.matches(':disabled, [inert] *'))
+    place = undefined;
 });
 
 /** Where the user was when a screen was covered. */
