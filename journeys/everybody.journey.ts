@@ -3,6 +3,7 @@ import { source as checker } from 'axe-core';
 import { special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
+import { hears, listen } from './withoutMouse';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const focused = (page: Page) => page.locator(':focus');
@@ -53,8 +54,6 @@ async function complaints(page: Page) {
 declare global {
   interface Window {
     axe: typeof import('axe-core');
-    /** What a screen reader was given to say. */
-    said: string[];
   }
 }
 
@@ -130,21 +129,23 @@ test('by what a screen reader says one finds a product, knows its price and open
   await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
 });
 
-test('what appears by itself is spoken', async ({ page, backend }) => {
-  await page.addInitScript(() => {
-    window.said = [];
-    Object.assign(document, { ariaNotify: (text: string) => window.said.push(text) });
+for (const isCalled of [true, false]) {
+  test(`what appears by itself is spoken by a browser that ${isCalled ? 'can' : "can't"} be told to`, async ({
+    page,
+    backend,
+  }) => {
+    await listen(page, { isCalled });
+    await backend.rule({
+      path: '/bff/graphql',
+      operation: 'CategoryTopProductsLoaderQuery',
+      status: 502,
+      body: 'x',
+    });
+    await page.goto('/');
+    await page.getByRole('tab', { name: '가전' }).click();
+    await hears(page, '잠시 문제가 발생했어요.');
   });
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'CategoryTopProductsLoaderQuery',
-    status: 502,
-    body: 'x',
-  });
-  await page.goto('/');
-  await page.getByRole('tab', { name: '가전' }).click();
-  await expect.poll(() => page.evaluate(() => window.said)).toContain('잠시 문제가 발생했어요.');
-});
+}
 
 test('for who wants stillness nothing moves by itself, and a sheet is there at once', async ({
   page,

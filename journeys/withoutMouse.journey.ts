@@ -1,25 +1,8 @@
-import type { Page } from '@playwright/test';
 import { ordersOf, plainProduct } from './buyAlone';
 import { expect, test } from './test';
-import { byKeyboard, byTree } from './withoutMouse';
+import { byKeyboard, byTree, hears, listen } from './withoutMouse';
 
 const day = 24 * 60 * 60 * 1000;
-
-declare global {
-  interface Window {
-    /** What a screen reader was given to say. */
-    said: string[];
-  }
-}
-
-/** From here on the page keeps what it has a screen reader say. */
-const listen = (page: Page) =>
-  page.addInitScript(() => {
-    window.said = [];
-    Object.assign(document, { ariaNotify: (text: string) => window.said.push(text) });
-  });
-const hears = (page: Page, text: string) =>
-  expect.poll(() => page.evaluate(() => window.said)).toContain(text);
 
 for (const [way, handOf] of Object.entries({
   'the keyboard': byKeyboard,

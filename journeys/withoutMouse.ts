@@ -1,6 +1,28 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { expect } from './test';
 
+declare global {
+  interface Window {
+    /** What a screen reader was given to say. */
+    said: string[];
+  }
+}
+
+/** From here on the page keeps what it has a screen reader say, be it called or shown to it. */
+export const listen = (page: Page, { isCalled = true } = {}) =>
+  page.addInitScript((isKnown) => {
+    window.said = [];
+    const say = (text: string | null) => window.said.push(text ?? '');
+    Object.assign(document, { ariaNotify: isKnown ? say : undefined });
+    new MutationObserver((changes) => {
+      for (const { target, addedNodes } of changes)
+        if ((target as Element).matches('[aria-live]'))
+          for (const { textContent } of addedNodes) say(textContent);
+    }).observe(document, { childList: true, subtree: true });
+  }, isCalled);
+export const hears = (page: Page, text: string) =>
+  expect.poll(() => page.evaluate(() => window.said)).toContain(text);
+
 /** How somebody uses the shop who sees no mouse pointer, or nothing at all. */
 export interface Hand {
   /** Finds the thing of this role and name, if need be in the group of that name, and presses it. */

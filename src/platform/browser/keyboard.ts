@@ -2,44 +2,52 @@
 
 const shop = document.getElementById('root')!;
 
-/** Where the user was last, dialogs apart. */
-let place: HTMLElement | undefined;
+/** Where the user was last in the shop, in each dialog, and in each screen that was covered. */
+const placeIn = new WeakMap<Element, HTMLElement>();
+
+const areaOf = (element: Element) => element.closest('[aria-modal], #root');
 
 document.addEventListener('focusin', ({ target }) => {
-  if (shop.contains(target as Node)) place = target as HTMLElement;
+  const area = areaOf(target as Element);
+  if (area) placeIn.set(area, target as HTMLElement);
 });
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
+  const left = target as Element;
+  const area = areaOf(left);
   // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
-  if (target === place && !relatedTarget && !place!.matches(':disabled, [inert] *'))
-    place = undefined;
+  if (area && !relatedTarget && !left.matches(':disabled, [inert] *')) placeIn.delete(area);
 });
-
-/** Where the user was when a screen was covered. */
-const placeOf = new WeakMap<Element, HTMLElement>();
 
 function cover(screen: HTMLElement) {
   screen.setAttribute('inert', '');
+  const place = placeIn.get(shop);
   if (!place || !screen.contains(place)) return;
-  placeOf.set(screen, place);
+  placeIn.set(screen, place);
   // The screen that has come begins at its top. A page of a slide show is only followed by the next.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
 function uncover(screen: Element) {
   screen.removeAttribute('inert');
-  place = placeOf.get(screen) ?? place;
-  placeOf.delete(screen);
+  const place = placeIn.get(screen);
+  if (place) placeIn.set(shop, place);
+}
+
+/** Only the highest dialog can be used. Whoever has lost their place is led back to it. */
+function lead() {
+  const dialogs = [...document.querySelectorAll('[aria-modal]')];
+  const highest = dialogs.at(-1);
+  for (const dialog of dialogs) dialog.toggleAttribute('inert', dialog !== highest);
+  // Whoever has put the focus somewhere meanwhile wants it there.
+  if ([document.body, shop].includes(document.activeElement as HTMLElement))
+    placeIn.get(highest ?? shop)?.focus({ preventScroll: true });
 }
 
 const hidden = '[aria-hidden="true"]';
 
 // What is marked as hidden can still be reached by the keyboard, unless it is inert as well.
 new MutationObserver((changes) => {
-  let mayReturn = false;
-  for (const { attributeName, target, addedNodes, removedNodes } of changes) {
-    if (attributeName) mayReturn = true;
-    // A dialog has gone.
-    else if (target === document.body && removedNodes.length) mayReturn = true;
+  for (const { attributeName, target, addedNodes } of changes) {
     if (attributeName === 'aria-hidden') {
       const screen = target as HTMLElement;
       if (!screen.matches(hidden)) uncover(screen);
@@ -51,9 +59,9 @@ new MutationObserver((changes) => {
       for (const inside of node.querySelectorAll<HTMLElement>(hidden)) cover(inside);
     }
   }
-  // Whoever has put the focus somewhere meanwhile wants it there.
-  if (mayReturn && [document.body, shop].includes(document.activeElement as HTMLElement))
-    place?.focus({ preventScroll: true });
+  // Dialogs come and go beside the shop.
+  if (changes.some(({ attributeName, target }) => attributeName || target === document.body))
+    lead();
 }).observe(document, {
   attributeFilter: ['aria-hidden', 'disabled'],
   childList: true,
