@@ -40,11 +40,14 @@ export async function byKeyboard(page: Page): Promise<Hand> {
     const wanted = place.getByRole(role as 'button', { name }).first();
     await expect(wanted).toBeVisible();
     const isReached = () => wanted.evaluate((element) => element === document.activeElement);
-    for (let step = 0; step < patience; step++) {
-      if (await isReached()) return;
-      await page.keyboard.press('Tab');
-    }
-    throw new Error(`The Tab key does not lead to the ${role} ${name}`);
+    // While something is still being done, a whole round may lead nowhere.
+    await expect(async () => {
+      for (let step = 0; step < patience; step++) {
+        if (await isReached()) return;
+        await page.keyboard.press('Tab');
+      }
+      throw new Error(`The Tab key does not lead to the ${role} ${name}`);
+    }).toPass();
   };
   return {
     press: async (role, name, group) => {
