@@ -16,7 +16,7 @@ export const listen = (page: Page, { isCalled = true } = {}) =>
     Object.assign(document, { ariaNotify: isKnown ? say : undefined });
     new MutationObserver((changes) => {
       for (const { target, addedNodes } of changes)
-        if ((target as Element).matches('[aria-live]'))
+        if (target instanceof Element && target.matches('[aria-live]'))
           for (const { textContent } of addedNodes) say(textContent);
     }).observe(document, { childList: true, subtree: true });
   }, isCalled);

@@ -63,7 +63,7 @@ new MutationObserver((changes) => {
   if (changes.some(({ attributeName, target }) => attributeName || target === document.body))
     lead();
 }).observe(document, {
-  attributeFilter: ['aria-hidden', 'disabled', 'inert'],
+  attributeFilter: ['aria-hidden', 'disabled'],
   childList: true,
   subtree: true,
 });
