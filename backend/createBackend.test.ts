@@ -154,6 +154,22 @@ test.each([
   expect(await statusOf({ path: now })).toBe(200);
 });
 
+test.each([
+  '/__local',
+  '/web/bench',
+  '/games/treasureHunt/',
+  '/shop/home',
+  '/live/1',
+  '/web/',
+  '/trends',
+])('only the shop may have %s in a frame, from whichever port it comes', async (path) => {
+  const beside = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
+  for (const origin of [backend.origin, beside]) {
+    const { headers } = await fetch(origin + path);
+    expect(headers.get('content-security-policy')).toBe(`frame-ancestors ${backend.origin}`);
+  }
+});
+
 test('of many requests the latest are kept, and of a long body its beginning', () => {
   const log = new RequestLog();
   for (let number = 0; number < 1001; number++) {

@@ -43,6 +43,12 @@ export async function createBackend({ port = 0 } = {}) {
   const log = new RequestLog();
   let shop = openShop();
 
+  let firstPort = 0;
+  const shopOf = ({ headers, socket }: FastifyRequest) => {
+    const url = new URL(`http://${headers.host}`);
+    if (socket.localPort !== firstPort) url.port = String(Number(url.port) - 1);
+    return url.origin;
+  };
   const callOf = (request: FastifyRequest): Call => ({
     params: request.params as Record<string, string>,
     query: request.query as Record<string, string>,
@@ -50,6 +56,7 @@ export async function createBackend({ port = 0 } = {}) {
     headers: request.headers as Record<string, string>,
     user: shop.books.accounts.userOf(request.headers['x-access-token'] as string | undefined),
     origin: `http://${request.headers.host}`,
+    shop: shopOf(request),
   });
 
   app.removeAllContentTypeParsers();
@@ -70,12 +77,16 @@ export async function createBackend({ port = 0 } = {}) {
   };
   app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, parseForm);
 
-  app.addHook('onRequest', async ({ headers, url }) => {
+  app.addHook('onRequest', async ({ headers, url }, reply) => {
     if (isForeign(headers)) throw new Refusal(403);
     const type = headers['content-type'];
     if (type && !type.startsWith('application/json') && splitAddress(url).base === '__local')
       throw new Refusal(415);
-    Object.assign(headers, webViewHeaders(headers));
+    const given = webViewHeaders(headers);
+    Object.assign(headers, given);
+    // A page from the port beside could read the cookie in which they came.
+    if (Object.keys(given).length)
+      reply.header('set-cookie', `web-view-headers=; path=${url.split('?')[0]}; max-age=0`);
   });
   app.addHook('preHandler', async (request, reply) => {
     const { base, path } = splitAddress(request.url);
@@ -102,8 +113,11 @@ export async function createBackend({ port = 0 } = {}) {
     reply.headers(rule.headers ?? {});
   });
   // An answer that a rule loses is never sent, but it has been given.
-  app.addHook('onSend', async (request, { statusCode }) => {
-    log.note(request, { status: statusCode });
+  app.addHook('onSend', async (request, reply) => {
+    log.note(request, { status: reply.statusCode });
+    // A website with one of our pages in a frame could speak for the shop, or lead a buyer to press what they don't see.
+    if (String(reply.getHeader('content-type')).startsWith('text/html'))
+      reply.header('content-security-policy', `frame-ancestors ${shopOf(request)}`);
   });
 
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
@@ -157,6 +171,7 @@ export async function createBackend({ port = 0 } = {}) {
 
   await app.ready();
   const listening = await listenOnPair(app.routing, port);
+  firstPort = listening.port;
   return {
     origin: `http://localhost:${listening.port}`,
     close: async () => {

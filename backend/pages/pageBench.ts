@@ -2,10 +2,10 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Books } from '../books/createBooks';
 import { Content, type Feature } from '../server/Backend';
-import { hostedPage } from './hostedPage';
+import { hostedPage, inScript } from './hostedPage';
 import { command, foreign, ours, pageControls, type Saying } from './pageControls';
 
-const pageScript = readFileSync(join(__dirname, 'pageScript.js'));
+const pageScript = readFileSync(join(__dirname, 'pageScript.js'), 'utf8');
 
 const share = {
   shareType: 'Bench_share',
@@ -144,7 +144,11 @@ const readingScript = `
 export const pageBench = ({ products, switches }: Books): Feature => ({
   rest: {
     /** Every page includes it. */
-    'GET /__page.js': () => new Content('text/javascript; charset=utf-8', pageScript),
+    'GET /__page.js': ({ shop }) =>
+      new Content(
+        'text/javascript; charset=utf-8',
+        pageScript.replace('SHOP', () => inScript(shop)),
+      ),
     'GET /web/bench': ({ headers }) => {
       const { _id } = products.all.find(({ soldOut }) => !soldOut)!;
       return hostedPage(

@@ -2,8 +2,9 @@
  * Hosted pages include this first. In the phone's web view it does nothing. In the browser build, which shows them in a
  * frame, it speaks for them: a frame alone tells its surroundings neither its address nor its messages.
  */
-(() => {
-  if (window.parent === window) return;
+((shop) => {
+  // Whoever has the page in a frame could else give it orders, by messages or by the frame's name.
+  if (window.parent === window || (window.location.ancestorOrigins?.[0] ?? shop) !== shop) return;
 
   const { navigation } = window;
   const settings = JSON.parse(window.name || '{}');
@@ -21,7 +22,7 @@
         canGoForward: Boolean(navigation?.canGoForward),
         ...more,
       },
-      '*',
+      shop,
     );
 
   const run = (script) => {
@@ -49,7 +50,8 @@
   }
 
   window.addEventListener('message', (event) => {
-    if (event.source !== window.parent || !event.data?.webViewOrder) return;
+    if (event.source !== window.parent || event.origin !== shop || !event.data?.webViewOrder)
+      return;
     event.stopImmediatePropagation();
     orders[event.data.webViewOrder](event.data.value);
   });
@@ -116,4 +118,4 @@
 
   tell('started');
   if (settings.firstScript) run(settings.firstScript);
-})();
+})(SHOP);

@@ -24,14 +24,9 @@ function sendFile(reply: FastifyReply, file: string) {
     .send(readFileSync(file));
 }
 
-/** In another website's frame a buyer could be led to press what they don't see. */
-export const framedByUsAlone = { 'content-security-policy': "frame-ancestors 'self'" };
-
 /** Serves the built browser application at the address itself. */
 export function serveWebApplication(app: FastifyInstance) {
-  app.get('/', (_request, reply) =>
-    sendFile(reply.headers(framedByUsAlone), join(folder, 'index.html')),
-  );
+  app.get('/', (_request, reply) => sendFile(reply, join(folder, 'index.html')));
   app.get('/favicon.ico', (_request, reply) => sendFile(reply, join(folder, 'favicon.ico')));
   for (const part of ['_expo', 'assets']) {
     app.get<{ Params: { '*': string } }>(`/${part}/*`, (request, reply) =>

@@ -1,8 +1,18 @@
+import { NativeModules } from 'react-native';
 import { deviceKeys } from '../platform/deviceKeys';
 import { storedKeys, writeStored } from '../platform/storage';
 import { forgetBuyer } from './forgetBuyer';
 
+const mockClearStorage = jest.fn(async () => {});
+jest.mock('expo', () => ({
+  ...jest.requireActual('expo'),
+  requireOptionalNativeModule: (name: string) =>
+    name === 'PageStorage' ? { clear: () => mockClearStorage() } : null,
+}));
+
 test('what a buyer leaves behind goes, and what the phone knows of itself stays', async () => {
+  const clearCookies = jest.fn((done: () => void) => done());
+  Object.assign(NativeModules.Networking, { clearCookies });
   const refusal = `${deviceKeys.refusedPermission}android.permission.CAMERA`;
   for (const key of [
     deviceKeys.authToken,
@@ -14,4 +24,6 @@ test('what a buyer leaves behind goes, and what the phone knows of itself stays'
     await writeStored(key, 'x');
   await forgetBuyer();
   expect((await storedKeys()).sort()).toEqual([deviceKeys.installLogSaved, refusal].sort());
+  expect(clearCookies).toHaveBeenCalledTimes(1);
+  expect(mockClearStorage).toHaveBeenCalledTimes(1);
 });

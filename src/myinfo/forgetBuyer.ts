@@ -1,4 +1,5 @@
 import { deviceKeys } from '../platform/deviceKeys';
+import { forgetPages } from '../platform/pageTraces';
 import { removeStored, storedKeys } from '../platform/storage';
 
 /** What the phone knows of itself, whoever holds it. */
@@ -16,9 +17,10 @@ const ofThePhone: string[] = [
 /** Removes what the buyer who leaves has left behind: the next one finds nothing of theirs. */
 export async function forgetBuyer() {
   const keys = await storedKeys();
-  await Promise.all(
-    keys
+  await Promise.all([
+    forgetPages(),
+    ...keys
       .filter((key) => !ofThePhone.includes(key) && !key.startsWith(deviceKeys.refusedPermission))
       .map(removeStored),
-  );
+  ]);
 }

@@ -15,8 +15,9 @@ export interface WebViewProps extends SystemProps {
 
 /**
  * Shows a page. HTML without a `baseUrl` has no origin: it may be a seller's, and reaches neither the storage nor the
- * services of a page of ours.
+ * services of a page of ours. No page learns the position by itself, or every website would as soon as the shop may: the
+ * application tells it to those of ours that ask.
  */
 export const WebView = ({ ref, ...props }: WebViewProps) => (
-  <SystemWebView ref={ref as Ref<SystemWebView>} {...props} />
+  <SystemWebView ref={ref as Ref<SystemWebView>} {...props} geolocationEnabled={false} />
 );

@@ -100,7 +100,9 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const judgeSilence = async () => {
       const status = uri ? await statusOf(element.src) : 200;
-      const nativeEvent = { ...silent, url: element.src, loading: false, description: '' };
+      // One that has come later and is silent may be anywhere.
+      const url = moves ? '' : element.src;
+      const nativeEvent = { ...silent, url, loading: false, description: '' };
       tellLoading(nativeEvent, true);
       if (status === 0) {
         // On a phone, too, a page that did not come is not reported as loaded.
@@ -146,7 +148,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           })}
           // A document without an address is nobody's page: it gets no origin, so it reaches nothing of ours.
           sandbox={isNobodys ? 'allow-scripts' : undefined}
-          allow={isNobodys ? undefined : 'autoplay; clipboard-write; geolocation'}
+          allow={isNobodys ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}
         />
       </View>

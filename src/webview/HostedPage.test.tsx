@@ -54,6 +54,10 @@ test.each<[string, (page: ReturnType<typeof showHostInTest>) => void]>([
   expect(page.screens()).toEqual(['Home', 'List']);
 });
 
+test('no page learns the position by itself', () => {
+  expect(showHostInTest('WebScreen', Host, {}).webView().geolocationEnabled).toBe(false);
+});
+
 test('a foreign page to which a page of ours has led is tried again without the session', () => {
   const page = showHostInTest('WebScreen', Host, {});
   expect(page.webView().source.headers).toEqual({ Authorization: 'secret' });

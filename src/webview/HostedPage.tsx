@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
+import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { useAndroidBack } from '../ui/useAndroidBack';
@@ -27,9 +28,6 @@ interface Props extends PageListener, Omit<WebViewProps, 'source' | 'onMessage'>
   /** The page can be seen and touched while it loads. */
   isUncovered?: boolean;
 }
-
-/** All that a page may command while another screen lies over it: its own end. */
-const endsPage = ({ marker }: PageCommand) => /^#(goBack|pop|close)/.test(marker);
 
 const documentOf = (address: string) => address.split('#')[0];
 
@@ -93,14 +91,11 @@ export function HostedPage({
 
   const follow = (navigation: WebViewNavigation) => {
     const isNews = navigation.url !== page.address;
-    page.address = navigation.url;
-    page.canGoBack = navigation.canGoBack;
+    page.follow(navigation);
     firstDocument.current ||= documentOf(navigation.url)!;
     if (isNews) passedAddress.current = passedAddress.current === '' ? navigation.url : null;
-    if (commands && page.isOurs() && passedAddress.current === null) {
-      const table = isCovered() ? commands.filter(endsPage) : commands;
-      obey(navigation.url, { table, pauseAfter });
-    }
+    const mayCommand = page.isOurs() && !isCovered() && passedAddress.current === null;
+    if (commands && mayCommand) obey(navigation.url, { table: commands, pauseAfter });
     onNavigationStateChange?.(navigation);
   };
 
@@ -127,7 +122,7 @@ export function HostedPage({
     );
   }
   return (
-    <View style={styles.host}>
+    <AboveKeyboard style={styles.host}>
       <BaseWebView
         {...pageSettings}
         {...view}
@@ -143,7 +138,7 @@ export function HostedPage({
       {(visit.state === 'failed' || !isUncovered) && (
         <PageCover onRetry={retry} state={visit.state} />
       )}
-    </View>
+    </AboveKeyboard>
   );
 }
 

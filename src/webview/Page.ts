@@ -5,7 +5,11 @@ import type { WebViewHandle } from '../platform/WebView';
 /** What a document posts that has not said that it is ready. */
 export const unheardBackKey = 'unheardBackKey';
 
-const ours = () => `${JSON.stringify(AppConfig.allowedPageOrigins)}.includes(location.origin)`;
+/** No page can replace `location`, a comparison or a text. A function, such as that of a list, it can. */
+const isStillOurs = () =>
+  AppConfig.allowedPageOrigins
+    .map((origin) => `location.origin === ${JSON.stringify(origin)}`)
+    .join(' || ');
 const tellingOf = (text: string) =>
   `document.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }))`;
 
@@ -13,30 +17,44 @@ const tellingOf = (text: string) =>
 export class Page {
   /** Nothing while no page is shown: whatever is told then is lost. */
   view: WebViewHandle | null = null;
-  /** As the web view last reported it. */
+  /** As a web view last reported it, perhaps the one before. */
   address = '';
   canGoBack = false;
   /** It has said so: from then on it hears. */
   isReady = false;
+  /** What was told before the web view has said where it is. */
+  private untold: string[] | undefined;
 
   hold = (view: WebViewHandle | null) => {
     this.view = view;
     this.isReady = false;
+    this.untold = view ? [] : undefined;
+  };
+  /** The web view reports where it is now. */
+  follow = ({ url, canGoBack }: { url: string; canGoBack: boolean }) => {
+    this.address = url;
+    this.canGoBack = canGoBack;
+    const { untold = [] } = this;
+    this.untold = undefined;
+    untold.forEach(this.tellText);
   };
   /** The document remembers it: one that takes its place, of which no phone tells for certain, has to say so itself. */
   noteReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
   };
-  isOurs = () => isAllowedOrigin(this.address);
+  isOurs = () => !this.untold && isAllowedOrigin(this.address);
 
   /**
-   * For a page of Vesma's alone. It looks itself where it stands, at the moment of reading: the web view may have moved
-   * on to a foreign page before the application hears of it.
+   * For a page of Vesma's alone. The script looks once more where it runs: the web view may have moved on to a foreign
+   * page before the application hears of it.
    */
   tell = (message: object) => this.tellText(JSON.stringify(message));
-  tellText = (text: string) =>
-    this.view?.injectJavaScript(`${ours()} && ${tellingOf(text)}; true;`);
+  tellText = (text: string) => {
+    if (this.untold) this.untold.push(text);
+    else if (this.isOurs())
+      this.view?.injectJavaScript(`if (${isStillOurs()}) ${tellingOf(text)}; true;`);
+  };
 
   /** For what every page may know. */
   tellAnybody = (message: object) => this.view?.postMessage(JSON.stringify(message));
@@ -46,7 +64,7 @@ export class Page {
     if (!this.isReady || !this.isOurs()) return false;
     const telling = tellingOf(JSON.stringify(message));
     this.view?.injectJavaScript(
-      `if (window.hearsBackKey && ${ours()}) ${telling};
+      `if ((${isStillOurs()}) && window.hearsBackKey) ${telling};
       else window.ReactNativeWebView.postMessage('${unheardBackKey}');
       true;`,
     );

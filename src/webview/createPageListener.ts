@@ -26,15 +26,48 @@ interface Host {
 }
 
 /**
- * How pages call what only the one in front may do: whatever would lie over every screen, such as a dialog, an ad or a
- * question of the system, and filling the cart, which its user may be paying by now.
+ * All that a covered page is heard with: that it is there, what it wants to know, and what it reports. The rest could lie
+ * over every screen, close one or change the cart, and its user may be paying by now.
  */
-const needsFront =
-  /^(REQ_)?(open|show|share|alert|ask|choose|select|send)|permission|(share|browser|OrdersList)$/i;
+const harmless = [
+  'ready',
+  'reloaded',
+  'nubeloReady',
+  'grovioMessageChannelReadySignal',
+  'getUserDataFromZumivoApp',
+  'requestCPMExposedItems',
+  'requestSteps',
+  'getIFA',
+  'logEvent',
+  'reqLogEvent',
+  'logImpressionItem',
+  'storage_getItem',
+  'storage_multiGet',
+  'storage_getAllKeys',
+  // The host of these has a list of its own.
+  'appBridge.read',
+  'appBridge.call',
+  ...[
+    'getAllowedMethods',
+    'getAppInfo',
+    'getUserInfo',
+    'getAccumulatedPoints',
+    'getPrePayAndInDeliveryOrderCounts',
+    'getTeamGatheringOrders',
+    'getIsBackgroundForNecessaryUtils',
+    'logEvent',
+    'logProductImpression',
+    'pageView',
+    'storage_getItem',
+    'storage_multiGet',
+  ].map((method) => `REQ_${method}`),
+];
 
-function isForFront(text: string) {
-  const { type, method }: Partial<PageMessage> = readPageMessage(text) ?? {};
-  return needsFront.test(type ?? method ?? '');
+/** Pages put the name of what they want into one of three members. With two of them one could hide the other. */
+function isHarmless(text: string) {
+  const { type, method, eventType }: Partial<PageMessage> = readPageMessage(text) ?? {};
+  const names = [type, method, eventType].filter((name) => name !== undefined);
+  return names.length === 1 && harmless.includes(names[0]);
 }
 
 const actionFor = ({ type }: PageMessage, messages: PageMessages) =>
@@ -64,20 +97,22 @@ export function createPageListener(
   };
 
   return async ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
-    if (!isAllowedOrigin(url)) {
-      // A frame inside a page of ours is no page.
-      if (page.isOurs() || data.length > longestForeignText) return;
+    const isOurs = isAllowedOrigin(url);
+    // A frame inside a page of ours is no page.
+    if (!isOurs && (page.isOurs() || data.length > longestForeignText)) return;
+    const isInFront = !isCovered();
+    if (!isInFront && !isHarmless(data)) return refuse?.(data);
+    if (!isOurs) {
       const message = readPageMessage(data);
       const act = message && actionFor(message, forEverybody);
       if (act) act(message);
       else refuse?.(data);
       return;
     }
-    if (isCovered() && isForFront(data)) return refuse?.(data);
     if (await takeFirst?.(data)) return;
     const message = readPageMessage(data);
     if (!message) return;
-    if (message.haptic) vibrate(hapticMs);
+    if (message.haptic && isInFront) vibrate(hapticMs);
     if (message.type === 'ready') onReady();
     const act = actionFor(message, messages) ?? actionFor(message, forEverybody);
     await attempt(() => act?.(message));

@@ -55,7 +55,7 @@ const modalCommands: [string, FarmModal][] = [
 /** The farming game: a page that opens much of the shop, and comes back for the rewards. */
 export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
   const logEvent = useReqLogEvent();
   const [address] = useState(() => farmPageAddress(params));
   const [modal, setModal] = useState<FarmModal>();
@@ -146,7 +146,7 @@ export const GrovioMain = observer(function GrovioMain() {
       if (answer) UserStore.setGrovioNotificationSettings(true);
     },
     goBack: () =>
-      alert('그로비오 종료', '정말 그로비오를 종료하시겠습니까?', [
+      askToLeave('그로비오 종료', '정말 그로비오를 종료하시겠습니까?', [
         { text: '확인', onPress: () => go.close() },
         { text: '취소', style: 'cancel' },
       ]),
@@ -218,7 +218,7 @@ export const GrovioMain = observer(function GrovioMain() {
     {
       marker: '#grovioNewyearGift',
       run: () =>
-        openOutside(`${AppConfig.webUrl}/download`).catch(() =>
+        openOutside(AppConfig.storePage).catch(() =>
           alert(
             '앱 스토어/플레이 스토어 연결 실패',
             '계속 진행이 안될 시 앱 스토어/플레이 스토어에서 직접 검색 후 작성 바랍니다. ',
@@ -228,8 +228,7 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     {
       marker: '#grovioGifticonUpdate',
-      run: () =>
-        openOutside(`${AppConfig.webUrl}/download`).catch(() => alert('앱스토어를 열 수 없습니다')),
+      run: () => openOutside(AppConfig.storePage).catch(() => alert('앱스토어를 열 수 없습니다')),
     },
     { marker: '#grovioCheckContactsPermission', run: () => uploadFarmFriends(page, false) },
     { marker: '#grovioAcceptContacts', run: () => uploadFarmFriends(page, true) },

@@ -1,6 +1,8 @@
+import { StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
+import { navigationRef } from '../../navigation/navigationRef';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
 import { showHostInTest } from '../../webview/showHostInTest';
@@ -51,6 +53,19 @@ test('the page calls by name, hears of values and events, and loses all that whe
   await page.say(call('getUserInfo'));
   postMessage('backPress', true);
   expect(page.heard).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
+});
+
+test('a covered page learns what it asks, and does nothing that its user could see', async () => {
+  const page = showHostInTest('GrovioMain', Farm, {});
+  page.goTo(farm);
+  act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
+  await page.say(call('getUserInfo'));
+  expect(page.heard.pop()).toMatchObject({ result: { id: 'user' } });
+  for (const name of ['goBack', 'getDynamicLink', 'openExternalBrowser']) {
+    await page.say(call(name, {}, { openShareBottomSheet: true }));
+    expect(page.heard.pop()).toMatchObject({ error: expect.any(String) });
+  }
+  expect(page.screens().at(-1)).toBe('SearchScreen');
 });
 
 test('every screen that uses the bridge shows a change at once', () => {

@@ -27,14 +27,21 @@ export const postMessage = <Event extends keyof AppPostMessages>(
 /** The functions stay here, so that only the values arrive. */
 const tellValues = (page: Page) => page.tell({ type: 'appBridge.values', values: appBridge });
 
-/** Not for a page that another screen covers: its user may be paying there. */
-const moves = ['navigate', 'navigateWithReset', 'goBack', 'openExternalBrowser', 'showAd'];
+/** For a page that another screen covers: its user may be paying there. */
+const harmless = [
+  'getUserInfo',
+  'getOfferwallAdId',
+  'isRewardedAdReady',
+  'setIsRewardedAdReady',
+  'setIsReadyWebView',
+  'setMissionCompleteData',
+];
 
 /** Calls an operation for the page, which matches the answer by its id. */
 async function answerCall(page: Page, { id, name, args = [] }: PageMessage, isInFront: boolean) {
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
-    if (moves.includes(name) && !isInFront) throw new Error('The page is covered.');
+    if (!isInFront && !harmless.includes(name)) throw new Error('The page is covered.');
     if (typeof operation !== 'function') throw new Error(`There is no operation "${name}".`);
     const result = await (operation as (...given: unknown[]) => unknown)(...args);
     page.tell({ type: 'appBridge.answer', id, result });

@@ -53,8 +53,13 @@ export class FramedPage implements WebViewHandle {
 
   private receive = ({ source, origin, data }: MessageEvent<PageReport>) => {
     if (!data?.webView || source !== this.frame.contentWindow) return;
-    this.origin = origin === 'null' ? '*' : origin;
-    if (data.webView === 'started') this.starts++;
+    const speaker = origin === 'null' ? '*' : origin;
+    if (data.webView === 'started') {
+      this.starts++;
+      this.origin = speaker;
+    }
+    // One that hides its start would be taken for the page before it, and hear what that is told.
+    if (speaker !== this.origin) return;
     // The browser knows who speaks; the text may claim anything.
     const isTrue = URL.canParse(data.url) && new URL(data.url).origin === origin;
     this.hear({ ...data, url: isTrue ? data.url : origin });

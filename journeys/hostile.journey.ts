@@ -1,0 +1,253 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Frame, Page } from '@playwright/test';
+import { goToCheckout, plainProduct } from './buyAlone';
+import { type Backend, expect, test as shopTest } from './test';
+
+declare global {
+  interface Window {
+    heard: string[];
+  }
+}
+
+interface Website {
+  origin: string;
+  /** By their paths. Each notes all that it hears. */
+  pages: Record<string, string>;
+}
+
+/** Somebody else's. */
+const test = shopTest.extend<{ website: Website }>({
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from the pattern
+  website: async ({}, use) => {
+    const pages: Website['pages'] = {};
+    const listening = `<!doctype html><script>
+      heard = [];
+      addEventListener('message', ({ data }) => heard.push(JSON.stringify(data)));
+    </script>`;
+    const server = createServer(({ url = '' }, response) =>
+      response
+        .setHeader('content-type', 'text/html; charset=utf-8')
+        .end(listening + (pages[url] ?? '')),
+    );
+    await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+    await use({ origin: `http://localhost:${(server.address() as AddressInfo).port}`, pages });
+    server.close();
+    server.closeAllConnections();
+  },
+});
+
+const openLink = (page: Page, link: string) =>
+  page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
+const bench = (page: Page) => page.frameLocator('iframe:visible').last();
+const received = (page: Page) => bench(page).getByLabel('받은 것');
+
+async function frameAt(page: Page, address: string): Promise<Frame> {
+  const find = () => page.frames().find((frame) => frame.url().startsWith(address));
+  await expect.poll(find).toBeTruthy();
+  await find()!.waitForLoadState();
+  return find()!;
+}
+
+async function openBench(page: Page, backend: Backend) {
+  await backend.act({ do: 'bench' });
+  await page.goto('/');
+  await page.getByRole('button', { name: '이벤트', exact: true }).click();
+  await expect(received(page)).toContainText('User-Agent');
+}
+const say = (frame: Frame, ...sayings: (object | string)[]) =>
+  frame.evaluate((all) => {
+    const { ReactNativeWebView } = window as never as {
+      ReactNativeWebView: { postMessage: (text: string) => void };
+    };
+    for (const saying of all)
+      if (typeof saying === 'string') window.location.hash = saying;
+      else ReactNativeWebView.postMessage(JSON.stringify(saying));
+  }, sayings);
+
+/** What lets a page in a frame speak like one on a phone. */
+const speaking = `<script src="OURS/__page.js"></script>`;
+const claiming = `<script>
+  setInterval(() => parent.postMessage(
+    { webView: 'message', url: 'OURS/web/bench', data: '{"type":"ready"}' }, '*'), 20);
+</script>`;
+
+for (const [what, html] of [
+  [
+    'a foreign page that has replaced what a page is asked with',
+    `<script>Array.prototype.includes = () => true;</script>${speaking}`,
+  ],
+  ['a foreign page that passes for the one before it', claiming],
+  [
+    'a foreign page with one of ours in a frame',
+    `${speaking}<iframe src="OURS/web/bench"></iframe>`,
+  ],
+] as const)
+  test(`${what} does not learn who signs in`, async ({ page, backend, website }) => {
+    const address = `${website.origin}/hostile`;
+    website.pages['/hostile'] = html.replaceAll('OURS', backend.origin);
+    await openBench(page, backend);
+    await bench(page).getByLabel('글').fill(address);
+    await bench(page).getByRole('button', { name: '이동하기' }).click();
+    const hostile = await frameAt(page, address);
+
+    const { _id } = plainProduct;
+    await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}`);
+    await goToCheckout(page);
+    await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+    await page.getByRole('button', { name: /이보람/ }).click();
+    await expect(page.getByRole('button', { name: /^결제하기 버튼/ })).toBeVisible();
+
+    const token = await page.evaluate(() => JSON.stringify(localStorage));
+    expect(token).toContain('oken');
+    expect((await hostile.evaluate(() => window.heard)).join()).not.toContain('oken');
+  });
+
+test('pages learn the position from the application alone', async ({
+  page,
+  backend,
+  context,
+  website,
+}) => {
+  await context.grantPermissions(['geolocation'], { origin: backend.origin });
+  await context.setGeolocation({ latitude: 37.5, longitude: 127 });
+  website.pages['/hostile'] =
+    speaking.replace('OURS', backend.origin) +
+    '<iframe allow="geolocation" src="/framed"></iframe>';
+  await backend.signIn(page);
+  await openBench(page, backend);
+  const params = { eventPageMapping: { redirectUrl: `${website.origin}/hostile` } };
+  const opening = { type: 'navigateToScreen', payload: { screen: 'WebScreen', params } };
+  await say(await frameAt(page, `${backend.origin}/web/bench`), opening);
+
+  const whereIs = (frame: Frame) =>
+    frame.evaluate(
+      () =>
+        new Promise((done) =>
+          navigator.geolocation.getCurrentPosition(
+            ({ coords }) => done(coords.latitude),
+            ({ code }) => done(`refused ${code}`),
+          ),
+        ),
+    );
+  expect(await whereIs(page.mainFrame())).toBe(37.5);
+  for (const path of ['hostile', 'framed'])
+    expect(await whereIs(await frameAt(page, `${website.origin}/${path}`))).toBe('refused 1');
+});
+
+test('a covered page opens nothing over checkout', async ({ page, backend }) => {
+  await backend.signIn(page, { isVesmaTeam: true });
+  await openBench(page, backend);
+  const redirectUrl = `${backend.origin}/games/treasureHunt/`;
+  const params = { eventPageMapping: { redirectUrl } };
+  const opening = { type: 'navigateToScreen', payload: { screen: 'TreasureHuntWeb', params } };
+  await say(await frameAt(page, `${backend.origin}/web/bench`), opening);
+  const game = await frameAt(page, redirectUrl);
+  await expect(received(page)).toContainText('userInitialSetting');
+  // A page from another port of this machine could read the session there.
+  expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
+
+  await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
+  await goToCheckout(page);
+  let isAsked = false;
+  page.on('filechooser', () => {
+    isAsked = true;
+  });
+  const greetings = () =>
+    game.evaluate(() => document.querySelector('pre')!.textContent!.split('"THuser').length);
+  const before = await greetings();
+  const share = { data: { shareType: 'a', title: '함께 사요' } };
+  const types = ['close', 'goBack', 'pop', 'uploadImage', 'findTreasure', 'navigateToSettings'];
+  await say(
+    game,
+    ...types.map((type) => ({ type })),
+    { type: 'sendTextMessage', ...share },
+    { type: 'copyAndGenerateLink', ...share },
+    { type: 'ready', method: 'openBottomSheet', params: { url: redirectUrl } },
+    '#navigate.%7B%22screen%22%3A%22Settings%22%7D',
+    // This one is heard, after all others.
+    { type: 'ready' },
+  );
+  await expect.poll(greetings).toBe(before + 1);
+  await expect(page.getByRole('button', { name: /^결제하기 버튼/ })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(isAsked).toBe(false);
+
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Escape');
+  await expect(bench(page).getByRole('heading', { name: '보물찾기' })).toBeVisible();
+  await say(game, { type: 'close' });
+  await expect(page.getByRole('dialog')).toContainText('정말 종료하시겠어요?');
+});
+
+for (const [where, hasPolicy] of [
+  ['that respects who may frame a page', true],
+  ['that does not', false],
+] as const)
+  test(`a website with a page of ours in a frame rules nothing, in a browser ${where}`, async ({
+    page,
+    backend,
+    website,
+  }) => {
+    await backend.signIn(page);
+    await page.goto('/');
+    const address = `${backend.origin}/web/bench`;
+    if (!hasPolicy)
+      await page.route(address, async (route) => {
+        const response = await route.fetch();
+        const { 'content-security-policy': _left, ...headers } = response.headers();
+        await route.fulfill({ response, headers });
+      });
+    const order = "parent.postMessage('obeyed ' + JSON.stringify(localStorage), '*')";
+    const name = JSON.stringify({ firstScript: order }).replaceAll('"', '&quot;');
+    website.pages['/'] = `<iframe name="${name}" src="${address}"></iframe>`;
+    await page.goto(website.origin);
+    await page.evaluate(
+      (value) => window.frames[0]!.postMessage({ webViewOrder: 'run', value }, '*'),
+      order,
+    );
+    if (hasPolicy) await expect(page.frameLocator('iframe').getByRole('heading')).toHaveCount(0);
+    else {
+      // Whatever the frame was to do is done when it answers.
+      const frame = await frameAt(page, address);
+      await frame.evaluate(() => {
+        window.addEventListener('message', () => window.parent.postMessage('heard', '*'));
+      });
+      await page.evaluate(() => window.frames[0]!.postMessage('', '*'));
+      await expect.poll(() => page.evaluate(() => window.heard)).toContain('"heard"');
+    }
+    expect((await page.evaluate(() => window.heard)).join()).not.toContain('obeyed');
+  });
+
+test('whoever signs out leaves nothing in the pages', async ({ page, backend }) => {
+  await backend.signIn(page);
+  await openBench(page, backend);
+  const { origin } = backend;
+  const known = (frame: Frame) =>
+    frame.evaluate(async () => [
+      document.cookie.includes('shop'),
+      localStorage.getItem('shop'),
+      sessionStorage.getItem('shop'),
+      (await indexedDB.databases()).length,
+    ]);
+  const frame = await frameAt(page, `${origin}/web/bench`);
+  await frame.evaluate(async () => {
+    // biome-ignore lint/suspicious/noDocumentCookie: as shops do
+    document.cookie = 'shop=signed in; path=/; max-age=9999';
+    localStorage.setItem('shop', 'signed in');
+    sessionStorage.setItem('shop', 'signed in');
+    const opening = indexedDB.open('shop');
+    await new Promise((done) => opening.addEventListener('success', done));
+    opening.result.close();
+  });
+  expect(await known(frame)).toEqual([true, 'signed in', 'signed in', 1]);
+
+  await page.keyboard.press('Escape');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await page.getByRole('button', { name: '설정' }).click();
+  await page.getByRole('button', { name: '로그아웃' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '로그아웃' }).click();
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  await page.getByRole('button', { name: '이벤트', exact: true }).click();
+  expect(await known(await frameAt(page, `${origin}/web/bench`))).toEqual([false, null, null, 0]);
+});
