@@ -208,7 +208,7 @@ test('a new member pays the price that a guest was promised', async ({ page, bac
   await button(page, '전체 동의하기').click();
   await button(page, '회원가입 완료하기').click();
 
-  await button(page, /구매/).last().click();
+  await button(page, /원 ?구매하기$/).click();
   await expect(checkout(page)).toBeVisible();
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(promise!.replace('ㄴ ', '')));
 });

@@ -83,55 +83,58 @@ export const Checkout = observer(() => {
 
   return (
     <View style={styles.screen} testID="checkout">
-      <BasicHeader border title="주문/결제" />
-      <ScrollView overScrollMode="never" style={styles.screen}>
-        <GrovioPhoneNumberCheckMent />
-        {first?.characteristicItem?.isGroupPurchaseItem ? (
-          <GroupAddressSection address={first.teamDealInfo?.addressInfo} />
-        ) : (
-          <AddressSection />
-        )}
-        <Divider width={width} />
-        <ListHeader bold border={false} larger more={false} title="주문 상품" />
-        {cart.map((item, index) => (
-          <OrderItemRow
-            couponsInfo={couponsFor(item.itemInfo.itemId)}
-            index={index}
-            item={item}
-            KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
-            key={`order_${item.itemInfo.itemId}${index}`}
+      {/* What the cover keeps from touches, it keeps from keyboards and screen readers. */}
+      <View aria-hidden={isLoading} style={styles.screen}>
+        <BasicHeader border title="주문/결제" />
+        <ScrollView overScrollMode="never" style={styles.screen}>
+          <GrovioPhoneNumberCheckMent />
+          {first?.characteristicItem?.isGroupPurchaseItem ? (
+            <GroupAddressSection address={first.teamDealInfo?.addressInfo} />
+          ) : (
+            <AddressSection />
+          )}
+          <Divider width={width} />
+          <ListHeader bold border={false} larger more={false} title="주문 상품" />
+          {cart.map((item, index) => (
+            <OrderItemRow
+              couponsInfo={couponsFor(item.itemInfo.itemId)}
+              index={index}
+              item={item}
+              KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
+              key={`order_${item.itemInfo.itemId}${index}`}
+            />
+          ))}
+          {!first && (
+            <BlackText
+              color={ColorPalette.gray60}
+              style={styles.empty}
+              text="주문할 상품이 없어요."
+            />
+          )}
+          {first && viralItemIds?.includes(first.itemId) && <ViralItemInfo />}
+          <Divider width={width} />
+          <ListHeader
+            bold
+            border={false}
+            larger
+            moreText="결제수단 관리"
+            moreTextRed
+            onPress={() => navigation.navigate('Payment')}
+            title="결제방법"
           />
-        ))}
-        {!first && (
-          <BlackText
-            color={ColorPalette.gray60}
-            style={styles.empty}
-            text="주문할 상품이 없어요."
-          />
-        )}
-        {first && viralItemIds?.includes(first.itemId) && <ViralItemInfo />}
-        <Divider width={width} />
-        <ListHeader
-          bold
-          border={false}
-          larger
-          moreText="결제수단 관리"
-          moreTextRed
-          onPress={() => navigation.navigate('Payment')}
-          title="결제방법"
+          <AddPayment KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus} />
+          {first?.characteristicItem?.dealType === 'familyDeal' && isInKakaoPayPromotion() && (
+            <KakaoPayInfo />
+          )}
+          <Divider width={width} />
+          {first?.sellerId && <ConsentSection sellerId={first.sellerId} />}
+          <View style={styles.end} />
+        </ScrollView>
+        <BottomPlaceOrderBar
+          KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
+          setIsLoading={setIsLoading}
         />
-        <AddPayment KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus} />
-        {first?.characteristicItem?.dealType === 'familyDeal' && isInKakaoPayPromotion() && (
-          <KakaoPayInfo />
-        )}
-        <Divider width={width} />
-        {first?.sellerId && <ConsentSection sellerId={first.sellerId} />}
-        <View style={styles.end} />
-      </ScrollView>
-      <BottomPlaceOrderBar
-        KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
-        setIsLoading={setIsLoading}
-      />
+      </View>
       {isLoading && <FullPageLoading />}
     </View>
   );

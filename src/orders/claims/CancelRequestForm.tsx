@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
 import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
@@ -76,7 +77,8 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
     runOnce(async () => {
       const isTaken = await askSeller();
       if (isTaken === undefined) return;
-      if (!isTaken) tellFailure();
+      if (isTaken) announce('주문 취소를 신청했어요.');
+      else tellFailure();
       closeScreen();
     });
   }

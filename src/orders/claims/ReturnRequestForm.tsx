@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import type { Reason } from '../../stores/order/reasonsUnder';
 import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
@@ -61,6 +62,7 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
       tellOtherRefund(changed, refundReason);
       return undefined;
     }
+    if (answer?.status === 2000) announce('교환 및 반품을 신청했어요.');
     return !answer || answer.status === 2000;
   }
 

@@ -2,6 +2,7 @@ import { entryOf, rewardingLabel, type Service } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
@@ -120,7 +121,10 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '주문 취소 안내',
         '취소하신 상품은 이미 배송이 시작되었어요. 이제 내 정보 > 배송중 탭에서 취소 현황을 확인할 수 있습니다.',
       );
-    else UserStore.setCancelTeamGatheringItemSucceed(true);
+    else {
+      UserStore.setCancelTeamGatheringItemSucceed(true);
+      announce('결제를 취소했어요.');
+    }
   }
 
   async function askToCancel() {
