@@ -48,9 +48,9 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await button(page, '뒤로 가기').last().click();
   await button(page, /^배송지 /).click();
   await expect(page.getByLabel('상세 주소')).toHaveValue('301호');
-  await backend.rule({ path: '/users/addresses', status: 500, times: 1 });
+  await backend.rule({ path: '/users/addresses', status: 500, times: 2 });
   await button(page, '배송지 추가하기').click();
-  await confirm(page, '배송지를 저장하지 못했어요');
+  await confirm(page, '배송지가 저장되었는지 확인하지 못했어요');
   await button(page, '배송지 추가하기').click();
   await expect(checkout(page).getByText('제주특별자치도 제주시 문연로 6')).toBeVisible();
 

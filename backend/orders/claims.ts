@@ -3,7 +3,7 @@ import type { Order } from '../books/OrderBook';
 import { mayFollow, type OrderStatus } from '../books/orderStatus';
 import { legacyItem } from '../catalogue/legacyItems';
 import { keepPhotos } from '../pictures/uploadedPhotos';
-import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
+import { type Call, type Feature, fieldsOf, listOf, Refusal, userOf } from '../server/Backend';
 import { claimReasons } from './claimReasons';
 import { moveOrder } from './moveOrder';
 
@@ -15,9 +15,28 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
   return status === 'shipping' ? 'canceling-shipping' : undefined;
 };
 
+const beforeLeaving: string[] = ['team-gathering', 'pre-shipping'];
+
+/** What a buyer says of a cancellation or a return. That it is approved, others say. */
+const claimForm = [
+  'cancelReason',
+  'cancelDetailReason',
+  'cancelDetailedReason',
+  'cancelRequestedAt',
+  'refundReason',
+  'subRefundReason',
+  'subSubRefundReason',
+  'refundDetailedReason',
+  'refundRequestedAt',
+  'refundSolution',
+  'refundMethod',
+  'largeCategoryId',
+] as const;
+type Claim = NonNullable<Order['cancelInfo'] & Order['refundInfo']>;
+
 /** Cancelling, sending back, and taking either back. */
 export function claims(books: Books): Feature {
-  const { clock, coupons, orders, products } = books;
+  const { accounts, clock, coupons, orders, products } = books;
   const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
     const order = orders.mine(userOf(call), orderId);
     if (!order) throw new Refusal(404);
@@ -33,6 +52,26 @@ export function claims(books: Books): Feature {
       data: { changedStatus: order.status, shippingInfo: order.shippingInfo },
     };
   }
+
+  /** The coupon that the seller gave for the order, and what has become of the order that it was used for. */
+  function thanksFor({ permanentMarks, userId }: Order) {
+    const user = accounts.with(userId)!;
+    const coupon = coupons.of(user).find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
+    const usedFor =
+      coupon?.usedAt &&
+      orders
+        .of(user)
+        .find(
+          ({ payedAt, selectedCouponInfo }) => payedAt && selectedCouponInfo?._id === coupon._id,
+        );
+    return coupon && { ...coupon, itemStatus: usedFor ? usedFor.status : undefined };
+  }
+
+  /** Another order has become cheaper by this one, and has to go first. A seller who is asked decides otherwise. */
+  const isThanksInUse = (order: Order) =>
+    beforeLeaving.includes(order.status) &&
+    !order.excelDownloadedAt &&
+    beforeLeaving.includes(thanksFor(order)?.itemStatus ?? '');
 
   function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
     const { shippingInfo } = order;
@@ -54,14 +93,13 @@ export function claims(books: Books): Feature {
     rest: {
       'DELETE /backend/orders': (call) => {
         const order = orderOf(call);
-        const { cancelInfo } = call.body;
+        const cancelInfo = fieldsOf(call.body.cancelInfo, claimForm) as Claim;
         if (order.status === 'pre-pay') {
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        return cancelInfo?.refundRequestedAt
-          ? sendBack(order, cancelInfo)
-          : cancel(order, cancelInfo);
+        if (cancelInfo.refundRequestedAt) return sendBack(order, cancelInfo);
+        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo);
       },
       /** The order goes on as if nothing had been asked. */
       'DELETE /backend/orders/canceling-orders': (call) => {
@@ -75,8 +113,10 @@ export function claims(books: Books): Feature {
       'DELETE /backend/sellers/orders/manual': (call) => {
         const order = orderOf(call);
         if (!isFast(order) || order.status !== 'pre-shipping') return { status: 400 };
-        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } =
-          call.body.cancelInfo;
+        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } = fieldsOf(
+          call.body.cancelInfo,
+          ['cancelReasonForFastArrival', 'cancelRequestedAt'],
+        ) as Record<string, string>;
         orders.move(order, 'canceling-pre-shipping');
         order.cancelInfo = { cancelReason, cancelRequestedAt };
         return { status: 2000 };
@@ -102,8 +142,8 @@ export function claims(books: Books): Feature {
         const order = orderOf(call);
         if (!mayFollow(order.status, 'arrived') || order.status === 'refunding')
           return { status: 400 };
-        const { level, kind, where } = call.body;
-        const row = { _id: order._id, level, kind, where, timeString: clock.now().toISOString() };
+        const timeString = clock.now().toISOString();
+        const row = { _id: order._id, level: 6, kind: '배송완료', where: '수령지', timeString };
         moveOrder(books, order, 'arrived');
         order.shippingInfo = {
           ...order.shippingInfo,
@@ -113,11 +153,8 @@ export function claims(books: Books): Feature {
       },
 
       'GET /backend/orders/coupon-info-by-id': (call) => {
-        const { permanentMarks } = orderOf(call, call.query.orderId);
-        const coupon = coupons
-          .of(userOf(call))
-          .find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
-        return { status: 200, data: coupon };
+        const order = orderOf(call, call.query.orderId);
+        return { status: 200, data: thanksFor(order) };
       },
       'DELETE /backend/users/withdraw-coupons': (call) => {
         const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === call.body.couponId);

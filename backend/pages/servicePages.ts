@@ -1,8 +1,11 @@
+import { entryOf } from '../../src/navigation/entry';
 import type { Books } from '../books/createBooks';
+import { pay } from '../farm/rewards';
 import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, inScript } from './hostedPage';
 import { command, pageControls } from './pageControls';
+import { dailyPastimes, pastimes } from './pastimes';
 import { games, services } from './services';
 
 /** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
@@ -33,7 +36,8 @@ const speech = (leaving: unknown, missions: string) => `<script>
 </script>`;
 
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
-export function servicePages({ clock, missionRewards, products }: Books): Feature {
+export function servicePages(books: Books): Feature {
+  const { clock, products, rewards } = books;
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
@@ -49,6 +53,7 @@ export function servicePages({ clock, missionRewards, products }: Books): Featur
         mission,
         missions = '',
         sayings,
+        isForBuyers,
         isUnderButton,
       } = service;
       const look = `background: ${colour}${isUnderButton ? '; padding-top: 72px' : ''}`;
@@ -63,7 +68,8 @@ export function servicePages({ clock, missionRewards, products }: Books): Featur
         `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${look}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawing(picture, paintOf(colour))}</svg></div>
 <p id="walked"></p>
 <p id="rewards">${mission ? '받은 보상' : ''}</p>
-${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
+${pastimes[key]?.(origin, clock.now()) ?? ''}
+${mission ? `<p><button class="main" data-say="${earning}">상품 ${isForBuyers ? '사고' : '구경하고'} 보상 받기</button></p>` : ''}
 <p><button onclick="leave()">나가기</button></p>
 <details><summary>페이지 시험대</summary>
 ${pageControls(headers, {
@@ -74,14 +80,10 @@ ${speech(leaving, missions)}`,
       );
     };
 
-  /** A mission pays once, however often it is reported. */
+  /** Looking at products pays once a day at each service, however often and under what name it is reported. */
   const reward = (call: Call) => {
-    const {
-      enteringComponent = call.body.value,
-      timeStamp = clock.now().toISOString().slice(0, 16),
-    } = call.body.payload ?? {};
-    missionRewards.add(userOf(call), `${enteringComponent} ${timeStamp}`);
-    return { status: 200 };
+    const { service } = entryOf(call.body.payload?.enteringComponent ?? call.body.value);
+    return { status: service ? pay(books, userOf(call), `${service}_Browsing`, {}) : 400 };
   };
 
   return {
@@ -95,14 +97,21 @@ ${speech(leaving, missions)}`,
 
       'GET /services/rewards': (call) => ({
         status: 200,
-        data: [...missionRewards.of(userOf(call))].filter((name) =>
-          name.startsWith(`${call.query.of}_`),
-        ),
+        data: rewards
+          .of(userOf(call))
+          .flatMap(({ name }) => (name.startsWith(`${call.query.of}_`) ? name : [])),
       }),
+      'PUT /services/pastimes/:name': (call) => {
+        const { name = '' } = call.params;
+        if (!Object.hasOwn(dailyPastimes, name)) throw new Refusal(404);
+        const booked = dailyPastimes[name as keyof typeof dailyPastimes];
+        return { status: pay(books, userOf(call), booked, {}) };
+      },
       'POST /backend/pemzi/data': reward,
       'PUT /kesho-backend/user/reward/browsing': reward,
       'PUT /jolvy-backend/common/reward/browsing': reward,
       'PUT /backend/treasureHunt/browsing/reward': reward,
+      'PUT /drama-backend/mission/browsing': reward,
 
       'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
       'POST /backend/nubelo/set-specific-user-info': (call) => {

@@ -1,10 +1,15 @@
 import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
+import { queryClient } from '../stores/queryClient';
+import { ToastStore } from '../stores/ToastStore';
+import { AddOrderQuestionScreen } from './AddOrderQuestionScreen';
 import { OrderQuestionSelection } from './OrderQuestionSelection';
 import { QuestionScreen } from './QuestionScreen';
 
@@ -17,6 +22,7 @@ const open = (name: string, First: ComponentType) =>
       <Stack.Navigator>
         <Stack.Screen component={First} name={name} />
         <Stack.Screen component={OrderList} name="MyOrderListScreen" />
+        <Stack.Screen component={OrderQuestion} name="AddOrderQuestionScreen" />
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -24,6 +30,11 @@ function OrderList() {
   useMyInfoOrderPages();
   return null;
 }
+const OrderQuestion = () => (
+  <QueryClientProvider client={queryClient}>
+    <AddOrderQuestionScreen />
+  </QueryClientProvider>
+);
 const go = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
   act(async () => navigationRef.dispatch(action));
 
@@ -53,4 +64,27 @@ test('the choice of an order offers a whole year, also after a look at the order
   load.mockClear();
   await go(StackActions.pop());
   expect(load).toHaveBeenLastCalledWith({ period: 365, status: 'all', page: 1 });
+});
+
+test('who has left a question that is still being sent reads in passing that it was taken', async () => {
+  const orderInfo = { _id: 'order', status: 'arrived', itemInfo: { itemTitle: '꿀사과' } } as Order;
+  jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data: [] });
+  jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
+  let answer = (_answer: object) => {};
+  jest.spyOn(BackendApis, 'postOrderQuestion').mockReturnValue(
+    new Promise((done) => {
+      answer = done as typeof answer;
+    }),
+  );
+  open('Home', () => null);
+  await go(StackActions.push('AddOrderQuestionScreen', { orderInfo }));
+  fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
+  await act(async () => {
+    fireEvent.press(screen.getByText('질문 남기기'));
+  });
+  await go(StackActions.push('MyOrderListScreen'));
+  await act(async () => answer({ status: 200, data: 'question' }));
+  expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
+  const routes = navigationRef.getRootState()?.routes;
+  expect(routes?.map(({ name }) => name)).toEqual(['Home', 'MyOrderListScreen']);
 });

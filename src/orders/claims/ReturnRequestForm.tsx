@@ -1,31 +1,21 @@
 import { useMemo, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import type { PickedImage } from '../../net/records/PickedImage';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import type { Reason } from '../../stores/order/reasonsUnder';
 import { isNotWorthIt } from '../../stores/order/refundOf';
-import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
 import { ClaimForm, settlement } from './ClaimForm';
+import { sendClaim } from './claimRequests';
 import { isFreshFood, reasonsFor } from './reasonTree';
 
 const tell = (message: string, title = '반품 및 교환 안내') =>
   alert(title, message, [{ text: '확인' }]);
-
-/** Goes on while the buyer has left. */
-async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
-  const answer = await BackendApis.setOrderRefundImages(orderId, photos);
-  if (answer?.status !== 200)
-    tell('신청은 접수되었지만 사진을 올리지 못했습니다.', '사진 업로드 실패');
-}
 
 /** Asks to send a delivered order back. */
 export function ReturnRequestForm({ order }: { order: Order }) {
@@ -45,37 +35,26 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     limitTitle: '구매후기 사진 업로드 제한',
   });
 
+  /** Answers whether the form has done its part: what nobody knows yet comes out later. */
   async function sendBack() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = chosen.map(
       ({ name }) => name,
     );
-    const refundInfo = {
-      refundReason,
-      subRefundReason,
-      subSubRefundReason,
-      ...settlement,
-      largeCategoryId,
-      refundRequestedAt: new Date().toISOString(),
-      refundDetailedReason: detail,
-    };
-    const photoUris = photos.map(({ sourceUri }) => sourceUri);
-    const answer = await BackendApis.cancelOrder(order._id!, refundInfo);
-    BackendApis.createRefundRequest({
-      userId: UserStore.userInfo._id,
-      itemId: order.itemInfo.itemId,
+    const answer = await sendClaim({
       orderId: order._id!,
-      reasonId: chosen[1]?.id,
-      description: subRefundReason,
-      photoUris,
-    });
-    if (answer?.status !== 2000) return false;
-    OrderStore.updateOrderStatus({
-      ...order,
+      title: order.itemInfo.itemTitle,
+      info: {
+        refundReason,
+        subRefundReason,
+        subSubRefundReason,
+        ...settlement,
+        largeCategoryId,
+        refundDetailedReason: detail,
+      },
       status: 'refunding',
-      refundInfo: { ...refundInfo, refundImageUris: photoUris },
+      parcel: { itemId: order.itemInfo.itemId, reasonId: chosen[1]?.id, photos },
     });
-    if (photos.length) sendPhotos(order._id!, photos);
-    return true;
+    return !answer || answer.status === 2000;
   }
 
   function submit() {

@@ -3,10 +3,10 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { sendClaim } from '../claims/claimRequests';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -53,6 +53,12 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
   return ['결제를 취소하시겠어요?', others + bankDays] as const;
 }
 
+/** A harvest has cost no money, but months of watering. */
+const cropText = ({ itemInfo }: Order) =>
+  entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem
+    ? '다 자란 농작물은 그로비오로 돌아가고, 다시 수확할 수 있어요.\n\n'
+    : '';
+
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
@@ -62,36 +68,27 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   const { _id, status, excelDownloadedAt, itemInfo } = order;
 
   async function cancel(coupon?: SellerCoupon) {
-    const cancelInfo = {
-      cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
-      cancelRequestedAt: new Date().toISOString(),
-    };
-    const answer = await BackendApis.cancelOrder(_id!, cancelInfo);
+    const answer = await sendClaim({
+      orderId: _id!,
+      title: itemInfo.itemTitle,
+      info: { cancelReason: coupon?.usedAt ? undefined : 'Changed my mind' },
+      status: 'canceled-team-gathering',
+      payedAt: order.payedAt,
+      couponId: coupon?.usedAt ? undefined : coupon?._id,
+    });
     setIsLoading(false);
-    const { changedStatus, checkedStatus, shippingInfo, envelopeMissionPenalty } =
-      answer?.data ?? {};
-    const store = (changes: Partial<Order>) =>
-      OrderStore.updateOrderStatus({ ...order, ...changes });
-
-    if (answer?.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed')) {
-      store({ status: checkedStatus, shippingInfo });
+    if (!answer) return undefined;
+    const { changedStatus, checkedStatus } = answer.data ?? {};
+    if (answer.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
       return tell(
         '주문 취소 실패.',
         '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
       );
-    }
-    if (answer?.status !== 2000)
+    if (answer.status !== 2000)
       return tell(
         '주문 취소 실패',
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
-
-    if (coupon && !coupon.usedAt) withdrawCoupon(coupon._id);
-    UserStore.recordUserEnvelopeMissionPenalty(envelopeMissionPenalty);
-    const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-    if (envelopeMissionId && Date.parse(order.payedAt ?? '') > Date.parse(String(startedAt)))
-      UserStore.cancelEnvelopeMissionPoint(_id!);
-    store({ status: changedStatus ?? 'canceled-team-gathering', cancelInfo, shippingInfo });
     if (changedStatus === 'canceling-pre-shipping')
       tell(
         '주문 취소 안내',
@@ -116,7 +113,10 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );
     const [title, message] = questionFor(order, coupon);
-    alert(title, `${message}\n\n환불 금액 ${won(refundOf(order).refund)}`, [
+    const { refund } = refundOf(order);
+    const crop = cropText(order);
+    const money = refund || !crop ? `\n\n환불 금액 ${won(refund)}` : '';
+    alert(title, crop + message + money, [
       back,
       {
         text: '결제 취소하기',
@@ -130,17 +130,21 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
 
   /** The seller decides: the buyer says why. */
   const askSeller = (message: string) =>
-    alert('주문 취소 요청', `${message}\n\n판매자에게 취소 요청을 보내시겠어요?`, [
-      back,
-      {
-        text: '주문 취소 요청',
-        onPress: () => {
-          if (hasLeft(order))
-            BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
-          navigation.navigate('RefundApplication', { item: order });
+    alert(
+      '주문 취소 요청',
+      `${cropText(order)}${message}\n\n판매자에게 취소 요청을 보내시겠어요?`,
+      [
+        back,
+        {
+          text: '주문 취소 요청',
+          onPress: () => {
+            if (hasLeft(order))
+              BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
+            navigation.navigate('RefundApplication', { item: order });
+          },
         },
-      },
-    ]);
+      ],
+    );
 
   return () => {
     if (status === 'pre-shipping' && excelDownloadedAt)
@@ -155,15 +159,4 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
       );
     return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
   };
-}
-
-/** Only with the cancelled order: a coupon that goes first would be lost if the order stays. */
-async function withdrawCoupon(couponId: string) {
-  await BackendApis.deleteCoupon(couponId);
-  const expiresAt = new Date().toISOString();
-  UserStore.setCouponsInfo(
-    UserStore.couponsInfo.map((coupon) =>
-      coupon._id === couponId ? { ...coupon, expiresAt } : coupon,
-    ),
-  );
 }

@@ -17,8 +17,8 @@ const backend = testBackend();
 beforeAll(connectRequests);
 
 const told: string[] = [];
-jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
-  told.push(title);
+jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
+  told.push(title || message!);
   buttons?.[0]?.onPress?.();
 });
 
@@ -67,10 +67,12 @@ test('whatever fails while a review is replaced, the text stays and the next pre
 
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
   fireEvent.press(screen.getAllByLabelText('1점').at(-1)!);
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = await press();
-  await waitFor(() => expect(told.slice(before)).toEqual(['구매후기 업로드 실패']));
-  expect(await sent()).toEqual(['DELETE 200', 'POST 500']);
+  await waitFor(() =>
+    expect(told.slice(before)).toEqual([expect.stringContaining('확인하지 못했어요')]),
+  );
+  expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500']);
   expect(screen.getByDisplayValue('다시 보니 별로예요.')).toBeTruthy();
 
   await press();
@@ -81,7 +83,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
     }),
   );
   await waitFor(async () =>
-    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 200', 'PUT 200']),
+    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500', 'POST 200', 'PUT 200']),
   );
   // Its seller hears of so few stars.
   await waitFor(async () =>

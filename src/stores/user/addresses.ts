@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
-import { newId } from '../../platform/newId';
 import { forThisSession } from '../forThisSession';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
@@ -22,8 +22,7 @@ export async function registerAddress(
   receivingMethod: string,
   detailForReceivingMethod: string,
 ) {
-  const address: AddressInfo = {
-    addressId: newId(),
+  const typed = {
     recipient,
     postcode,
     postcodeAddress,
@@ -33,7 +32,12 @@ export async function registerAddress(
     receivingMethod,
     detailForReceivingMethod,
   };
-  const answer = await forThisSession(BackendApis.registerUserAddress(address));
+  let address: AddressInfo = { ...typed, addressId: '' };
+  const register = (_typed: typeof typed, id: string) => {
+    address = { ...typed, addressId: id };
+    return BackendApis.registerUserAddress(address, id);
+  };
+  const answer = await forThisSession(sendOnce(register, typed));
   if (answer?.status === 200) {
     const others = (userState.userInfo.addressesInfo ?? []).filter((other) =>
       place.some((field) => other[field] !== address[field]),

@@ -1,4 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
@@ -54,7 +55,7 @@ export async function registerPaypleBilling({
   cardName,
 }: Record<'pid' | 'cardNum' | 'cardName', string>) {
   const answer = await forThisSession(
-    BackendApis.registerPaypleBilling(pid, cardNum, decoded(cardName)),
+    sendOnce(BackendApis.registerPaypleBilling, pid, cardNum, decoded(cardName)),
   );
   if (answer?.status === 200 && answer.data)
     keepCard(
