@@ -114,7 +114,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
 
 /** What is refused may have been asked for with another phone: then the order stands as the buyer wants it. */
 async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
-  await renewUserOrdersList();
+  await renewUserOrdersList(true);
   const changedStatus = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
   return /^(cancel|refund)/.test(changedStatus ?? '')
     ? { status: 2000, data: { changedStatus } }
