@@ -1,9 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
 import { onStepCount, stepCounter } from '../platform/stepCounter';
+import { userState } from './user/userState';
 
 /** The phone's step counter, which goes on when the screen that started it closes. Where there is none, nothing happens. */
 export const StepCounterModule = {
-  start: () => stepCounter?.start(),
+  start() {
+    stepCounter?.countFor?.(userState.userInfo._id);
+    stepCounter?.start();
+  },
   stop: () => stepCounter?.stop(),
   addCountListener: onStepCount,
   getData: async (first: unknown, second: unknown) => stepCounter?.getData?.(first, second),

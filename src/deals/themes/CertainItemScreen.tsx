@@ -7,6 +7,7 @@ import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButt
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -20,6 +21,8 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
   const { screenName = '', isFrom } = useRouteParams('CertainItemScreen');
   const { key } = useRoute();
   const closeScreen = useCloseScreen();
+  const isRewardedByFarm = isFrom === 'Grovio_outlet';
+  useJourneyBlock(isRewardedByFarm ? isFrom : undefined);
   const theme = useThemeProducts(screenName, key);
   const { items, state, meta, isOver } = theme;
   useEffect(() => {
@@ -48,7 +51,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
       ) : (
         <ScreenLoading />
       )}
-      {isFrom === 'Grovio_outlet' && <GrovioPurchaseRewardIndicateButton />}
+      {isRewardedByFarm && <GrovioPurchaseRewardIndicateButton />}
     </View>
   );
 });

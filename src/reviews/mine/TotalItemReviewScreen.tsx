@@ -57,13 +57,13 @@ function useArrivedOrders(tab: number) {
     },
   });
   // The pages so far may hold little for another tab, or after a review was sent or changed.
-  const { items = [], state, loadMore } = list;
+  const { items = [], state, loadMore, isRefreshing } = list;
   const isShort = state === 'more' && items.length < fewRows;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each tab and each order less asks once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each tab, each order less and each answer
   useEffect(() => {
     if (isShort) loadMore();
-  }, [isShort, tab, items.length]);
-  return list;
+  }, [isShort, tab, items.length, isRefreshing]);
+  return isShort ? { ...list, state: 'loading' as const } : list;
 }
 
 /** The member's own reviews, and the orders that wait for one. */
