@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { GuardedItemPages } from '../catalog/legacy/GuardedItemPages';
-import { useTellOfPages } from '../catalog/legacy/useTellOfPages';
-import type { LegacyItem } from '../net/records/LegacyItem';
-import type { PagedList } from '../ui/lists/PagedList';
+import { noConnection } from '../ui/lists/usePages';
+import { useRelayList } from '../ui/lists/useRelayList';
 import { useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2Pagination } from './__generated__/DailyCheckInCashBackDealScreenV2Pagination.graphql';
 import type { DailyCheckInCashBackDealScreenV2PaginationFragment$key } from './__generated__/DailyCheckInCashBackDealScreenV2PaginationFragment.graphql';
+import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
 import { CashbackDealList } from './CashbackDealList';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
 import { convertDealProductToCashbackItem } from './convertDealProductToCashbackItem';
@@ -32,34 +32,18 @@ export function DailyCheckInCashBackDealScreenV2() {
     { fetchKey: useScreenAttempt(), fetchPolicy: 'store-and-network' },
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
-  return (
-    <GuardedItemPages
-      listKey={String(category.value)}
-      render={(pages) => (
-        <CashbackDealList category={category} onChoose={setCategory} pages={pages} />
-      )}
-    >
-      {(attempt, onPages) => (
-        <DealProducts
-          attempt={attempt}
-          dealId={dealsV2?.[0]?._id ?? ''}
-          onPages={onPages}
-          timeDealCategory={category.value}
-        />
-      )}
-    </GuardedItemPages>
-  );
+  const pages = useDealProducts(dealsV2?.[0]?._id ?? '', category.value);
+  return <CashbackDealList category={category} onChoose={setCategory} pages={pages} />;
 }
 
-interface Props {
-  dealId: string;
-  timeDealCategory: CashbackCategory['value'];
-  attempt: string;
-  onPages: (pages: PagedList<LegacyItem>) => void;
-}
+const toItem = (product: useConvertDealProductToCashbackItem_dealProduct$key) => {
+  const item = convertDealProductToCashbackItem(product);
+  // Nobody could open a product without an id.
+  return item._id ? item : undefined;
+};
 
-function DealProducts({ dealId, timeDealCategory, attempt, onPages }: Props) {
-  const query = useLazyLoadQuery<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
+function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['value']) {
+  const answer = useQueryAnswer<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
     graphql`
       query DailyCheckInCashBackDealScreenV2_dealProductsQuery(
         $dealId: String!
@@ -77,7 +61,7 @@ function DealProducts({ dealId, timeDealCategory, attempt, onPages }: Props) {
       }
     `,
     { dealId, first: pageSize, timeDealCategory },
-    { fetchKey: attempt },
+    { fetchKey: useScreenAttempt() },
   );
   const { data, ...paging } = usePaginationFragment<
     DailyCheckInCashBackDealScreenV2Pagination,
@@ -114,14 +98,13 @@ function DealProducts({ dealId, timeDealCategory, attempt, onPages }: Props) {
         }
       }
     `,
-    query,
+    answer.data ?? null,
   );
-  useTellOfPages({
+  return useRelayList({
     ...paging,
-    connection: data.dealProducts,
-    toItem: convertDealProductToCashbackItem,
+    answer,
+    connection: data && (data.dealProducts ?? noConnection),
+    toItem,
     pageSize,
-    onPages,
   });
-  return null;
 }

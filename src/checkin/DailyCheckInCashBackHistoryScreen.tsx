@@ -6,6 +6,7 @@ import { cashbackOrders } from '../stores/order/cashback';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
+import { footOf } from '../ui/lists/PagedList';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { BalanceBox } from './BalanceBox';
@@ -47,13 +48,13 @@ export const DailyCheckInCashBackHistoryScreen = observer(
     const balance = useBalance();
 
     const rows: ReactNode[] = tab
-      ? coupons.entries.map((entry) => <CouponExchange {...entry} />)
+      ? (coupons.items ?? []).map((entry) => <CouponExchange {...entry} />)
       : [
           ...cashbackOrders().map((order) => <PendingCashback order={order} />),
-          ...cashbacks.entries.map((entry) => <EarnedCashback {...entry} />),
+          ...(cashbacks.items ?? []).map((entry) => <EarnedCashback {...entry} />),
         ];
     const history = tab ? coupons : cashbacks;
-    const isWithoutCashback = !tab && !rows.length && !cashbacks.isLoading && !cashbacks.hasFailed;
+    const isWithoutCashback = !tab && !rows.length && cashbacks.state === 'end';
     return (
       <View style={styles.screen}>
         <BasicHeader title="캐시백 적립 내역" />
@@ -66,13 +67,11 @@ export const DailyCheckInCashBackHistoryScreen = observer(
               <CashbackGuide />
             ) : (
               <ListState
+                {...footOf(history)}
                 count={rows.length}
                 emptyText={
                   '쿠폰 교환 기록이 없어요.\n포인트를 쿠폰으로 바꿔서 저렴하게 쇼핑해보세요!'
                 }
-                hasFailed={history.hasFailed}
-                isLoading={history.isLoading}
-                onRetry={history.loadMore}
               />
             )
           }
@@ -91,7 +90,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
               </View>
             </>
           }
-          onEndReached={rows.length && !history.hasFailed ? history.loadMore : undefined}
+          onEndReached={history.loadMore}
           renderItem={({ item }) => <>{item}</>}
         />
       </View>

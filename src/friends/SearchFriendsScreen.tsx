@@ -6,11 +6,12 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { Acquaintance } from '../net/endpoints/friends';
 import { onlyRecords } from '../net/onlyRecords';
-import { appendNew } from '../stores/appendNew';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { ListState } from '../ui/lists/ListState';
+import { footOf, wholeList } from '../ui/lists/PagedList';
+import { useRestList } from '../ui/lists/useRestList';
 import { Touchable } from '../ui/Touchable';
 import { FriendComponent } from './FriendComponent';
 import { FriendSearchField } from './FriendSearchField';
@@ -18,51 +19,30 @@ import { learnRelation } from './friendship';
 
 const fullPage = 20;
 
-interface Search {
-  /** What was searched, whatever is in the field by now. */
-  query: string;
-  users: Acquaintance[];
-  /** How many came, repetitions included: the next page begins there. */
-  loaded: number;
-  hasMore: boolean;
-  state: 'loading' | 'failed' | 'done';
-}
-
 /** Finds other buyers by name or phone number. */
 export function SearchFriendsScreen() {
   const close = useCloseScreen();
   const [query, setQuery] = useState('');
-  const [search, setSearch] = useState<Search>();
-  const latest = useRef<Search>(undefined);
-  const list = useRef<FlashListRef<Acquaintance>>(null);
-  const show = (next: Search) => {
-    latest.current = next;
-    setSearch(next);
-  };
-
-  const load = async (before: Search) => {
-    const asked: Search = { ...before, state: 'loading' };
-    show(asked);
-    const page = onlyRecords(
-      await BackendApis.getUserSearchResults(asked.query, asked.loaded),
-      '_id',
-    );
-    // Meanwhile something else was searched.
-    if (latest.current !== asked) return;
-    if (!page) return show({ ...asked, state: 'failed' });
-    for (const user of page) learnRelation(user);
-    show({
-      ...asked,
-      users: appendNew(asked.users, page),
-      loaded: asked.loaded + page.length,
-      hasMore: page.length >= fullPage,
-      state: 'done',
-    });
-  };
+  /** What was searched, whatever is in the field by now, and when: a second press asks anew. */
+  const [search, setSearch] = useState({ query: '', times: 0 });
+  const scroller = useRef<FlashListRef<Acquaintance>>(null);
+  const list = useRestList({
+    queryKey: ['friendSearch', search],
+    gcTime: 0,
+    enabled: search.query !== '',
+    load: async (start = 0) => {
+      const answer = await BackendApis.getUserSearchResults(search.query, start);
+      const users = onlyRecords(answer, '_id');
+      for (const user of users ?? []) learnRelation(user);
+      if (!users) return undefined;
+      const isFull = users.length >= fullPage;
+      return { items: users, next: isFull ? start + users.length : undefined };
+    },
+  });
   const onPressSearch = () => {
-    list.current?.scrollToOffset({ offset: 0, animated: true });
+    scroller.current?.scrollToOffset({ offset: 0, animated: true });
     Keyboard.dismiss();
-    if (query) load({ query, users: [], loaded: 0, hasMore: false, state: 'loading' });
+    if (query) setSearch({ query, times: search.times + 1 });
   };
 
   return (
@@ -83,24 +63,21 @@ export function SearchFriendsScreen() {
         </Touchable>
       </View>
       <TypedVerticalListWithHeaderV3
-        data={search?.users ?? []}
-        flashListRef={list}
+        data={list.items ?? []}
+        flashListRef={scroller}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
-          <ListState
-            count={search?.users.length ?? 0}
-            emptyText={
-              search ? '해당 검색 결과가 없습니다.' : '친구 이름 혹은 전화번호를 검색해보세요.'
-            }
-            hasFailed={search?.state === 'failed'}
-            isLoading={search?.state === 'loading'}
-            onRetry={() => search && load(search)}
-          />
+          search.query ? (
+            <ListState {...footOf(list)} emptyText="해당 검색 결과가 없습니다." />
+          ) : (
+            <ListState
+              {...footOf(wholeList([]))}
+              emptyText="친구 이름 혹은 전화번호를 검색해보세요."
+            />
+          )
         }
-        onEndReached={() => {
-          if (search?.state === 'done' && search.hasMore) load(search);
-        }}
+        onEndReached={list.loadMore}
         onEndReachedThreshold={0.5}
         renderItem={({ item }) => <FriendComponent item={item} search />}
       />

@@ -1,8 +1,9 @@
-import { useMemo } from 'react';
+import { useCallback } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { usePages } from '../../ui/lists/usePages';
+import { noConnection } from '../../ui/lists/usePages';
+import { useRelayList } from '../../ui/lists/useRelayList';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
@@ -114,26 +115,12 @@ export function BrandDealProductItemListScreenV2() {
     `,
     query,
   );
-  const { isLoadingNext } = paging;
-  const { pages, loadNext } = usePages({ ...paging, connection: data.dealProductsOfDeal });
-  const items = useMemo(
-    () => pages?.data.map((node) => toLegacyItem(node, dealType)) ?? [],
-    [pages?.data, dealType],
-  );
-  return (
-    <BrandDealProductList
-      pages={{
-        items,
-        state: isLoadingNext
-          ? 'loading'
-          : pages?.failure
-            ? 'failed'
-            : pages?.hasNext
-              ? 'more'
-              : 'end',
-        loadMore: () => loadNext(pageSize),
-        retry: () => loadNext(pageSize),
-      }}
-    />
-  );
+  const toItem = useCallback((node: Node) => toLegacyItem(node, dealType), [dealType]);
+  const pages = useRelayList({
+    ...paging,
+    connection: data.dealProductsOfDeal ?? noConnection,
+    toItem,
+    pageSize,
+  });
+  return <BrandDealProductList pages={pages} />;
 }

@@ -1,12 +1,12 @@
 import { useMemo, useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { GuardedItemPages, noPages } from '../../catalog/legacy/GuardedItemPages';
-import { useTellOfPages } from '../../catalog/legacy/useTellOfPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import type { LegacyItem } from '../../net/records/LegacyItem';
-import type { PagedList } from '../../ui/lists/PagedList';
+import { wholeList } from '../../ui/lists/PagedList';
+import { noConnection } from '../../ui/lists/usePages';
+import { useRelayList } from '../../ui/lists/useRelayList';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
+import { useQueryAnswer } from '../../ui/useQueryAnswer';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';
 import type { BrandDealScreenV2Pagination } from './__generated__/BrandDealScreenV2Pagination.graphql';
@@ -46,8 +46,6 @@ export function BrandDealScreenV2() {
   );
   const [activeId, setActiveId] = useState(initialBrandDealId ?? brands[0]?._id);
 
-  // Another brand is another list, and begins at its top.
-  const list = (pages: PagedList<LegacyItem>) => <BrandDealItems key={activeId} pages={pages} />;
   return (
     <BrandDealScreenBody
       brands={
@@ -59,29 +57,23 @@ export function BrandDealScreenV2() {
       }
     >
       {activeId ? (
-        <GuardedItemPages listKey={activeId} render={list}>
-          {(attempt, onPages) => (
-            <DealProducts attempt={attempt} dealId={activeId} onPages={onPages} />
-          )}
-        </GuardedItemPages>
+        // Another brand is another list, and begins at its top.
+        <DealProducts dealId={activeId} key={activeId} />
       ) : (
-        list({ ...noPages, items: [], state: 'end' })
+        <BrandDealItems pages={wholeList([])} />
       )}
     </BrandDealScreenBody>
   );
 }
 
-interface Props {
-  dealId: string;
-  attempt: string;
-  onPages: (pages: PagedList<LegacyItem>) => void;
-}
+const toItem = (product: useConvertDealProductToItem_dealProduct$key) => {
+  const item = convertDealProductToItem(product, 'newBrandDeal');
+  // Nobody could open a product without an id.
+  return item._id ? item : undefined;
+};
 
-const toItem = (product: useConvertDealProductToItem_dealProduct$key) =>
-  convertDealProductToItem(product, 'newBrandDeal');
-
-function DealProducts({ dealId, attempt, onPages }: Props) {
-  const query = useLazyLoadQuery<BrandDealScreenV2_dealProductsQuery>(
+function DealProducts({ dealId }: { dealId: string }) {
+  const answer = useQueryAnswer<BrandDealScreenV2_dealProductsQuery>(
     graphql`
       query BrandDealScreenV2_dealProductsQuery(
         $dealId: String!
@@ -94,7 +86,7 @@ function DealProducts({ dealId, attempt, onPages }: Props) {
       }
     `,
     { dealId, first: pageSize, sort: 'RECOMMENDATION_DESC' },
-    { fetchKey: attempt },
+    { fetchKey: useScreenAttempt() },
   );
   const { data, ...paging } = usePaginationFragment<
     BrandDealScreenV2Pagination,
@@ -126,8 +118,14 @@ function DealProducts({ dealId, attempt, onPages }: Props) {
         }
       }
     `,
-    query,
+    answer.data ?? null,
   );
-  useTellOfPages({ ...paging, connection: data.dealProductsOfDeal, toItem, pageSize, onPages });
-  return null;
+  const pages = useRelayList({
+    ...paging,
+    answer,
+    connection: data && (data.dealProductsOfDeal ?? noConnection),
+    toItem,
+    pageSize,
+  });
+  return <BrandDealItems pages={pages} />;
 }

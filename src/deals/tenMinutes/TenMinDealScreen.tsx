@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noPages } from '../../catalog/legacy/GuardedItemPages';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { productPages } from '../../catalog/legacy/productPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
@@ -16,6 +15,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { wholeList } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
@@ -117,7 +117,7 @@ export function TenMinDealScreen() {
             state={state}
           />
         )}
-        pages={showItem ? pages : { ...noPages, items: [], state: 'end' }}
+        pages={showItem ? pages : wholeList([])}
       />
       {entryOf(enteringComponent).service === 'Grovio' && <GrovioPurchaseRewardIndicateButton />}
       {isQuest && <TenMinDealTimer isFloating times={times} />}

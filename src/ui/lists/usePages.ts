@@ -8,6 +8,9 @@ export interface Connection<Product> {
   readonly pageInfo: { readonly endCursor?: string | null };
 }
 
+/** In place of a list that the server leaves out because it is empty. */
+export const noConnection: Connection<never> = { pageInfo: {} };
+
 /** What `usePaginationFragment` gives, and the connection in its data. */
 export interface Paging<Product> {
   connection: Connection<Product> | null | undefined;

@@ -9,8 +9,8 @@ interface Options<Node, Item> extends Paging<Node> {
   pageSize: number;
   /** Leaves a node out. The same function each time. */
   isShown?: (node: Node) => boolean;
-  /** What the rows are made of, if not of the nodes. The same function each time. */
-  toItem?: (node: Node) => Item;
+  /** What the rows are made of, if not of the nodes. Nothing leaves one out. The same function each time. */
+  toItem?: (node: Node) => Item | undefined;
 }
 
 /** A list by GraphQL: give it what `usePaginationFragment` gives. One that its answer lacks has failed. */
@@ -24,7 +24,7 @@ export function useRelayList<Node, Item = Node>({
   const { pages, loadNext } = usePages(paging, isShown);
   const nodes = pages?.data;
   const items = useMemo(
-    () => (toItem ? nodes?.map(toItem) : (nodes as Item[] | undefined)),
+    () => (toItem ? nodes?.flatMap((node) => toItem(node) ?? []) : (nodes as Item[] | undefined)),
     [nodes, toItem],
   );
   const isWaiting = answer && !answer.data && !answer.hasFailed;
