@@ -51,13 +51,15 @@ function Notices() {
   );
 }
 
-/** For the first days, until they are through. The first time they open by themselves. */
+/** For the first days, until they are through. They open by themselves once, but not on whoever has only just joined. */
 const FirstQuests = observer(function FirstQuests() {
   const { width } = useZumivoWindowDimensions();
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOpen = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
-  const isFirstVisit = currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened;
+  const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
+  const isFirstVisit =
+    currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened && !hasJustJoined;
   const isShown = useGreeting('quests', isOpen && isFirstVisit);
   useEffect(() => {
     if (isShown)
