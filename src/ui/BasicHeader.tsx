@@ -14,7 +14,6 @@ import { ColorPalette } from './ColorPalette';
 import { ConfirmModal } from './ConfirmModal';
 import { goBackOnce } from './goBackOnce';
 import { ImageManager } from './ImageManager';
-import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 import { useAndroidBack } from './useAndroidBack';
 
@@ -31,8 +30,6 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
   /** The screen was opened from the question for a review, which going back closes. */
   isFromReviewModal?: boolean;
-  fontSize?: number;
-  fontWeight?: TextAtomProps['fontWeight'];
   /** White also makes the arrow white, for a dark bar. */
   fontColor?: string;
   /** With title and message, going back asks first, by the arrow as by the back key. */
@@ -59,8 +56,6 @@ export function BasicHeader({
   backgroundColor = ColorPalette.white,
   onLayout,
   isFromReviewModal = false,
-  fontSize = 16,
-  fontWeight = 'normal',
   fontColor = ColorPalette.black,
   confirmTitle = '',
   confirmMessage = '',
@@ -112,8 +107,8 @@ export function BasicHeader({
       <BlackText
         accessibilityRole={title ? 'header' : undefined}
         color={onPressBack ? undefined : fontColor}
-        fontSize={fontSize}
-        fontWeight={fontWeight}
+        fontSize={18}
+        fontWeight="bold"
         numberOfLines={1}
         style={styles.title}
         text={title}

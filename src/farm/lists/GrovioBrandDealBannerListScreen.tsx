@@ -43,7 +43,7 @@ export function GrovioBrandDealBannerListScreen() {
   }, []);
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={17} title={isAd ? '그로비오 브랜드 초특가' : '브랜드 초특가'} />
+      <BasicHeader title={isAd ? '그로비오 브랜드 초특가' : '브랜드 초특가'} />
       {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
       {isCleared ? (
         <MissionBar before="상품을 구매하면 고급비료 5개와 물 1,000g을 받아요!" />

@@ -58,7 +58,7 @@ export function GrovioNewBrandDealScreen() {
   };
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title={params.title} />
+      <BasicHeader title={params.title} />
       {(entry.hasSearch || params.visibleSearch) && (
         <SearchButton
           hideCartButton

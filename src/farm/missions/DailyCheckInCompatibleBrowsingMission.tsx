@@ -220,7 +220,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         bar={hasMission && !isCompleted && <BrowsingMissionTimerHeader isSponsered />}
         enteringComponent={enteringComponent}
         headerSections={headerSections}
-        header={<BasicHeader border fontSize={18} fontWeight="bold" title={missionName} />}
+        header={<BasicHeader border title={missionName} />}
         initialCategoryId={defaultCategory}
         purchaseRewarded={isPurchaseRewarded}
         ref={list}

@@ -52,7 +52,7 @@ export function WempaCompatibleMission() {
       banner={{ uri: bannerUri, ratio: 100 / 360 }}
       bar={isBrowsing && !isCompleted && <BrowsingMissionTimerHeader />}
       enteringComponent={enteringComponent}
-      header={<BasicHeader border fontSize={18} fontWeight="bold" title={missionName} />}
+      header={<BasicHeader border title={missionName} />}
       initialCategoryId={defaultCategory}
       screenName={enteringComponent}
     >

@@ -110,7 +110,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
         selectData={(chosen) => choose({ period: chosen })}
         selectedData={period.value}
         setIsVisible={setIsChoosing}
-        title="주문 상태"
+        title="조회 기간"
         visible={isChoosing}
       />
     </View>
