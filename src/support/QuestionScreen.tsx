@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { UserQuestion } from '../net/endpoints/support';
@@ -9,6 +10,7 @@ import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
+import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
@@ -104,6 +106,7 @@ export const QuestionScreen = observer(function QuestionScreen({
   onDelete?: () => void;
 }) {
   const close = useCloseScreen();
+  const navigation = useAppNavigation();
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const hasMore = useRef(true);
   const load = useCallback(async (offset: number) => {
@@ -141,6 +144,13 @@ export const QuestionScreen = observer(function QuestionScreen({
           hasFailed={state === 'failed'}
           isLoading={state === 'loading'}
           onRetry={() => load(questions.length)}
+          wayOn={
+            <BasicButton
+              onPress={() => navigation.navigate('QuestionTabNavigator', { screen: '문의하기' })}
+              red
+              text="문의하기"
+            />
+          }
         />
       }
       onEndReached={() => {

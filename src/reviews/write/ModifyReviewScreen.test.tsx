@@ -89,6 +89,20 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   );
 });
 
+test('what could not be sent is still written when the order is reviewed again', async () => {
+  await openReviewedOrder();
+  const { params } = navigationRef.getCurrentRoute()!;
+  fireEvent.changeText(screen.getByLabelText('구매 후기'), '한 달 써 보고 다시 적어요.');
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
+  const before = told.length;
+  await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  await waitFor(() => expect(told).toHaveLength(before + 1));
+  fireEvent.changeText(screen.getByLabelText('구매 후기'), '두 달 써 보고 다시 적어요.');
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
+  expect(screen.getByLabelText('구매 후기').props.value).toBe('두 달 써 보고 다시 적어요.');
+});
+
 test('whoever leaves while a review is sent is not called back', async () => {
   await openReviewedOrder();
   await backend.local('rules', { method: 'PUT', path: '/items/reviews', delayMs: 300, times: 1 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemReview } from '../../net/records/ItemReview';
@@ -10,7 +10,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { lowScoreNotice } from './lowScoreNotice';
-import type { ReviewForm } from './useReviewForm';
+import { forgetReviewDraft, type ReviewForm } from './useReviewForm';
 
 interface Job {
   orderId: string;
@@ -53,6 +53,7 @@ export function useSendReview({
 }: Job) {
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
+  const [hasFailed, setHasFailed] = useState(false);
   const done = useRef<{ isDeletionAsked?: boolean; isReplacedGone?: boolean; reviewId?: string }>(
     {},
   );
@@ -184,7 +185,10 @@ export function useSendReview({
       const photos = await sendSteps(form, storedPhotos);
       UserStore.setReviewImageIsLoading(false);
       UserStore.setNowModifyingOrderId('');
-      if (photos) await next(photos);
+      setHasFailed(!photos);
+      if (!photos) return;
+      forgetReviewDraft(orderId);
+      await next(photos);
     });
-  return { isSending, send };
+  return { isSending, hasFailed, send };
 }
