@@ -1,5 +1,6 @@
+import type { Books } from '../books/createBooks';
 import { hostedPage, inPage, inScript } from '../pages/hostedPage';
-import { command, pageControls, type Saying, soon } from '../pages/pageControls';
+import { command, foldedControls, type Saying, soon } from '../pages/pageControls';
 import { drawing, paintOf } from '../pictures/goods';
 import type { Call, Feature } from '../server/Backend';
 import { crops, growthPerCare } from './farm';
@@ -168,7 +169,7 @@ const style = `<style>
   .quest b { color: #2f7d32; pointer-events: none } .quest:disabled { background: #f6f6fa; color: #6b6c6f } .quest:disabled b { color: inherit }
 </style>`;
 
-const game = (call: Call) => `${style}${field}
+const game = (call: Call, hasBench: boolean) => `${style}${field}
 <p id="company" class="soft" style="text-align: center"></p>
 <section id="choosing" hidden>
   <h1>무엇을 키워 볼까요?</h1>
@@ -199,7 +200,7 @@ const game = (call: Call) => `${style}${field}
     .join('')}
 </section>
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
-<details><summary>페이지 시험대</summary>${pageControls(call.headers, rest)}</details>
+${foldedControls(hasBench, call.headers, rest)}
 <script>
   const from = new URLSearchParams(location.search);
   const token = from.get('token') ?? ${inScript(call.headers.authorization)};
@@ -259,8 +260,8 @@ const game = (call: Call) => `${style}${field}
 </script>`;
 
 /** The page of the farming game. The real one lies elsewhere. */
-export function farmPage(): Feature {
-  const page = (call: Call) => hostedPage('그로비오', game(call));
+export function farmPage({ switches }: Books): Feature {
+  const page = (call: Call) => hostedPage('그로비오', game(call, Boolean(switches.eventButton)));
   return {
     rest: {
       'GET /grovio': page,

@@ -2,7 +2,7 @@ import type { Books } from '../books/createBooks';
 import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, inScript } from './hostedPage';
-import { command, pageControls } from './pageControls';
+import { command, foldedControls } from './pageControls';
 import { games, services } from './services';
 
 /** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
@@ -32,8 +32,13 @@ const speech = (leaving: unknown, missions: string) => `<script>
   say({ type: 'nubeloReady' });
 </script>`;
 
+const steps = `<h2>보상은 이렇게 받아요</h2>
+<ol style="padding-left: 20px; line-height: 2">
+  <li>위의 버튼을 눌러 상품을 구경해요.</li><li>시간이 다 되면 보상이 쌓여요.</li><li>돌아오면 받은 보상을 볼 수 있어요.</li>
+</ol>`;
+
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
-export function servicePages({ clock, missionRewards, products }: Books): Feature {
+export function servicePages({ clock, missionRewards, products, switches }: Books): Feature {
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
@@ -64,12 +69,11 @@ export function servicePages({ clock, missionRewards, products }: Books): Featur
 <p id="walked"></p>
 <p id="rewards">${mission ? '받은 보상' : ''}</p>
 ${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
-<p><button onclick="leave()">나가기</button></p>
-<details><summary>페이지 시험대</summary>
-${pageControls(headers, {
+${mission ? steps : `<p style="margin: 48px 0; text-align: center" class="soft">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`}
+<p><button style="width: 100%" onclick="leave()">나가기</button></p>
+${foldedControls(Boolean(switches.eventButton), headers, {
   [name]: [...sayings, ...(opensScreens ? [command('#navigate.', product)] : [])],
 })}
-</details>
 ${speech(leaving, missions)}`,
       );
     };

@@ -58,7 +58,7 @@ export function GrovioNewBrandDealScreen() {
   };
   return (
     <View style={styles.screen}>
-      <BasicHeader title={params.title} />
+      <BasicHeader title={params.title || '브랜드딜'} />
       {(entry.hasSearch || params.visibleSearch) && (
         <SearchButton
           hideCartButton
