@@ -113,7 +113,7 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
       ),
       section(
         'myInfoRecommendationTitle',
-        <MyInfoTitleText fontSize={18} text=" 주미보 추천 상품" />,
+        <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />,
       ),
     ],
     [],

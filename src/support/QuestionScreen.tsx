@@ -10,7 +10,6 @@ import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
-import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
@@ -19,6 +18,7 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WayOnButton } from '../ui/WayOnButton';
 
 const Moment = ({ at }: { at: string }) => (
   <TextAtom
@@ -145,9 +145,8 @@ export const QuestionScreen = observer(function QuestionScreen({
           isLoading={state === 'loading'}
           onRetry={() => load(questions.length)}
           wayOn={
-            <BasicButton
+            <WayOnButton
               onPress={() => navigation.navigate('QuestionTabNavigator', { screen: '문의하기' })}
-              red
               text="문의하기"
             />
           }
