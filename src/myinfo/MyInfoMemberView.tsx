@@ -19,7 +19,6 @@ import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { isNewMember } from '../welcome/isNewMember';
 import { OnboardingQuestBanner } from '../welcome/OnboardingQuestBanner';
 import { useGreeting } from '../welcome/useGreeting';
@@ -53,7 +52,6 @@ function Notices() {
 
 /** For the first days, until they are through. They open by themselves once, but not on whoever has only just joined. */
 const FirstQuests = observer(function FirstQuests() {
-  const { width } = useZumivoWindowDimensions();
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOpen = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
@@ -65,9 +63,7 @@ const FirstQuests = observer(function FirstQuests() {
     if (isShown)
       ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });
   }, [isShown]);
-  return isOpen ? (
-    <OnboardingQuestBanner clickRoute="myInfoScreen" height={width * 0.3} style={styles.quests} />
-  ) : null;
+  return isOpen ? <OnboardingQuestBanner clickRoute="myInfoScreen" style={styles.quests} /> : null;
 });
 
 const ShortBanner = observer(function ShortBanner() {
