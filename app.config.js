@@ -2,27 +2,29 @@ const {
   withKakaoRepository,
   withMissingSettingsNamed,
   withoutBackup,
+  withoutFormerLink,
   withoutOverlays,
 } = require('./scripts/androidPlugins');
 
 const { env } = process;
 
-/** What shared links begin with. On phones they open the application, if it is there. */
-const sharedAddresses = [
-  env.EXPO_PUBLIC_SHORT_LINK_URL,
-  env.EXPO_PUBLIC_WEB_URL,
-  env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN && `https://${env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN}`,
-  env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST && `https://${env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST}`,
-].map((address) => [address, 'pathPrefix']);
-/** The backend has but a few pages that say where they lead. */
-const sharedPages = ['app', 'app-url', 'applink'].map((page) => [
-  env.EXPO_PUBLIC_BACKEND_URL && `${env.EXPO_PUBLIC_BACKEND_URL}/${page}`,
-  'path',
-]);
-const intentFilters = [...sharedAddresses, ...sharedPages]
-  .filter(([address]) => address?.startsWith('https:'))
-  .map(([address, part]) => {
-    const { host, pathname } = new URL(address);
+/**
+ * Where shared links lead. On phones these open the application, if it is there, and nothing else does: whoever leaves
+ * it for another page of ours would come straight back.
+ */
+const intentFilters = [
+  [env.EXPO_PUBLIC_SHORT_LINK_URL, '/', 'pathPrefix'],
+  [`https://${env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? ''}`, '/', 'pathPrefix'],
+  [`https://${env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? ''}`, '/', 'pathPrefix'],
+  [env.EXPO_PUBLIC_WEB_URL, '/', 'path'],
+  [env.EXPO_PUBLIC_BACKEND_URL, '/app', 'path'],
+  [env.EXPO_PUBLIC_BACKEND_URL, '/app-url', 'path'],
+  [env.EXPO_PUBLIC_BACKEND_URL, '/applink', 'path'],
+  [env.EXPO_PUBLIC_BACKEND_URL, '/applink/', 'pathPrefix'],
+]
+  .filter(([address]) => /^https:\/\/./.test(address))
+  .map(([address, page, part]) => {
+    const { host, pathname } = new URL(address + page);
     return {
       action: 'VIEW',
       autoVerify: true,
@@ -57,12 +59,12 @@ module.exports = {
       'ACTIVITY_RECOGNITION',
       'POST_NOTIFICATIONS',
       'READ_CONTACTS',
-      'READ_EXTERNAL_STORAGE',
-      'READ_MEDIA_IMAGES',
-      'READ_MEDIA_VISUAL_USER_SELECTED',
     ],
     blockedPermissions: [
       // Packages ask for these; no feature needs them.
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
@@ -89,6 +91,7 @@ module.exports = {
     ],
     ['expo-secure-store', { configureAndroidBackup: false }],
     withoutBackup,
+    withoutFormerLink,
     withoutOverlays,
     withKakaoRepository,
     withMissingSettingsNamed,

@@ -40,9 +40,10 @@ interface Order {
   shippingFee: number;
 }
 /** What the backend has in its books of the present user. */
-export async function ordersOf(backend: Backend) {
+export async function read(backend: Backend, path: string) {
   const token = (await backend.heard('/orders')).at(-1)!.headers['x-access-token']!;
   const headers = { 'x-access-token': token };
-  const answer = await fetch(`${backend.origin}/backend/orders`, { headers });
-  return (await answer.json()).data as Order[];
+  const answer = await fetch(`${backend.origin}/backend${path}`, { headers });
+  return (await answer.json()).data;
 }
+export const ordersOf = (backend: Backend): Promise<Order[]> => read(backend, '/orders');

@@ -57,3 +57,36 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(page.getByText(`+ ${points}`)).toHaveCount(1);
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
+
+test('points that a purchase has cost come back when it is cancelled', async ({
+  page,
+  backend,
+}) => {
+  const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
+  await backend.act({ do: 'points', userId, points: 2000 });
+  const open = (screen: string) =>
+    page.goto(`/?link=${encodeURIComponent(`zumivo://appLink?screen=${screen}`)}`);
+  const seesBalance = async (points: number) => {
+    await open('CheckInCouponScreen');
+    await expect(
+      page.getByText(`${points.toLocaleString('en-US')} P`, { exact: true }),
+    ).toBeVisible();
+  };
+
+  await open('DailyCheckInPointDeal');
+  const offer = page.getByText(/^[\d,]+포인트로/).first();
+  const cost = Number.parseInt((await offer.textContent())!.replace(',', ''), 10);
+  await offer.click();
+  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
+  await payButton(page).click();
+  await expect.poll(async () => (await ordersOf(backend))[0]?.status).toBe('team-gathering');
+  await seesBalance(2000 - cost);
+
+  await open('MyOrderListScreen');
+  await page.getByRole('button', { name: '취소하기' }).click();
+  await page.getByRole('button', { name: '결제 취소하기' }).click();
+  await expect
+    .poll(async () => (await ordersOf(backend))[0]?.status)
+    .toBe('canceled-team-gathering');
+  await seesBalance(2000);
+});

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { buyAlone, ordersOf, payButton } from './buyAlone';
+import { buyAlone, ordersOf, payButton, read } from './buyAlone';
 import { type Backend, expect, leaveAndReturn, test } from './test';
 
 /** A change that the buyer can ask for, and what they read of it. */
@@ -52,6 +52,24 @@ const changes: Record<string, Change> = {
     press: (page) =>
       page.frameLocator('iframe').last().getByRole('button', { name: '결제하기' }).click(),
     isSentAgain: true,
+  },
+  'a coupon for points': {
+    member: { phoneNumber: '01088889999' },
+    path: '/users/daily-check-in/coupons',
+    prepare: async (page) => {
+      const link = 'zumivo://appLink?screen=CheckInCouponScreen';
+      await page.goto(`/?link=${encodeURIComponent(link)}`);
+      await page.getByRole('button', { name: '1,000원 쿠폰 교환하기' }).last().click();
+    },
+    press: (page) =>
+      page.getByRole('dialog').getByRole('button', { name: '쿠폰 교환하기' }).click(),
+    done: '쿠폰 구매에 성공하셨어요.',
+    isSentAgain: true,
+    unknown: '교환 결과를 확인하지 못했어요',
+    toldDone: '포인트로 1,000P 쿠폰을 받았어요.',
+    toldNotDone: '포인트로 1,000P 쿠폰을 받지 못했어요.',
+    count: async (backend) =>
+      (await read(backend, '/users/check-in-coupon-history?loadedLogsNum=0')).length,
   },
 };
 

@@ -5,7 +5,9 @@ const {
   withAndroidManifest,
   withDangerousMod,
   withGradleProperties,
+  withMainActivity,
 } = require('expo/config-plugins');
+const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode');
 
 const { env } = process;
 
@@ -59,12 +61,33 @@ const withoutOverlays = (config) =>
     return project;
   });
 
+/**
+ * Whoever comes back from the list of recent applications wants to see the shop, not what a link opened yesterday. The
+ * system keeps that link as long as the application stands in the list.
+ */
+const withoutFormerLink = (config) =>
+  withMainActivity(config, (project) => {
+    project.modResults.contents = mergeContents({
+      src: project.modResults.contents,
+      tag: 'former-link',
+      comment: '//',
+      anchor: /super\.onCreate\(/,
+      offset: 0,
+      newSrc: `    val fromHistory = android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
+    if (savedInstanceState != null || (intent.flags and fromHistory) != 0) intent.data = null`,
+    }).contents;
+    return project;
+  });
+
 /** Kakao publishes its SDK in a repository of its own. */
 const withKakaoRepository = (config) =>
   withGradleProperties(config, (project) => {
     const url = env.KAKAO_MAVEN_REPOSITORY;
     const value = JSON.stringify(url ? [{ url }] : []);
-    project.modResults.push({ type: 'property', key: 'android.extraMavenRepos', value });
+    const key = 'android.extraMavenRepos';
+    // A project that is there already has it.
+    project.modResults = project.modResults.filter((line) => line.key !== key);
+    project.modResults.push({ type: 'property', key, value });
     return project;
   });
 
@@ -87,5 +110,6 @@ module.exports = {
   withKakaoRepository,
   withMissingSettingsNamed,
   withoutBackup,
+  withoutFormerLink,
   withoutOverlays,
 };

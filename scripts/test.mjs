@@ -59,18 +59,19 @@ const journeys = tests(
   { PLAYWRIGHT_JSON_OUTPUT_FILE: join(projectFolder, 'dist/journeys.json') },
 );
 
+/** As text that Node.js can run, with the names by which a failure is found. */
+const exportAndroid = ['export', '--platform', 'android', '--no-bytecode', '--no-minify'];
+
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
   await step('check', command('npm', ['run', '--silent', 'check']));
   // The tests get the machine to themselves: beside the builds some would come too late.
   await step('unit', unit);
-  const [isBuilt] = await Promise.all([
+  const [isBuilt, isBundled] = await Promise.all([
     step('browser build', buildWeb),
-    step(
-      'Android bundle',
-      command('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
-    ),
+    step('Android bundle', command('expo', [...exportAndroid, '--output-dir', 'dist/android'])),
   ]);
+  if (isBundled) await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
   if (browser && isBuilt) await step('journeys', journeys);
 }
 console.log(`${total.passed} passed, ${total.failed} failed`);

@@ -1,4 +1,5 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
+import type { Game } from '../farm/farm';
 import { type Clock, Refusal } from '../server/Backend';
 import { newId } from '../server/newId';
 import type { User } from './Accounts';
@@ -11,8 +12,8 @@ export interface Order extends SentOrder {
   createdAt: string;
   /** Points that the buyer gets when it arrives. */
   cashback?: number;
-  /** Points that the buyer got for buying from a list of the check-in. */
-  checkInReward?: number;
+  /** The crop of the farming game that was sent. */
+  crop?: Game;
   /** What it was before the buyer asked for a cancellation or a refund. */
   statusBefore?: OrderStatus;
   /** Of the daily check-in. */

@@ -8,7 +8,6 @@ import { Certifications } from './Certifications';
 import { CouponBook } from './CouponBook';
 import { FarmInvitations } from './FarmInvitations';
 import { FriendBook } from './FriendBook';
-import { MissionRewards } from './MissionRewards';
 import { OrderBook } from './OrderBook';
 import { Outbox } from './Outbox';
 import { PointBook } from './PointBook';
@@ -18,6 +17,7 @@ import { QuestionBook } from './QuestionBook';
 import { ReceivedLinks } from './ReceivedLinks';
 import { ReviewBook } from './ReviewBook';
 import { ReviewVotes } from './ReviewVotes';
+import { RewardBook } from './RewardBook';
 import { Switches } from './Switches';
 import { TeamBook } from './TeamBook';
 import { VerificationCodes } from './VerificationCodes';
@@ -46,7 +46,6 @@ export function createBooks(clock: MovableClock) {
     coupons: new CouponBook(clock),
     farmInvitations: new FarmInvitations(clock),
     friends: new FriendBook(clock),
-    missionRewards: new MissionRewards(),
     orders,
     outbox,
     points: new PointBook(clock),
@@ -55,6 +54,7 @@ export function createBooks(clock: MovableClock) {
     receivedLinks: new ReceivedLinks(),
     reviews: new ReviewBook(clock),
     reviewVotes: new ReviewVotes(),
+    rewards: new RewardBook(clock),
     /** The products to which somebody made a link for others. */
     sharedProducts: new ProductsByUser(),
     switches: new Switches(),

@@ -1,12 +1,20 @@
+import { entryOf } from '../../src/navigation/entry';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { shownOrder } from '../orders/shownOrder';
 import { dayOf } from '../seeds/koreanDays';
 import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
 import { give } from './farm';
+import { paid, pay } from './rewards';
 
 const pageSize = 32;
 const pointsForComing = 100;
+const pointsInEnvelope = 30;
+/** Grams. */
+const foodForBrowsing = 30;
+/** What the mission of that name pays: the list to which it leads has a label of its own. */
+const rewardOf = (mission: unknown) => entryOf(`CheckIn_Browsing_${mission}`).checkInReward;
+const envelopeName = /^time-attack-mission-(.*)$/;
 const watersADay = 3;
 const days = (count: number) => 24 * count;
 
@@ -29,17 +37,10 @@ const waterOffers: Record<string, { cost: number; water: number }> = {
 
 /** Points for coming every day: how they are earned, and what they are spent on. */
 export function checkIn(books: Books): Feature {
-  const { accounts, clock, coupons, orders, points } = books;
+  const { accounts, clock, coupons, orders, points, rewards } = books;
   const todayOf = (user: User, reason: string) =>
     points.entriesOf(user, reason).filter(({ at }) => dayOf(new Date(at)) === dayOf(clock.now()));
 
-  /** Once a day for each name. Answers what came of it. */
-  const reward = (call: Call, name: string, amount: number) => {
-    const user = userOf(call);
-    const isNew = !todayOf(user, 'reward').some(({ about }) => about === name);
-    if (isNew) points.add(user, amount, 'reward', name);
-    return isNew ? amount : 0;
-  };
   const page = <Entry>(entries: Entry[], { query }: Call) => {
     const start = numberOf(query.loadedLogsNum ?? 0);
     return entries.slice(start, start + pageSize);
@@ -58,9 +59,8 @@ export function checkIn(books: Books): Feature {
       'PUT /backend/users/daily-check-in/check-in': (call) => {
         const user = userOf(call);
         if (user.needsLogin) throw new Refusal(403);
-        if (todayOf(user, 'coming').length) return { status: 201 };
-        points.add(user, pointsForComing, 'coming');
-        return { status: 200, data: { point: pointsForComing } };
+        const status = pay(books, user, 'coming', { points: pointsForComing });
+        return status === paid ? { status, data: { point: pointsForComing } } : { status: 201 };
       },
       'GET /backend/users/daily-check-in-history': (call) => {
         const user = userOf(call);
@@ -69,30 +69,40 @@ export function checkIn(books: Books): Feature {
         return {
           status: 200,
           result: {
-            dailyCheckInRewardHistory: todayOf(user, 'reward').map((entry) => ({
-              rewardType: entry.about,
-              rewardAmount: entry.points,
-            })),
+            dailyCheckInRewardHistory: rewards
+              .today(user)
+              .flatMap(({ name, goods }) =>
+                goods.points ? { rewardType: name, rewardAmount: goods.points } : [],
+              ),
             getWater10gTodayList: waters('10g'),
             getWater120gTodayList: waters('120g'),
           },
         };
       },
       'PUT /backend/users/daily-check-in-history/process-open-envelope/v2': (call) => {
-        const { rewardType = 'envelope', reducedReward } = call.body;
-        const totalReward = reward(call, rewardType, Math.min(Number(reducedReward) || 30, 100));
-        const totalCheckInPoints = points.of(userOf(call));
-        return { status: 200, data: { totalReward, checkInData: { totalCheckInPoints } } };
+        const user = userOf(call);
+        const [name, mission] = String(call.body.rewardType).match(envelopeName) ?? [];
+        if (!name || rewardOf(mission) !== 'point') throw new Refusal(400);
+        const status = pay(books, user, name, { points: pointsInEnvelope });
+        const totalReward = status === paid ? pointsInEnvelope : 0;
+        return {
+          status,
+          data: { totalReward, checkInData: { totalCheckInPoints: points.of(user) } },
+        };
       },
       'PUT /backend/users/gained-pig-food': (call) => {
-        const { missionType, rewardAmount } = call.body;
-        // Food, no points.
-        points.add(userOf(call), 0, 'pigFood', JSON.stringify({ missionType, rewardAmount }));
-        return { status: 200 };
+        const { missionType } = call.body;
+        if (rewardOf(missionType) !== 'food') throw new Refusal(400);
+        const status = pay(books, userOf(call), missionType, { food: foodForBrowsing });
+        return { status, data: { rewardAmount: status === paid ? foodForBrowsing : 0 } };
       },
       'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
         status: 200,
-        data: todayOf(userOf(call), 'pigFood').map(({ about }) => JSON.parse(about!)),
+        data: rewards
+          .today(userOf(call))
+          .flatMap(({ name, goods }) =>
+            goods.food ? { missionType: name, rewardAmount: goods.food } : [],
+          ),
       }),
 
       'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({

@@ -1,14 +1,9 @@
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
-import { dayOf } from '../seeds/koreanDays';
+import type { Goods } from '../books/RewardBook';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 
-export interface Reward {
-  water?: number;
-  fertilizer?: number;
-}
-
-interface Game {
+export interface Game {
   _id: string;
   itemType: string;
   createdAt: Date | string;
@@ -36,42 +31,42 @@ export const isRipe = (user: User) => growthOf(user) >= 100;
 export const gameOf = (user: User) => user.farm as Game | undefined;
 
 /** What somebody has earned around the game and finds in it. */
-export function rewardsOf(user: User) {
+function stockOf(user: User) {
   user.farmRewards ??= { water: 0, fertilizer: 0 };
-  return user.farmRewards as Required<Reward>;
+  return user.farmRewards as Record<'water' | 'fertilizer', number>;
 }
 
-export function give(user: User, { water = 0, fertilizer = 0 }: Reward) {
-  const rewards = rewardsOf(user);
-  rewards.water += water;
-  rewards.fertilizer += fertilizer;
+export function give(user: User, { water = 0, fertilizer = 0 }: Goods) {
+  const stock = stockOf(user);
+  stock.water += water;
+  stock.fertilizer += fertilizer;
 }
 
-/** The quests that somebody has finished on that day. */
-export const finishedOn = (now: Date, { finishedQuests }: User) =>
-  ((finishedQuests ?? {}) as Record<string, string[]>)[dayOf(now)] ?? [];
+/** Ripe crops that came back while another one was growing. */
+const waitingOf = (user: User) => (user.waitingCrops as Game[] | undefined) ?? [];
 
-/** Pays once a day for each name. Gives false if that was done before. */
-export function finish(now: Date, user: User, name: string, reward: Reward) {
-  const finished = finishedOn(now, user);
-  if (finished.includes(name)) return false;
-  user.finishedQuests = { [dayOf(now)]: [...finished, name] };
-  give(user, reward);
-  return true;
-}
-
-/** The crop is on its way, and the ground is free: the next one has another key. */
+/** The crop is on its way, and the ground is free for the next one, which has another key. Gives what was sent. */
 export function sendCrop(user: User) {
-  if (!isRipe(user)) return;
+  if (!isRipe(user)) return undefined;
+  const sent = gameOf(user);
+  const [next, ...waitingCrops] = waitingOf(user);
   Object.assign(user, {
-    farm: undefined,
-    growth: 0,
+    farm: next,
+    growth: next ? 100 : 0,
+    waitingCrops,
     harvests: ((user.harvests as number) ?? 0) + 1,
   });
+  return sent;
+}
+
+/** Months of watering are in it: whatever grows now, it is harvested once more. */
+export function bringBackCrop(user: User, crop: Game) {
+  if (gameOf(user)) user.waitingCrops = [...waitingOf(user), crop];
+  else Object.assign(user, { farm: crop, growth: 100 });
 }
 
 /** The farming game. The record of a user holds the running one as `farm`. */
-export function farm({ clock, farmInvitations, products }: Books): Feature {
+export function farm({ clock, farmInvitations, products, rewards }: Books): Feature {
   const game = (call: Call) => ({ status: 200, data: gameOf(userOf(call)) ?? {} });
   const stateOf = (call: Call) => {
     const user = userOf(call);
@@ -80,25 +75,26 @@ export function farm({ clock, farmInvitations, products }: Books): Feature {
     const company = [
       names.length && `농장 친구 ${names.join(', ')}`,
       farmInvitations.by(user, 'puppy').length && '바둑이가 함께 살아요',
+      waitingOf(user).length && `다 자란 작물 ${waitingOf(user).length}개가 다음 수확을 기다려요`,
     ];
     return {
       status: 200,
       data: {
-        ...rewardsOf(user),
+        ...stockOf(user),
         crop,
         growth: growthOf(user),
         key: keyOf(user),
-        finished: finishedOn(clock.now(), user),
+        finished: rewards.today(user).map(({ name }) => name),
         company: company.filter(Boolean).join(' · '),
       },
     };
   };
-  const care = (means: keyof Reward) => (call: Call) => {
+  const care = (means: keyof typeof needs) => (call: Call) => {
     const user = userOf(call);
-    const rewards = rewardsOf(user);
+    const stock = stockOf(user);
     const running = gameOf(user);
-    if (!running || isRipe(user) || rewards[means] < needs[means]) throw new Refusal(409);
-    rewards[means] -= needs[means];
+    if (!running || isRipe(user) || stock[means] < needs[means]) throw new Refusal(409);
+    stock[means] -= needs[means];
     user.growth = Math.min(100, growthOf(user) + growthPerCare);
     if (isRipe(user)) running.finishedcompletedAt = clock.now();
     return stateOf(call);
@@ -122,10 +118,8 @@ export function farm({ clock, farmInvitations, products }: Books): Feature {
       },
       'PUT /grovio-backend/games/local/water': care('water'),
       'PUT /grovio-backend/games/local/fertilizer': care('fertilizer'),
-      'PUT /grovio-backend/games/grovio-shipping': (call) => {
-        sendCrop(userOf(call));
-        return { status: 200 };
-      },
+      /** The payment has sent the crop. */
+      'PUT /grovio-backend/games/grovio-shipping': () => ({ status: 200 }),
       /** The product that stands for a grown crop. */
       'GET /backend/items/grovio-item-id': (call) => {
         const user = userOf(call);

@@ -1,42 +1,50 @@
 import type { Books } from '../books/createBooks';
+import type { Goods } from '../books/RewardBook';
 import { dealItem, legacyItem } from '../catalogue/legacyItems';
 import { deals, endOf, productsIn } from '../deals/deals';
+import { dayOf } from '../seeds/koreanDays';
+import { sellerWith } from '../seeds/sellerList';
 import { type Call, type Feature, listOf, userOf } from '../server/Backend';
-import { newId } from '../server/newId';
-import { finish, finishedOn, type Reward } from './farm';
+import { paid, pay } from './rewards';
 
-/** Paths below "/grovio-backend/games" that report a quest, and what each pays once a day. */
-const quests: Record<string, (body: Record<string, unknown>) => Reward> = {
-  'grovio-quest-list/complete-browsing-ad-item': () => ({ fertilizer: 1 }),
-  'grovio-quest-list/complete-ten-min-deal-browsing': () => ({ water: 30 }),
-  'grovio-quest-list/complete-brand-deal-browsing-ad-item': () => ({ water: 30 }),
-  'grovio-quest-list/complete-winner-deal-browsing-ad-item': () => ({ water: 10 }),
-  'grovio-quest-list/complete/recommend-item': ({ addedValue }) => ({
-    fertilizer: Math.min(Number(addedValue), 1),
-  }),
-  'grovio-quest-list/complete/timedeal-screen': ({ addedValue }) => ({
-    water: Math.min(Number(addedValue), 30),
-  }),
-  'grovio-quest-list/complete/seller-farm': () => ({ water: 20 }),
-  'grovio-quest-list/complete/cpcv-ad-browsing': ({ rewardType }) =>
-    rewardType === 'water' ? { water: 30 } : { fertilizer: 1 },
-  'grovio-quest-list/complete/grovio-ad-browsing': () => ({ water: 30 }),
-  'cpm/browsing-complete': () => ({ water: 30 }),
-  'all-brand-deal/cleared-browsing': () => ({ fertilizer: 2 }),
-  'deal-event/clear': () => ({ water: 10 }),
-  'personalized-shop/cleared-browsing': () => ({}),
-  'photo-review/water': () => ({ water: 500 }),
-  'update/give-reward': ({ rewardType, valueAmount }) =>
-    rewardType === 'water' ? { water: Math.min(Number(valueAmount), 30) } : { fertilizer: 1 },
-  'cleared-invite-quest': () => ({ fertilizer: 1 }),
+/**
+ * What each quest pays once a day, whatever is reported: by its path below "/grovio-backend/games", and by the name that
+ * the application gives where several share a path.
+ */
+const quests: Record<string, Goods> = {
+  'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
+  'grovio-quest-list/complete-ten-min-deal-browsing': { water: 30 },
+  'grovio-quest-list/complete-brand-deal-browsing-ad-item': { water: 30 },
+  'grovio-quest-list/complete-winner-deal-browsing-ad-item': { water: 10 },
+  'grovio-quest-list/complete/recommend-item': { fertilizer: 1 },
+  'grovio-quest-list/complete/timedeal-screen': { water: 30 },
+  'grovio-quest-list/complete/grovio-ad-browsing': { water: 30 },
+  'grovio-quest-list/complete/grovio-ad-browsing Grovio_brandAd': { water: 30 },
+  'cpm/browsing-complete': { water: 30 },
+  'all-brand-deal/cleared-browsing': { fertilizer: 2 },
+  'deal-event/clear': { water: 10 },
+  'personalized-shop/cleared-browsing': {},
+  'update/give-reward homeBrowsingMission': { water: 30 },
+  'update/give-reward browsingMission': { water: 10 },
+  'update/give-reward personalizedShop': { water: 10 },
+  'cleared-invite-quest': { fertilizer: 1 },
 };
+const event = 'selmuV2';
+const eventQuests = ['browsing', 'adTreasureHuntComplete'];
+/** There are many treasures, each with a little water. */
+const treasuresADay = 50;
+/** The newer page of the game names its missions itself. */
+const missionsADay = 3;
 
 const pageSize = 32;
 
 /** The quests of the farming game, and the shops that belong to them. */
 export function farmQuests(books: Books): Feature {
-  const pay = (call: Call, name: string, reward: Reward) =>
-    finish(books.clock.now(), userOf(call), name, reward);
+  const { rewards } = books;
+  const finish = (call: Call, name: string, goods: Goods) => pay(books, userOf(call), name, goods);
+  const finishedBy = (call: Call) => rewards.today(userOf(call)).map(({ name }) => name);
+  const countOf = (call: Call, kind: string) =>
+    finishedBy(call).filter((name) => name.startsWith(`${kind} `)).length;
 
   const items = (ids: readonly unknown[], { origin }: Call) =>
     ids
@@ -60,36 +68,59 @@ export function farmQuests(books: Books): Feature {
   return {
     rest: {
       ...Object.fromEntries(
-        Object.entries(quests).map(([path, rewardOf]) => [
-          `PUT /grovio-backend/games/${path}`,
-          (call: Call) => {
-            const { loggingRewardName, adId, enteringComponent, sellerStoreId, _id } = call.body;
-            const what = loggingRewardName ?? adId ?? enteringComponent ?? sellerStoreId ?? _id;
-            pay(call, [path, what].join(' ').trim(), rewardOf(call.body));
-            return { status: 200 };
-          },
-        ]),
+        Object.keys(quests).map((quest) => {
+          const [path] = quest.split(' ');
+          const report = (call: Call) => {
+            const { loggingRewardName, enteringComponent } = call.body;
+            const named = `${path} ${loggingRewardName ?? enteringComponent}`;
+            const name = [named, path!].find((each) => Object.hasOwn(quests, each));
+            return { status: name ? finish(call, name, quests[name]!) : 400 };
+          };
+          return [`PUT /grovio-backend/games/${path}`, report];
+        }),
       ),
+      'PUT /grovio-backend/games/grovio-quest-list/complete/cpcv-ad-browsing': (call) => {
+        const goods = call.body.rewardType === 'water' ? { water: 30 } : { fertilizer: 1 };
+        return { status: finish(call, 'grovio-quest-list/complete/cpcv-ad-browsing', goods) };
+      },
+      'PUT /grovio-backend/games/grovio-quest-list/complete/seller-farm': (call) => {
+        const seller = sellerWith(call.body.sellerStoreId);
+        return { status: seller ? finish(call, `seller-farm ${seller._id}`, { water: 20 }) : 400 };
+      },
+      /** For a review with a photo, written today. */
+      'PUT /grovio-backend/games/photo-review/water': (call) => {
+        const today = dayOf(books.clock.now());
+        const isWritten = books.reviews
+          .by(userOf(call))
+          .some(({ photos, createdAt }) => photos.length && dayOf(new Date(createdAt)) === today);
+        return { status: isWritten ? finish(call, 'photo-review', { water: 500 }) : 401 };
+      },
       'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
-        const { event, questType } = call.body;
-        // There are many treasures, each with a little water.
+        const { questType } = call.body;
         const isTreasure = questType === 'adTreasureHuntIndividual';
+        const found = countOf(call, 'treasure');
+        const isOpen = isTreasure ? found < treasuresADay : eventQuests.includes(questType);
         const rewardInfo = { water: isTreasure ? 1 : 10 };
-        const success = pay(call, `${event} ${isTreasure ? newId() : questType}`, rewardInfo);
+        const name = isTreasure ? `treasure ${found}` : `${event} ${questType}`;
+        const success =
+          call.body.event === event && isOpen && finish(call, name, rewardInfo) === paid;
         return { status: 200, data: { success, ...(success && { rewardInfo }) } };
       },
       'GET /grovio-backend/games/daily-event-quest': (call) => {
-        const finished = finishedOn(books.clock.now(), userOf(call));
-        const complete = `${call.query.event} adTreasureHuntComplete`;
-        const adTreasureHuntComplete = finished.filter((name) => name === complete);
+        const complete = `${event} adTreasureHuntComplete`;
+        const adTreasureHuntComplete = finishedBy(call).filter((name) => name === complete);
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({ status: 200 }),
       'PUT /grovio-backend/games/update/update-specific-field': () => ({ status: 200 }),
+      /** The payment has given it. */
       'PUT /grovio-backend/games/update/give-reward-last-doc': () => ({ status: 200 }),
       'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
-        pay(call, `mission ${call.body.referenceId}`, { water: 10 });
-        return { status: 200, data: { referenceId: call.body.referenceId } };
+        const { referenceId } = call.body;
+        const name = `mission ${referenceId}`;
+        const isOpen = countOf(call, 'mission') < missionsADay || finishedBy(call).includes(name);
+        const status = isOpen ? finish(call, name, { water: 10 }) : 400;
+        return { status, data: { referenceId } };
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
         status: 200,
@@ -171,14 +202,11 @@ export function farmQuests(books: Books): Feature {
         status: 200,
         data: [{ banner: `${origin}/pictures/shop/shortBrands.png` }],
       }),
-      'PUT /drama-backend/mission/browsing': () => ({ status: 200 }),
       'PUT /wempa-backend/toons/mission/giveReward': (call) => ({
-        status: pay(call, `webtoon ${call.body.missionType?.type}`, {}) ? 200 : 202,
+        status: finish(call, `webtoon ${call.body.missionType?.type}`, {}),
       }),
       'GET /grovio-backend/games/get-last-cleared-invite-quest-time': (call) => ({
-        buttonClickable: !finishedOn(books.clock.now(), userOf(call)).includes(
-          'cleared-invite-quest',
-        ),
+        buttonClickable: !finishedBy(call).includes('cleared-invite-quest'),
       }),
     },
   };

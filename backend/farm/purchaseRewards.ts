@@ -1,13 +1,13 @@
 import { purchaseReward } from '../../src/missions/purchaseReward';
-import { entryOf } from '../../src/navigation/entry';
+import { entryOf, rewardingLabel } from '../../src/navigation/entry';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { dayOf } from '../seeds/koreanDays';
-import { give, type Reward } from './farm';
+import type { Goods } from '../books/RewardBook';
+import { pay } from './rewards';
 
 /** What the farming game promises for a purchase, by the list in which it began. */
-const farmRewards: Record<string, Reward> = {
+const farmRewards: Record<string, Goods> = {
   Grovio_purchaseRewardScreen: { fertilizer: 2 },
   Grovio_FertilizerBrwosingQuest: { fertilizer: 1 },
   Grovio_SelmuBrowsing: { water: 700 },
@@ -18,40 +18,31 @@ const farmRewards: Record<string, Reward> = {
 };
 const usualFarmReward = { water: 1000, fertilizer: 5 };
 
-/** Each list of the check-in pays for one purchase a day: points, or feed for its pig. */
-function rewardByCheckIn({ clock, points }: Books, user: User, order: Order, label: string) {
-  const name = `check-in-purchase-reward-from-${label}`;
-  const today = dayOf(clock.now());
-  const isPaid = points
-    .entriesOf(user)
-    .some(({ about, at }) => about?.includes(name) && dayOf(new Date(at)) === today);
-  if (isPaid) return;
-  const price = order.selectedOption?.teamPurchasePrice ?? 0;
-  if (entryOf(label).checkInReward === 'food') {
-    const rewardAmount = purchaseReward('food', price, []);
-    points.add(user, 0, 'pigFood', JSON.stringify({ missionType: name, rewardAmount }));
-    return;
-  }
-  // Advertised products are promised twice as much, and no order tells which they were.
-  order.checkInReward = 2 * purchaseReward('point', price, []);
-  points.add(user, order.checkInReward, 'reward', name);
-}
-
 /** What begins in the list of a game or a service earns something there. */
 export function rewardPurchase(books: Books, user: User, order: Order) {
-  const { missionRewards } = books;
-  const { _id, itemInfo } = order;
+  const { _id, itemInfo, selectedOption } = order;
   const { characteristicItem, journeyBlock, enteringComponent, initialComponent } = itemInfo;
-  if (characteristicItem?.isGrovioItem) return;
-  const labels = [journeyBlock, enteringComponent, initialComponent];
-  const label = labels.find((each) => entryOf(each).service) ?? '';
+  const label = rewardingLabel(journeyBlock, enteringComponent, initialComponent) ?? '';
   const { service, checkInReward } = entryOf(label);
-  if (service === 'Grovio') {
+  const price = selectedOption?.teamPurchasePrice ?? 0;
+  const earn = (name: string, goods: Goods) => pay(books, user, name, goods, _id);
+  if (characteristicItem?.isGrovioItem) {
+    // A harvest costs nothing, and what is bought along with it earns as much as anything else.
+    if (price) earn(`harvest ${_id}`, usualFarmReward);
+  } else if (service === 'Grovio') {
     const [list] = label.split('#') as [string];
-    give(user, Object.hasOwn(farmRewards, list) ? farmRewards[list]! : usualFarmReward);
+    const goods = Object.hasOwn(farmRewards, list) ? farmRewards[list]! : usualFarmReward;
+    earn(`${label} ${_id}`, goods);
   } else if (checkInReward) {
-    rewardByCheckIn(books, user, order, label);
+    // Each list pays for one purchase a day. Advertised products are promised twice as many points, and no order tells
+    // which they were.
+    earn(
+      `check-in-purchase-reward-from-${label}`,
+      checkInReward === 'food'
+        ? { food: purchaseReward('food', price, []) }
+        : { points: 2 * purchaseReward('point', price, []) },
+    );
   } else if (service && service !== 'CheckIn') {
-    missionRewards.add(user, `${label} ${_id}`);
+    earn(`${label} ${_id}`, {});
   }
 }

@@ -1,7 +1,9 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
 import { refundOf } from '../../src/stores/order/refundOf';
+import { repurchaseMarksOf } from '../payments/afterPayment';
 import { products } from '../seeds/productList';
+import { sellers } from '../seeds/sellerList';
 import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
@@ -18,6 +20,9 @@ const product = products.find(
     deal === null && !soldOut && variants[0]!.stock > 2 && variants[0]!.teamPurchasePrice > 12_000,
 )!;
 const variant = product.variants[0]!;
+const thankfulSeller = sellers.find(
+  (seller) => repurchaseMarksOf(seller).didAgreeIssuingCoupon,
+)!._id;
 
 const orderWith = async (orderId: string): Promise<Order> =>
   (await call('GET', '/backend/orders')).data.find(({ _id }: Order) => _id === orderId);
@@ -28,22 +33,31 @@ const stock = async () => {
   return prices.find(({ _id }: { _id: string }) => _id === variant._id).stockNumber;
 };
 
-/** Pays with a coupon. */
-async function buy(isTeamDeal: boolean): Promise<Order> {
+/** Pays with a coupon, the one for new members if no other is given. */
+async function buy(
+  isTeamDeal: boolean,
+  _id = 'b'.repeat(24),
+  given?: { couponInfo: { value: number } },
+): Promise<Order> {
   const buyer: { token: string; user: UserInfo } = await act('user', {
     phoneNumber: '01011112222',
   });
   token = buyer.token;
-  const { data: coupon } = await call('GET', '/backend/users/coupons/welcome');
-  const { teamPurchasePrice, individualPurchasePrice, _id } = variant;
+  const coupon = given ?? (await call('GET', '/backend/users/coupons/welcome')).data;
+  const { teamPurchasePrice, individualPurchasePrice } = variant;
   const entry: Order = {
-    _id: 'b'.repeat(24),
+    _id,
     status: 'pre-pay',
-    itemInfo: { itemId: product._id, shippingInfo: { returnFee: 5000 } } as Order['itemInfo'],
-    selectedOption: { _id, teamPurchasePrice, individualPurchasePrice },
+    itemInfo: {
+      itemId: product._id,
+      sellerId: thankfulSeller,
+      shippingInfo: { returnFee: 5000 },
+    } as Order['itemInfo'],
+    selectedOption: { _id: variant._id, teamPurchasePrice, individualPurchasePrice },
     quantity: 1,
     isTeamDeal,
-    totalPrice: (isTeamDeal ? teamPurchasePrice : individualPurchasePrice) - 2000,
+    totalPrice:
+      (isTeamDeal ? teamPurchasePrice : individualPurchasePrice) - coupon.couponInfo.value,
     selectedCouponInfo: coupon,
     addressInfo: buyer.user.defaultAddressInfo,
   };
@@ -123,4 +137,24 @@ test('what has arrived meanwhile is not cancelled, and a claim can be taken back
 
   await act('deliver', { orderId });
   expect(await cancel()).toMatchObject({ status: 2001, data: { checkedStatus: 'arrived' } });
+});
+
+test('the coupon with which a seller gives thanks goes with its order, which stays while the coupon is in use', async () => {
+  const { _id: orderId } = await buy(false);
+  const path = '/backend/users/coupons/repurchase-coupon-by-seller';
+  const { data: thanks } = await call('POST', path, { orderId });
+  const second = await buy(false, 'c'.repeat(24), thanks);
+  const thanksNow = async () =>
+    (await call('GET', `/backend/orders/coupon-info-by-id?orderId=${orderId}`)).data;
+  const cancel = async (id?: string) =>
+    (await call('DELETE', '/backend/orders', { orderId: id, cancelInfo: cancelled('') })).status;
+
+  expect(await thanksNow()).toMatchObject({ _id: thanks._id, itemStatus: 'pre-shipping' });
+  expect(await cancel(orderId)).toBe(400);
+  expect(await cancel(second._id)).toBe(2000);
+  expect(await thanksNow()).not.toHaveProperty('itemStatus');
+  expect(await cancel(orderId)).toBe(2000);
+  const usable: { _id: string; expiresAt: string }[] = (await call('GET', '/backend/users/coupons'))
+    .data;
+  expect(usable.map(({ _id }) => _id)).not.toContain(thanks._id);
 });

@@ -15,9 +15,11 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
   return status === 'shipping' ? 'canceling-shipping' : undefined;
 };
 
+const beforeLeaving: string[] = ['team-gathering', 'pre-shipping'];
+
 /** Cancelling, sending back, and taking either back. */
 export function claims(books: Books): Feature {
-  const { clock, coupons, orders, products } = books;
+  const { accounts, clock, coupons, orders, products } = books;
   const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
     const order = orders.mine(userOf(call), orderId);
     if (!order) throw new Refusal(404);
@@ -33,6 +35,26 @@ export function claims(books: Books): Feature {
       data: { changedStatus: order.status, shippingInfo: order.shippingInfo },
     };
   }
+
+  /** The coupon that the seller gave for the order, and what has become of the order that it was used for. */
+  function thanksFor({ permanentMarks, userId }: Order) {
+    const user = accounts.with(userId)!;
+    const coupon = coupons.of(user).find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
+    const usedFor =
+      coupon?.usedAt &&
+      orders
+        .of(user)
+        .find(
+          ({ payedAt, selectedCouponInfo }) => payedAt && selectedCouponInfo?._id === coupon._id,
+        );
+    return coupon && { ...coupon, itemStatus: usedFor ? usedFor.status : undefined };
+  }
+
+  /** Another order has become cheaper by this one, and has to go first. A seller who is asked decides otherwise. */
+  const isThanksInUse = (order: Order) =>
+    beforeLeaving.includes(order.status) &&
+    !order.excelDownloadedAt &&
+    beforeLeaving.includes(thanksFor(order)?.itemStatus ?? '');
 
   function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
     const { shippingInfo } = order;
@@ -59,9 +81,8 @@ export function claims(books: Books): Feature {
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        return cancelInfo?.refundRequestedAt
-          ? sendBack(order, cancelInfo)
-          : cancel(order, cancelInfo);
+        if (cancelInfo?.refundRequestedAt) return sendBack(order, cancelInfo);
+        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo);
       },
       /** The order goes on as if nothing had been asked. */
       'DELETE /backend/orders/canceling-orders': (call) => {
@@ -113,11 +134,8 @@ export function claims(books: Books): Feature {
       },
 
       'GET /backend/orders/coupon-info-by-id': (call) => {
-        const { permanentMarks } = orderOf(call, call.query.orderId);
-        const coupon = coupons
-          .of(userOf(call))
-          .find(({ _id }) => _id === permanentMarks?.bySellerCouponId);
-        return { status: 200, data: coupon };
+        const order = orderOf(call, call.query.orderId);
+        return { status: 200, data: thanksFor(order) };
       },
       'DELETE /backend/users/withdraw-coupons': (call) => {
         const coupon = coupons.of(userOf(call)).find(({ _id }) => _id === call.body.couponId);

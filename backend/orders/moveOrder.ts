@@ -2,10 +2,12 @@ import { refundOf } from '../../src/stores/order/refundOf';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import type { OrderStatus } from '../books/orderStatus';
+import { bringBackCrop } from '../farm/farm';
+import { takeBackRewards } from '../farm/rewards';
 
 /**
- * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon, points and stock come
- * back: once, since nothing follows on it.
+ * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon, points, stock and a
+ * harvested crop come back, and what the purchase earned goes: once, since nothing follows on it.
  */
 export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   const { accounts, clock, coupons, orders, points, products, refunds, teams } = books;
@@ -24,7 +26,7 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
     return;
   }
 
-  const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, userId } = order;
+  const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, userId, crop } = order;
   refunds.set(order._id, refundOf(order).refund);
   const product = products.with(itemInfo.itemId);
   const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
@@ -32,7 +34,15 @@ export function moveOrder(books: Books, order: Order, status: OrderStatus) {
   const user = accounts.with(userId);
   const coupon = user && coupons.of(user).find(({ _id }) => _id === selectedCouponInfo?._id);
   if (coupon) coupon.usedAt = undefined;
-  points.add({ _id: userId }, (order.usedPoints ?? 0) - (order.checkInReward ?? 0));
+  points.add({ _id: userId }, order.usedPoints ?? 0);
+  if (user) {
+    takeBackRewards(books, user, order._id);
+    const thanks = coupons
+      .of(user)
+      .find(({ _id }) => _id === order.permanentMarks?.bySellerCouponId);
+    if (thanks) thanks.expiresAt = now;
+    if (crop) bringBackCrop(user, crop);
+  }
   // Who has spent them already owes them.
   const paidBack = points
     .entriesOf({ _id: userId }, 'cashback')

@@ -1,5 +1,6 @@
+import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
-import { give } from '../farm/farm';
+import { pay } from '../farm/rewards';
 import { picturesOf } from '../seeds/productList';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, wayBack } from './hostedPage';
@@ -20,16 +21,20 @@ const trends = [
 const liveCount = 3;
 
 /** Live broadcasts of advertisers, and the page that lists them. */
-export function livePages({ missionRewards, products }: Books): Feature {
+export function livePages(books: Books): Feature {
+  const { products, rewards } = books;
   const nameOf = (id: unknown) => `live ${id}`;
+  const isRewarded = (user: User, id: unknown) =>
+    rewards.of(user).some(({ name }) => name === nameOf(id));
   const onSale = products.all.filter(({ soldOut, ageLimited }) => !soldOut && !ageLimited);
   /** Each sells one product. */
-  const soldAt = (id: unknown) => (Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined);
+  const soldAt = (id: unknown) =>
+    /^[1-9]$/.test(String(id)) && Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined;
   const lives = ({ origin, user }: Call) =>
     Array.from({ length: liveCount }, (_, place) => {
       const id = String(place + 1);
       const { title } = soldAt(id)!;
-      const isReceived = user && missionRewards.of(user).has(nameOf(id));
+      const isReceived = user && isRewarded(user, id);
       return {
         id,
         title,
@@ -77,11 +82,12 @@ export function livePages({ missionRewards, products }: Books): Feature {
       /** Pays once for each broadcast. */
       'POST /ads/api/v1/ads/rewards': (call) => {
         const user = userOf(call);
-        if (!missionRewards.add(user, nameOf(call.body.adId)))
+        const { adId } = call.body;
+        if (!soldAt(adId) || isRewarded(user, adId))
           return { responseType: 'ERROR', data: { success: false } };
-        const rewards = [{ itemType: 'water', amount: 20 }];
-        give(user, { water: 20 });
-        return { responseType: 'SUCCESS', data: { success: true, rewards } };
+        pay(books, user, nameOf(adId), { water: 20 });
+        const paid = [{ itemType: 'water', amount: 20 }];
+        return { responseType: 'SUCCESS', data: { success: true, rewards: paid } };
       },
 
       /** A site outside, which the application shows without its frame. */

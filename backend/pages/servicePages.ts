@@ -1,4 +1,6 @@
+import { entryOf } from '../../src/navigation/entry';
 import type { Books } from '../books/createBooks';
+import { pay } from '../farm/rewards';
 import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, inScript } from './hostedPage';
@@ -38,7 +40,8 @@ const steps = `<h2>보상은 이렇게 받아요</h2>
 </ol>`;
 
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
-export function servicePages({ clock, missionRewards, products, switches }: Books): Feature {
+export function servicePages(books: Books): Feature {
+  const { products, rewards, switches } = books;
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
@@ -78,14 +81,10 @@ ${speech(leaving, missions)}`,
       );
     };
 
-  /** A mission pays once, however often it is reported. */
+  /** Looking at products pays once a day at each service, however often and under what name it is reported. */
   const reward = (call: Call) => {
-    const {
-      enteringComponent = call.body.value,
-      timeStamp = clock.now().toISOString().slice(0, 16),
-    } = call.body.payload ?? {};
-    missionRewards.add(userOf(call), `${enteringComponent} ${timeStamp}`);
-    return { status: 200 };
+    const { service } = entryOf(call.body.payload?.enteringComponent ?? call.body.value);
+    return { status: service ? pay(books, userOf(call), `${service}_Browsing`, {}) : 400 };
   };
 
   return {
@@ -99,14 +98,15 @@ ${speech(leaving, missions)}`,
 
       'GET /services/rewards': (call) => ({
         status: 200,
-        data: [...missionRewards.of(userOf(call))].filter((name) =>
-          name.startsWith(`${call.query.of}_`),
-        ),
+        data: rewards
+          .of(userOf(call))
+          .flatMap(({ name }) => (name.startsWith(`${call.query.of}_`) ? name : [])),
       }),
       'POST /backend/pemzi/data': reward,
       'PUT /kesho-backend/user/reward/browsing': reward,
       'PUT /jolvy-backend/common/reward/browsing': reward,
       'PUT /backend/treasureHunt/browsing/reward': reward,
+      'PUT /drama-backend/mission/browsing': reward,
 
       'GET /backend/nubelo/user-data': () => ({ status: 200, data: { isTutorialTarget: false } }),
       'POST /backend/nubelo/set-specific-user-info': (call) => {

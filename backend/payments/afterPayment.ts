@@ -33,7 +33,8 @@ export const afterPayment = ({ coupons, orders }: Books): Feature => ({
       const user = userOf(call);
       const order = orders.mine(user, call.body.orderId);
       const sellerId = String(order?.itemInfo.sellerId);
-      if (!order?.payedAt || order.permanentMarks?.bySellerCouponId || !thanksWithCoupon(sellerId))
+      const isKept = order?.payedAt && !/^(cancel|refund)/.test(order.status);
+      if (!isKept || order.permanentMarks?.bySellerCouponId || !thanksWithCoupon(sellerId))
         return { status: 400 };
       const coupon = coupons.give(user, 30 * 24, {
         couponInfo: {

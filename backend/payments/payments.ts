@@ -48,6 +48,8 @@ export function payments(books: Books): Feature {
     const spent = purchases.flatMap(({ coupon }) => coupon ?? []);
     if (new Set(spent).size < spent.length)
       throw new NotForSale('쿠폰 한 장은 한 주문에만 사용할 수 있어요.');
+    if (purchases.filter(({ product }) => product.isGrovioItem).length > 1)
+      throw new NotForSale('농작물은 한 번에 하나만 수확할 수 있어요.');
     return purchases;
   };
 
@@ -108,7 +110,7 @@ export function payments(books: Books): Feature {
           reviewEventCouponValue: reviewCoupon,
         };
         products.setStock(product, variant, variant.stock - quantity);
-        if (product.isGrovioItem) sendCrop(user);
+        if (product.isGrovioItem) order.crop = sendCrop(user);
         rewardPurchase(books, user, order);
         if (coupon) coupon.usedAt = now;
         if (points > 0) pointBook.add(user, -points);

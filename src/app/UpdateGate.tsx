@@ -12,9 +12,6 @@ export function UpdateGate() {
     codePushManager().then(setMustUpdate, () => {});
   }, []);
   return (
-    <ForceUpdateModal
-      showModal={mustUpdate}
-      onPress={() => openOutside(`${AppConfig.backendUrl}/app?store=google`)}
-    />
+    <ForceUpdateModal showModal={mustUpdate} onPress={() => openOutside(AppConfig.storePage)} />
   );
 }

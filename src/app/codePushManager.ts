@@ -25,7 +25,7 @@ async function offerUpdate(appVersionNumber: number) {
         onPress: () =>
           writeStored(deviceKeys.updateLaterCheckPoint, JSON.stringify({ appVersionNumber })),
       },
-      { text: '업데이트하기', onPress: () => openOutside(`${AppConfig.backendUrl}/app`) },
+      { text: '업데이트하기', onPress: () => openOutside(AppConfig.storePage) },
     ],
   );
 }

@@ -1,8 +1,9 @@
+import { exchanges } from '../checkin/exchange';
 import { pagePayments } from '../stores/order/kakaoPay';
 import { payments } from '../stores/order/pay';
 
 /** Each kind of change whose answer may have got lost. */
-const changes: { settle: () => Promise<unknown> }[] = [payments, pagePayments];
+const changes: { settle: () => Promise<unknown> }[] = [payments, pagePayments, exchanges];
 
 /** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */
 export const settleChanges = () => Promise.all(changes.map(({ settle }) => settle()));

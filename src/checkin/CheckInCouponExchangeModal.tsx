@@ -30,7 +30,6 @@ export function CheckInCouponExchangeModal({
   const onPressBuyCoupon = () =>
     run(async () => {
       const isExchanged = await exchangeCoupon(modalProps, couponModalTitle);
-      if (isExchanged === undefined) return;
       setShowModal(false);
       setShowGetCouponModal(isExchanged);
     });

@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
-import { alert } from '../platform/dialogs';
-import { UserStore } from '../stores/UserStore';
-import { dailyCheckIn } from '../stores/user/points';
 import { useOneAtATime } from '../ui/useOneAtATime';
+import { exchange, tell, tellUnknown } from './exchange';
 
 export const waters = [
   {
@@ -25,8 +23,7 @@ export const waters = [
 type Water = (typeof waters)[number];
 
 const watersADay = 3;
-
-const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+const queryKey = ['watersOfToday'];
 
 interface Outcome {
   onExchanged: (source: string) => void;
@@ -36,36 +33,40 @@ interface Outcome {
 
 /** Gives the farming game's water for points, three times a day each. */
 export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
-  // Until the backend has told, nobody is offered what they can't have.
-  const [today, setToday] = useState<Record<Water['type'], number>>();
+  const { data: today } = useQuery({
+    queryKey,
+    queryFn: async () => {
+      const result = (await BackendApis.getTodayRewards())?.result;
+      if (!result) throw new Error('The exchanges of today could not be loaded.');
+      const { getWater10gTodayList = [], getWater120gTodayList = [] } = result;
+      return { '10g': getWater10gTodayList.length, '120g': getWater120gTodayList.length };
+    },
+    // Another day, and perhaps another buyer.
+    gcTime: 0,
+  });
+  const cache = useQueryClient();
   const [, run] = useOneAtATime();
-  useEffect(() => {
-    BackendApis.getTodayRewards().then((answer) => {
-      const { getWater10gTodayList = [], getWater120gTodayList = [] } = answer?.result ?? {};
-      setToday({ '10g': getWater10gTodayList.length, '120g': getWater120gTodayList.length });
-    });
-  }, []);
 
-  const exchange = async ({ type, source, cost }: Water) => {
-    const answer = await BackendApis.setGrovioWaterPoint(type, dailyCheckIn);
-    switch (answer?.status) {
+  const buy = async ({ type, source, couponTitle }: Water) => {
+    const status = await exchange({ water: type, title: couponTitle });
+    // Also for the shop that was left and opened again meanwhile.
+    cache.invalidateQueries({ queryKey });
+    switch (status) {
       case 200:
-        setToday((before) => before && { ...before, [type]: before[type] + 1 });
-        UserStore.setAccumulatedPoints(UserStore.accumulatedPoints - cost);
         return onExchanged(source);
       case 402:
         return onFarmMissing();
       case 403:
         return tell('그로비오 물은 하루에 3번 교환 가능해요\n 내일 다시 시도해주세요');
+      case undefined:
+        return tellUnknown();
       default:
-        // It may have been taken all the same.
-        UserStore.loadAccumulatedPoints();
         return tell('서버 오류가 발생했어요\n 잠시 후 다시 시도해주세요');
     }
   };
   return {
-    /** How often today it can still be had; nothing until that is known. */
+    /** How often today it can still be had; nothing until the backend has told. */
     leftToday: (type: Water['type']) => today && Math.max(0, watersADay - today[type]),
-    exchange: (water: Water) => run(() => exchange(water)),
+    exchange: (water: Water) => run(() => buy(water)),
   };
 }

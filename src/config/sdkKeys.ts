@@ -10,7 +10,6 @@ export const sdkKeys = {
     linkDomain: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? '',
     linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',
     appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',
-    googleStorePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? '',
   },
   /** Kakao's messages that invite to a team, one for each kind of share link. */
   kakaoTeamMessage: {

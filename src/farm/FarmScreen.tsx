@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
+import { entryOf } from '../navigation/entry';
 import { StoredPicture } from '../platform/StoredPicture';
+import { ItemStore } from '../stores/ItemStore';
 import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -21,7 +23,7 @@ interface Props {
   ratio?: number;
   /** Says what browsing or buying earns. */
   bar?: ReactNode;
-  /** What is bought from here is credited from this text. Without it the journey stays as it is. */
+  /** What is bought from here is credited from this text. */
   journeyBlock?: string;
   /** Closes while the game has a purchase of the user's pending. */
   isGuarded?: boolean;
@@ -44,7 +46,13 @@ export function FarmScreen({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  useJourneyBlock(journeyBlock || undefined);
+  // What the list promises is earned, also if nobody has named it.
+  const [usualBlock] = useState(() =>
+    isRewarded && entryOf(ItemStore.journeyBlock).service !== 'Grovio'
+      ? 'GrovioPurchaseScreen'
+      : undefined,
+  );
+  useJourneyBlock(journeyBlock || usualBlock);
   return (
     <View style={styles.screen}>
       {header}

@@ -1,4 +1,5 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { Booking } from '../missions/useBooking';
 import { BackendApis } from '../net/BackendApis';
 import { QuestBar } from './QuestBar';
 
@@ -7,17 +8,31 @@ afterEach(() => jest.useRealTimers());
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-test.each([
-  ['congratulates for a reward that was booked', true, /축하합니다/],
-  ['says that a reward was not booked', false, '보상을 아직 받지 못했어요'],
-])('%s', async (_case, isBooked, words) => {
+const answerLater = () =>
   jest
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(() => new Promise((answer) => setTimeout(answer, 10, undefined)));
-  const onEnd = jest.fn(async () => isBooked);
+
+test.each([
+  ['congratulates for a reward that was booked', 'paid', /축하합니다/],
+  ['congratulates nobody a second time that day', 'already', '오늘은 이미 받았어요'],
+] as const)('%s', async (_case, booking, words) => {
+  answerLater();
+  const onEnd = jest.fn(async () => booking);
   await render(<QuestBar after="초" minutes={0.05} onEnd={onEnd} />);
   await pass(10);
   await pass(5000);
   expect(onEnd).toHaveBeenCalledTimes(1);
   expect(screen.getByText(words)).toBeTruthy();
+});
+
+test('a reward that was not booked can be asked for again', async () => {
+  answerLater();
+  const onEnd = jest.fn<Promise<Booking>, []>(async () => 'paid').mockResolvedValueOnce('failed');
+  await render(<QuestBar after="초" minutes={0.05} onEnd={onEnd} />);
+  await pass(10);
+  await pass(5000);
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '다시 시도' })));
+  expect(screen.getByText(/축하합니다/)).toBeTruthy();
+  expect(onEnd).toHaveBeenCalledTimes(2);
 });

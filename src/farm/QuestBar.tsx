@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
+import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
 import { QuestSeconds } from '../missions/QuestSeconds';
-import { questOutcome } from '../missions/questOutcome';
+import { type Booking, useBooking } from '../missions/useBooking';
 import { BackendApis } from '../net/BackendApis';
 
 interface Props {
@@ -12,8 +13,8 @@ interface Props {
   done?: string;
   /** Hears when the quest began. */
   onStart?: (start: Date) => void;
-  /** Called once in a visit. Gives whether the reward was booked. */
-  onEnd: () => Promise<boolean>;
+  /** Books the reward: once in a visit, and again on a press if that failed. */
+  onEnd: () => Promise<Booking>;
 }
 
 /** Counts a quest down that began when the screen was opened, by the server's clock. */
@@ -26,7 +27,7 @@ export function QuestBar({
   onEnd,
 }: Props) {
   const [start, setStart] = useState<Date>();
-  const [outcome, setOutcome] = useState<string>();
+  const quest = useBooking(onEnd);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
   useEffect(() => {
     BackendApis.getCurrentDate().then((answer) => {
@@ -37,22 +38,13 @@ export function QuestBar({
       onStart?.(begun);
     });
   }, []);
-  if (outcome) return <MissionBar before={outcome} />;
+  if (quest.booking) return <BookingBar {...quest} paidText={done} />;
   if (!start) return <MissionBar />;
   return (
     <MissionBar
       after={after}
       before={before}
-      seconds={
-        <QuestSeconds
-          onTimeEnd={async () => {
-            setOutcome(questOutcome(undefined));
-            setOutcome(questOutcome(await onEnd(), done));
-          }}
-          timerMinutes={minutes}
-          timeStamp={start}
-        />
-      }
+      seconds={<QuestSeconds onTimeEnd={quest.book} timerMinutes={minutes} timeStamp={start} />}
     />
   );
 }

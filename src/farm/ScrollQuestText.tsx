@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
+import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
-import { questOutcome } from '../missions/questOutcome';
+import type { QuestBooking } from '../missions/useBooking';
 import { MissionStore } from '../stores/MissionStore';
 import { asObject } from '../text/asObject';
 
@@ -10,18 +11,17 @@ const hintEvery = 6;
 /** The seconds that a user still has to scroll, and what they earn. */
 export const ScrollQuestText = observer(function ScrollQuestText({
   isScrolling,
-  isBooked,
+  quest,
   reward,
 }: {
   isScrolling: boolean;
-  /** Once the time is over. */
-  isBooked: boolean | undefined;
+  quest: QuestBooking;
   reward: string;
 }) {
   const left = MissionStore.browsingMissionLeftSeconds;
   // Time that was up before the list opened is counted by the first scroll as well.
   if (!isScrolling && left !== 0) return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
-  if (!(left > 0)) return <MissionBar before={questOutcome(isBooked)} />;
+  if (!(left > 0)) return <BookingBar {...quest} />;
   if (left % hintEvery === 0) return <MissionBar before="상품을 보고 오면 시간이 줄어요" />;
   return (
     <MissionBar

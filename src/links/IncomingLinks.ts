@@ -3,7 +3,7 @@ import { BackendApis } from '../net/BackendApis';
 import { reportFailure } from '../platform/crashReporter';
 import { onPushClick, type PushData } from '../platform/push';
 import { FloatingModule } from '../stores/FloatingModule';
-import { openLinksWith, receiveLink } from './arrivingLinks';
+import { openLinksWith, receiveLink, stopOpeningLinks } from './arrivingLinks';
 import { installTracking } from './installTracking';
 import { takeLaunchLink } from './launchLink';
 import { readLink } from './readLink';
@@ -35,6 +35,7 @@ export function IncomingLinks() {
     const stopPush = onPushClick(followPush);
     const stopFloatingButton = FloatingModule.addFloatingButtonClickedListener(receiveLink);
     return () => {
+      stopOpeningLinks();
       stopPush();
       if (stopFloatingButton) stopFloatingButton();
     };

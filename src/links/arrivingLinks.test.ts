@@ -6,6 +6,7 @@ import {
   openLinksWith,
   receiveLink,
   receiveLinkOfInstallation,
+  stopOpeningLinks,
 } from './arrivingLinks';
 
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
@@ -26,6 +27,12 @@ test('the last link that comes before the shop is open waits for it, and later o
   await receiveLinkOfInstallation(second);
   expect(open.mock.calls.map(([link]) => link)).toEqual([second, first]);
   expect(openLinksWith(open)).toBe(false);
+
+  stopOpeningLinks();
+  await receiveLink(second);
+  expect(open).toHaveBeenCalledTimes(2);
+  expect(openLinksWith(open)).toBe(true);
+  expect(open).toHaveBeenCalledTimes(3);
 });
 
 test('a restart for an update finds the link again that the user has just followed', async () => {

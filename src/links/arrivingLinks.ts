@@ -53,3 +53,8 @@ export function openLinksWith(open: OpenLink): boolean {
   waiting = undefined;
   return true;
 }
+
+/** The shop has closed. Links wait until it opens again. */
+export const stopOpeningLinks = () => {
+  openLink = undefined;
+};

@@ -7,7 +7,7 @@ import { makersOf } from './makersOf';
 import type { ShareLink } from './shareKinds';
 import type { LinkPreview } from './shortLinkService';
 
-const { linkDomain, linkHost, appleStorePage, googleStorePage } = sdkKeys.attribution;
+const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
 
 /** Release builds share links of the brand's own domain. The local backend stands in for the service in the browser. */
 export const attributionPrefix = () => {
@@ -29,7 +29,7 @@ const issue = ({ pairs, page, preview = {} }: ShareLink) => {
     userParams: {
       af_xp: 'referral',
       af_ios_url: appleStorePage,
-      af_android_url: googleStorePage,
+      af_android_url: AppConfig.storePage,
       af_force_deeplink: true,
       deep_link_value: deepLink,
       af_dp: deepLink,

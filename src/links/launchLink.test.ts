@@ -7,12 +7,19 @@ const freshProcess = (): typeof import('./launchLink') => {
   return require('./launchLink');
 };
 
-test('the system is asked once for the link that launched the application', async () => {
-  ask.mockResolvedValue('zumivo://appLink');
-  const { getNativeInitialUrl } = freshProcess();
-  expect(await getNativeInitialUrl()).toBe('zumivo://appLink');
-  expect(await getNativeInitialUrl()).toBe('zumivo://appLink');
-  expect(ask).toHaveBeenCalledTimes(1);
+const first = 'zumivo://appLink/?screen=TimeDealScreen';
+const second = 'zumivo://appLink/?screen=BestDealScreen';
+
+test('everybody hears of the launch link that the system tells only once, and the shop opens it once', async () => {
+  ask.mockResolvedValueOnce(first).mockResolvedValue(null);
+  const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
+  const answers = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
+  expect(await Promise.all(answers)).toEqual([first, first, first]);
+
+  // The program lives on when the back key has ended the screen.
+  ask.mockResolvedValueOnce(second);
+  expect(await takeLaunchLink()).toBe(second);
+  expect(await takeLaunchLink()).toBeUndefined();
 });
 
 test.each([

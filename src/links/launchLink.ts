@@ -14,12 +14,12 @@ async function askSystem() {
   return link ? expand(link) : undefined;
 }
 
-let known: { link: string | undefined } | undefined;
+let launch: Promise<string | undefined> | undefined;
 
-/** The link that launched the application, asked of the system once and remembered, nothing included. */
-export async function getNativeInitialUrl(): Promise<string | undefined> {
-  known ??= { link: await askSystem() };
-  return known.link;
+/** The link that launched the application. The system tells it once: it is remembered, nothing included. */
+export function getNativeInitialUrl(): Promise<string | undefined> {
+  launch ??= askSystem();
+  return launch;
 }
 
 /** Keeps a link for the next start, which opens it unless another link has launched the application. */
@@ -46,10 +46,14 @@ export async function readLaunchParams(): Promise<LinkParams> {
   return { ...readLink(await linkOfStart())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
 }
 
+let hasOpened = false;
 let taken: string | undefined;
 
-/** The link that this start opens. It is forgotten, so that the next one does not open it again. */
+/** The link with which the shop opens. It is forgotten, so that the next start does not open it again. */
 export async function takeLaunchLink(): Promise<string | undefined> {
+  // The back key can end the screen and leave the program alive. It is then launched anew, perhaps with another link.
+  if (hasOpened) launch = undefined;
+  hasOpened = true;
   taken = await linkOfStart();
   await removeStored(deviceKeys.dynamicLink).catch(reportFailure);
   return taken;

@@ -38,7 +38,7 @@ export function CategoryMissionList({
 }: Props) {
   const { enteringComponent, source, text } = mission;
   const labelAsDeal = useMemo(() => ({ dealType: enteringComponent }), [enteringComponent]);
-  const isBooked = useBrowsingMission(mission, claim);
+  const quest = useBrowsingMission(mission, claim);
   useJourneyBlock(enteringComponent ?? null);
 
   return (
@@ -46,8 +46,8 @@ export function CategoryMissionList({
       banner={{ uri: source, isSponsored: true }}
       bar={
         <BrowsingMissionBar
-          bookedText={`축하합니다! ${serviceName}에서 보상을 확인하세요!`}
-          isBooked={isBooked}
+          paidText={`축하합니다! ${serviceName}에서 보상을 확인하세요!`}
+          quest={quest}
           mission={mission}
         />
       }

@@ -100,7 +100,7 @@ const Walks = observer(function Walks() {
         { text: '다음에' },
         {
           text: '업데이트하기',
-          onPress: () => void openOutside(`${new URL(AppConfig.backendUrl).origin}/app`),
+          onPress: () => void openOutside(AppConfig.storePage),
         },
       ]),
     showRewardedAd: messages.showRewardedAd,

@@ -33,16 +33,22 @@ test('claims once, when the time is over', async () => {
   expect(claim).not.toHaveBeenCalled();
   await pass(30);
   expect(claim).toHaveBeenCalledTimes(1);
-  expect(result.current).toBe(true);
+  expect(result.current.booking).toBe('paid');
 });
 
-test('says that a reward was not booked, and asks again on a press', async () => {
-  claim.mockResolvedValueOnce(undefined);
+test.each<[string, object | undefined, string, number]>([
+  ['no answer', undefined, 'failed', 1],
+  ['a refusal', { status: 500 }, 'failed', 1],
+  ['a reward of the same day', { status: 202 }, 'already', 0],
+  ['the same in the words of the events', { status: 200, data: { success: false } }, 'already', 0],
+])('congratulates nobody after %s', async (_case, answer, booking, alerts) => {
+  claim.mockResolvedValueOnce(answer);
   const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
   await pass(2);
-  expect(result.current).toBe(false);
-  await act(async () => jest.mocked(alert).mock.calls[0]![2]!.at(-1)!.onPress!());
-  expect(result.current).toBe(true);
+  expect(result.current.booking).toBe(booking);
+  expect(alert).toHaveBeenCalledTimes(alerts);
+  await act(() => result.current.book());
+  expect(result.current.booking).toBe('paid');
 });
 
 test.each([

@@ -11,6 +11,7 @@ import type { AppBrowsingRewardProviderQuery } from './__generated__/AppBrowsing
 import { browsingCounter } from './AppBrowsingRewardContext';
 import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
 import { browsingWindows } from './browsingWindows';
+import { bookingOf } from './useBooking';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 const longAbsenceMs = 30_000;
@@ -19,9 +20,10 @@ const tries = 4;
 async function payReward() {
   for (let count = 0; count < tries; count++) {
     const answer = await BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30);
-    if (answer?.status === 200) return true;
+    const booking = bookingOf(answer);
+    if (booking !== 'failed') return booking;
   }
-  return false;
+  return 'failed';
 }
 
 /** Calls back with the milliseconds that the user was away. */
@@ -78,9 +80,11 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
     if (!enabled) return;
     browsingCounter.onScroll = browsingWindows(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
-      if (!(await payReward())) return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
+      const booking = await payReward();
+      if (booking === 'failed') return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
       mission.setLastRewardedAt();
-      setIsPaid(true);
+      if (booking === 'paid') setIsPaid(true);
+      else showToast('오늘은 이미 받았어요', 4000);
     });
     const stop = onReturn((awayMs) => {
       if (awayMs > longAbsenceMs) mission.resetSecondsLeftUntilReward();

@@ -7,8 +7,9 @@ import { RedText } from '../ui/RedText';
 import { SlideAnimation } from '../ui/SlideAnimation';
 import { TextAtom } from '../ui/TextAtom';
 import { useInterval } from '../ui/useInterval';
+import { BookingBar } from './BookingBar';
 import { MissionBar } from './MissionBar';
-import { questOutcome } from './questOutcome';
+import { type Booking, useBooking } from './useBooking';
 import { useScrollTimer } from './useScrollTimer';
 
 /** The callbacks of the list below the header. */
@@ -24,8 +25,8 @@ interface Props {
   enabledScrollTimer?: boolean;
   /** The time passes by itself. */
   enabledIntervalTimer?: boolean;
-  /** Gives whether the reward was booked. */
-  onTimeEnd?: () => Promise<boolean>;
+  /** Books the reward. */
+  onTimeEnd: () => Promise<Booking>;
   buyingReward?: string;
   scrollQuestReward?: string;
   /** Without this there is no countdown and no end. */
@@ -102,7 +103,7 @@ interface TimerProps {
   enabledIntervalTimer: boolean;
   rewardText: string;
   seconds: number;
-  onTimeEnd?: () => Promise<boolean>;
+  onTimeEnd: () => Promise<Booking>;
 }
 
 function GrovioTimerSection({
@@ -115,16 +116,16 @@ function GrovioTimerSection({
   onTimeEnd,
 }: TimerProps) {
   const [counted, setCounted] = useState(seconds);
-  const [isBooked, setIsBooked] = useState<boolean>();
+  const quest = useBooking(onTimeEnd);
   const runsByItself = enabledIntervalTimer && !enabledScrollTimer;
   useInterval(() => setCounted((left) => Math.max(0, left - 1)), runsByItself ? 1000 : null);
   const left = enabledScrollTimer ? time : counted;
   const isOver = left === 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  const { book } = quest;
   useEffect(() => {
-    if (isOver) Promise.resolve(onTimeEnd?.() ?? true).then(setIsBooked);
-  }, [isOver]);
-  if (isOver) return <MissionBar before={questOutcome(isBooked)} />;
+    if (isOver) book();
+  }, [isOver, book]);
+  if (isOver) return <BookingBar {...quest} />;
   if (enabledScrollTimer && !isScrolling)
     return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
   return (

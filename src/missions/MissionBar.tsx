@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
+import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
@@ -8,10 +9,12 @@ interface Props {
   seconds?: ReactNode;
   before?: string;
   after?: string;
+  /** Something has failed, and a press tries it once more. */
+  onRetry?: () => void;
 }
 
 /** The dark line above a list that says what browsing or buying earns. */
-export const MissionBar = ({ before, seconds, after }: Props) => (
+export const MissionBar = ({ before, seconds, after, onRetry }: Props) => (
   <View style={styles.bar}>
     {before && <WhiteText fontSize={15} text={before} />}
     {typeof seconds === 'number' ? (
@@ -20,6 +23,11 @@ export const MissionBar = ({ before, seconds, after }: Props) => (
       seconds
     )}
     {after && <WhiteText fontSize={15} text={after} />}
+    {onRetry && (
+      <Touchable onPress={onRetry} style={styles.retry}>
+        <WhiteText color={bright} fontSize={15} fontWeight="bold" text="다시 시도" />
+      </Touchable>
+    )}
   </View>
 );
 
@@ -37,4 +45,5 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     backgroundColor: ColorPalette.ink,
   },
+  retry: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 12 },
 });

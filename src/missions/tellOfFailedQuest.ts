@@ -5,10 +5,3 @@ export const tellOfFailedQuest = () =>
   alert('', '인터넷 연결이 불안정하여 퀘스트를 불러오지 못했어요. 다음에 다시 시도하세요.', [
     { text: '확인' },
   ]);
-
-/** For what a service answered to a finished quest. Gives whether the reward was booked. */
-export function handleQuestNetworkError(response: { status?: number } | undefined): boolean {
-  const isBooked = response?.status === 200;
-  if (!isBooked) tellOfFailedQuest();
-  return isBooked;
-}

@@ -105,3 +105,12 @@ const fits = (row: string, label: string) =>
 /** An unknown label earns nothing, and everything about it is ordinary. */
 export const entryOf = (label?: string | null): Entry =>
   Object.assign({}, ...entries.map(([row, entry]) => fits(row, String(label)) && entry));
+
+type Label = string | null | undefined;
+
+/** What a purchase is credited to: the list that lies open below the product goes before the way to it. */
+export const rewardingLabel = (
+  journeyBlock: Label,
+  enteringComponent: Label,
+  initialComponent: Label,
+) => [journeyBlock, enteringComponent, initialComponent].find((label) => entryOf(label).service);

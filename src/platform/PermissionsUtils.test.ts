@@ -1,11 +1,7 @@
-import { Alert, Linking, PermissionsAndroid, Platform } from 'react-native';
+import { Alert, Linking, type PermissionStatus, PermissionsAndroid, Platform } from 'react-native';
 import { PermissionsUtils, provideLeaveNote } from './PermissionsUtils';
 
-const { PERMISSIONS } = PermissionsAndroid;
-let granted: string[] = [];
-const check = jest
-  .spyOn(PermissionsAndroid, 'check')
-  .mockImplementation(async (name) => granted.includes(name));
+const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
 const request = jest.spyOn(PermissionsAndroid, 'request');
 const requestPosition = jest.spyOn(PermissionsAndroid, 'requestMultiple');
 const dialog = jest.spyOn(Alert, 'alert');
@@ -20,47 +16,38 @@ const pressing = (text: string) =>
 
 beforeEach(() => {
   jest.clearAllMocks();
-  granted = [];
   Object.defineProperty(Platform, 'Version', { get: () => 34, configurable: true });
 });
 
-test('a granted permission shows no dialog', async () => {
-  granted = [PERMISSIONS.READ_MEDIA_IMAGES];
-  request.mockResolvedValueOnce('granted');
+test('pictures need no permission: the user hands over each one', async () => {
   expect(await PermissionsUtils.checkImageLibraryPermission()).toEqual({ permission: 'granted' });
-  expect(dialog).not.toHaveBeenCalled();
+  for (const question of [dialog, check, request]) expect(question).not.toHaveBeenCalled();
   expect(noteLeaving).toHaveBeenCalled();
 });
 
-test('the user hears what the pictures are for before the system asks', async () => {
+test('only a second refusal is one for good: it leads to the settings', async () => {
+  const answerWith = async (answer: PermissionStatus) => {
+    pressing('확인');
+    request.mockResolvedValueOnce(answer);
+    return PermissionsUtils.requestPhysicalPermissionOnAndroid();
+  };
   pressing('취소');
-  expect(await PermissionsUtils.checkImageLibraryPermission()).toEqual({ permission: 'denied' });
+  expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('denied');
   expect(request).not.toHaveBeenCalled();
-
-  pressing('확인');
-  request.mockImplementationOnce(async () => {
-    granted = [PERMISSIONS.READ_MEDIA_VISUAL_USER_SELECTED];
-    return 'denied';
-  });
-  expect(await PermissionsUtils.checkImageLibraryPermission()).toEqual({ permission: 'limited' });
-});
-
-test('a permission refused for good leads to the settings, and counts as refused at once', async () => {
-  pressing('확인');
-  request.mockResolvedValueOnce('never_ask_again');
-  expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
+  // So the system calls it, too, when the user leaves its first question with the back key.
+  expect(await answerWith('never_ask_again')).toBe('denied');
+  expect(await answerWith('denied')).toBe('denied');
+  expect(await answerWith('never_ask_again')).toBe('blocked');
   expect(openSettings).not.toHaveBeenCalled();
 
   pressing('설정으로 이동');
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
-  expect(request).toHaveBeenCalledTimes(1);
+  expect(request).toHaveBeenCalledTimes(3);
 });
 
 test('older systems have other permissions, or none', async () => {
   Object.defineProperty(Platform, 'Version', { get: () => 28, configurable: true });
-  await PermissionsUtils.checkAndroidImageLibraryPermission();
-  expect(check).toHaveBeenLastCalledWith(PERMISSIONS.READ_EXTERNAL_STORAGE);
   expect(await PermissionsUtils.checkAndroidBgLocationPermission()).toBe('unavailable');
   expect(await PermissionsUtils.checkPemziPermission()).toEqual({
     notiPermission: 'granted',

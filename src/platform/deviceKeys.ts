@@ -26,4 +26,5 @@ export const deviceKeys = {
   deviceId: 'device-id',
   firstStart: 'first-start',
   openChanges: '@zumivo@openChanges',
+  walkedSteps: '@zumivo@walkedSteps',
 } as const;

@@ -4,7 +4,7 @@ import { readStored, writeStored } from './storage';
 
 /**
  * "denied": not granted, but the system may still ask. "blocked": only the system's settings can grant it. "limited":
- * granted for the pictures that the user chose. "unavailable": the device knows no such permission.
+ * granted for a part. "unavailable": the device knows no such permission.
  */
 export type PermissionResult = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
@@ -26,13 +26,12 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
   const apiLevel = Number(Platform.Version);
   switch (permission) {
     case 'photos':
-      return apiLevel >= 33 ? PERMISSIONS.READ_MEDIA_IMAGES : PERMISSIONS.READ_EXTERNAL_STORAGE;
+    case 'motion':
+      return undefined;
     case 'contacts':
       return PERMISSIONS.READ_CONTACTS;
     case 'activity':
       return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
-    case 'motion':
-      return undefined;
     case 'location':
       return PERMISSIONS.ACCESS_FINE_LOCATION;
     case 'backgroundLocation':
@@ -42,24 +41,25 @@ function systemNameOf(permission: DevicePermission): SystemName | undefined {
   }
 }
 
-/** Older systems did not guard everything for which newer ones ask. */
+/**
+ * Older systems did not guard everything for which newer ones ask. Pictures need no permission: the user hands over each
+ * one in a window of the system.
+ */
 const withoutQuestion = (permission: DevicePermission): PermissionResult =>
-  permission === 'activity' || permission === 'notifications' ? 'granted' : 'unavailable';
+  ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
-/** The system says only when asked that it will never ask again, so this is remembered. */
+/**
+ * The system says only when asked that it will never ask again, so this is remembered: "once" after a plain refusal,
+ * "true" after one for good.
+ */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
-
-const sharesChosenPictures = async (name: SystemName) =>
-  name === PERMISSIONS.READ_MEDIA_IMAGES &&
-  (await PermissionsAndroid.check(PERMISSIONS.READ_MEDIA_VISUAL_USER_SELECTED));
 
 /** Answers without asking the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
   if (!name) return withoutQuestion(permission);
   if (await PermissionsAndroid.check(name)) return 'granted';
-  if (await sharesChosenPictures(name)) return 'limited';
-  return (await readStored(refusalKey(name))) ? 'blocked' : 'denied';
+  return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
 }
 
 /** Since Android 12 the system may ignore a question for the exact position alone: the user can give a rough one. */
@@ -90,8 +90,9 @@ export async function askPermission(permission: DevicePermission): Promise<Permi
   if (!name) return withoutQuestion(permission);
   const answer = await askInTurn(name);
   if (answer === 'granted') return 'granted';
-  if (await sharesChosenPictures(name)) return 'limited';
-  if (answer === 'denied') return 'denied';
-  await writeStored(refusalKey(name), 'true');
-  return 'blocked';
+  // The system says "never again" also when the user has left its first question with the back key.
+  const isForGood = answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
+  if (isForGood || answer === 'denied')
+    await writeStored(refusalKey(name), isForGood ? 'true' : 'once');
+  return isForGood ? 'blocked' : 'denied';
 }

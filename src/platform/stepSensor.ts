@@ -1,4 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
+import { inKorea } from '../text/inKorea';
+import { deviceKeys } from './deviceKeys';
+import { readStored, writeStored } from './storage';
 
 type Listener = (event: { count: number }) => void;
 
@@ -13,12 +16,39 @@ const pedometer = requireOptionalNativeModule<Pedometer>('ExponentPedometer');
 const listeners = new Set<Listener>();
 let watch: { remove: () => void } | undefined;
 
-/** The phone's own sensor counts from `start` on, as long as the application is open. */
+const today = () => inKorea().format('YYYY-MM-DD');
+/** What was walked on a day, also before the last start. */
+let walked = { day: '', steps: 0 };
+let reading: Promise<void> | undefined;
+const readWalked = async () => {
+  const text = await readStored(deviceKeys.walkedSteps);
+  if (text) walked = JSON.parse(text);
+};
+
+function add(steps: number) {
+  const day = today();
+  walked = { day, steps: steps + (walked.day === day ? walked.steps : 0) };
+  for (const listener of listeners) listener({ count: walked.steps });
+  return writeStored(deviceKeys.walkedSteps, JSON.stringify(walked));
+}
+
+/** A phone that keeps nothing counts from its start on. */
+const addAfterReading = (steps: number) => {
+  reading ??= readWalked().catch(() => {});
+  reading.then(() => add(steps)).catch(() => {});
+};
+
+/** Counts the steps of the day with the phone's own sensor, as long as the application is open. */
 export const stepSensor = pedometer && {
   /** Once the user has allowed it: a sensor that was asked before stays silent. */
   start() {
-    watch ??= pedometer.addListener('Exponent.pedometerUpdate', ({ steps: count }) => {
-      for (const listener of listeners) listener({ count });
+    addAfterReading(0);
+    if (watch) return;
+    // The sensor counts from the moment in which it is asked.
+    let counted = 0;
+    watch = pedometer.addListener('Exponent.pedometerUpdate', ({ steps }) => {
+      addAfterReading(Math.max(0, steps - counted));
+      counted = steps;
     });
   },
   stop() {

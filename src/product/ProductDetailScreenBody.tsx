@@ -4,7 +4,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
 import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
-import { entryOf } from '../navigation/entry';
+import { entryOf, rewardingLabel } from '../navigation/entry';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
@@ -24,6 +24,7 @@ import { ProductDetailScreenOpenTeamDealSection } from '../purchase/teams/Produc
 import { ProductDetailScreenTeamDealsSection } from '../purchase/teams/ProductDetailScreenTeamDealsSection';
 import { useCheckIfLinkReceived } from '../purchase/teams/useCheckIfLinkReceived';
 import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
+import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
@@ -177,7 +178,10 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       buttonBottom={
         BrandWeekModule.checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80
       }
-      isRewardedByFarm={service === 'Grovio' || entryOf(initialComponent).service === 'Grovio'}
+      isRewardedByFarm={
+        entryOf(rewardingLabel(ItemStore.journeyBlock, enteringComponent, initialComponent))
+          .service === 'Grovio'
+      }
       onScrollDown={relatedProducts.begin}
       navbarNode={
         <ProductDetailScreenNavbar

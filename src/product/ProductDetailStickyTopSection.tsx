@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { postMessage } from '../hosts/appBridge/AppBridgePage';
+import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
 import { QuestSeconds } from '../missions/QuestSeconds';
-import { questOutcome } from '../missions/questOutcome';
-import { tellOfFailedQuest } from '../missions/tellOfFailedQuest';
+import { bookingOf, useBooking } from '../missions/useBooking';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
 import { StoredPicture } from '../platform/StoredPicture';
@@ -62,33 +62,34 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const { enteringComponent = '', isBannerOnly, data, isTimerOn, timerText, imageSource } = params;
   const payload = (params.payload ?? {}) as MissionPayload;
   const [startedAt] = useState(() => new Date());
-  const [hasEnded, setHasEnded] = useState(enteringComponent === 'ShortFormShop_C');
-  const [isBooked, setIsBooked] = useState<boolean | undefined>(hasEnded || undefined);
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
-  const end = async () => {
-    setHasEnded(true);
+  const quest = useBooking(async () => {
     if (payload.referenceId)
       postMessage('completeBrowsingMission', { referenceId: payload.referenceId });
-    const quest = saveGrovioQuestComplete(
+    const answer = saveGrovioQuestComplete(
       enteringComponent,
       productId,
       params.eggId ?? '',
       payload,
     );
-    const hasPaid = !quest || (await quest)?.status === 200;
-    setIsBooked(hasPaid);
-    if (!hasPaid) tellOfFailedQuest();
-  };
+    return answer ? bookingOf(await answer) : 'paid';
+  });
+  // Its own page has paid before.
+  const booking = enteringComponent === 'ShortFormShop_C' ? 'paid' : quest.booking;
   const countdown = (promise: string) =>
-    hasEnded ? (
-      <MissionBar before={questOutcome(isBooked)} />
+    booking ? (
+      <BookingBar {...quest} booking={booking} />
     ) : (
       <MissionBar
         after={promise}
         before="상품을 "
         seconds={
-          <QuestSeconds onTimeEnd={end} timerMinutes={browsingMinutes} timeStamp={startedAt} />
+          <QuestSeconds
+            onTimeEnd={quest.book}
+            timerMinutes={browsingMinutes}
+            timeStamp={startedAt}
+          />
         }
       />
     );

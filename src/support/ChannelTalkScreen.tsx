@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
 import { openOutside } from '../platform/links';
+import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { ScriptPage } from '../webview/ScriptPage';
 import { chatDocument } from './chatDocument';
 
@@ -29,20 +30,23 @@ export function ChannelTalkScreen({ onClose }: Props) {
     openOutside(address).catch(() => {});
   };
   return (
-    <ScriptPage
-      allowsInlineMediaPlayback
-      bounces={false}
-      javaScriptEnabled
-      mixedContentMode="always"
-      onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && onClose?.()}
-      onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
-      onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
-      source={source}
-      style={styles.page}
-    />
+    <AboveKeyboard style={styles.screen}>
+      <ScriptPage
+        allowsInlineMediaPlayback
+        bounces={false}
+        javaScriptEnabled
+        mixedContentMode="always"
+        onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && onClose?.()}
+        onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
+        onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
+        source={source}
+        style={styles.page}
+      />
+    </AboveKeyboard>
   );
 }
 
 const styles = StyleSheet.create({
+  screen: { flex: 1 },
   page: { flex: 1, backgroundColor: 'transparent' },
 });

@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isAllowedOrigin } from '../net/isAllowedOrigin';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
+import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { useAndroidBack } from '../ui/useAndroidBack';
@@ -121,7 +122,7 @@ export function HostedPage({
     );
   }
   return (
-    <View style={styles.host}>
+    <AboveKeyboard style={styles.host}>
       <BaseWebView
         {...pageSettings}
         {...view}
@@ -137,7 +138,7 @@ export function HostedPage({
       {(visit.state === 'failed' || !isUncovered) && (
         <PageCover onRetry={retry} state={visit.state} />
       )}
-    </View>
+    </AboveKeyboard>
   );
 }
 

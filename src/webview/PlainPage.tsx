@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
+import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { BaseWebView } from '../ui/BaseWebView';
 import { PageCover } from './PageCover';
 import { usePageVisit } from './usePageVisit';
@@ -12,7 +13,7 @@ interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
 export function PlainPage({ address, onError, ...view }: Props) {
   const visit = usePageVisit(address);
   return (
-    <View style={styles.page}>
+    <AboveKeyboard style={styles.page}>
       <BaseWebView
         {...view}
         {...visit.events}
@@ -25,7 +26,7 @@ export function PlainPage({ address, onError, ...view }: Props) {
         source={{ uri: visit.uri }}
       />
       <PageCover onRetry={() => visit.open(address)} state={visit.state} />
-    </View>
+    </AboveKeyboard>
   );
 }
 

@@ -5,7 +5,6 @@ import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { QuestSeconds } from '../../missions/QuestSeconds';
-import { questOutcome } from '../../missions/questOutcome';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -44,7 +43,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
         }
       />
     );
-  return <MissionBar before={hasEnded ? questOutcome(true) : ''} />;
+  return <MissionBar before={hasEnded ? '다 구경했어요! 보상은 이전 화면에서 확인하세요' : ''} />;
 }
 
 /** The products of one deal, below the banner that led to them. */

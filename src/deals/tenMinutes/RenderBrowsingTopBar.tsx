@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { BookingBar } from '../../missions/BookingBar';
 import { MissionBar } from '../../missions/MissionBar';
 import { QuestSeconds } from '../../missions/QuestSeconds';
-import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
+import { bookingOf, useBooking } from '../../missions/useBooking';
 import { BackendApis } from '../../net/BackendApis';
 
 interface Props {
@@ -14,22 +15,18 @@ const browsingMinutes = 0.5;
 
 /** What the farming game gives to whoever looks around during the sale. */
 export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
-  const [reward, setReward] = useState<'open' | 'given' | 'failed'>('open');
-  const end = async () => {
-    setReward('given');
-    const answer = await BackendApis.questCompleteFromTenMinDealBrowsing();
-    if (answer?.status === 200) return;
-    setReward('failed');
-    tellOfFailedQuest();
-  };
+  const quest = useBooking(async () =>
+    bookingOf(await BackendApis.questCompleteFromTenMinDealBrowsing()),
+  );
 
-  if (reward === 'given') return <MissionBar before="보상 지급 완료! 상품을 구경해보실래요?" />;
-  if (state === 'now' && questStatus === 'available' && reward === 'open')
+  if (quest.booking)
+    return <BookingBar {...quest} paidText="보상 지급 완료! 상품을 구경해보실래요?" />;
+  if (state === 'now' && questStatus === 'available')
     return (
       <MissionBar
         after="초간 구경하면 물 10~30g을 받아요"
         before="상품을 "
-        seconds={<Countdown onTimeEnd={end} />}
+        seconds={<Countdown onTimeEnd={quest.book} />}
       />
     );
   if (state === 'after') return <MissionBar before={`${nextHour}시 오픈예정`} />;

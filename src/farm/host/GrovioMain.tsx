@@ -218,7 +218,7 @@ export const GrovioMain = observer(function GrovioMain() {
     {
       marker: '#grovioNewyearGift',
       run: () =>
-        openOutside(`${AppConfig.webUrl}/download`).catch(() =>
+        openOutside(AppConfig.storePage).catch(() =>
           alert(
             '앱 스토어/플레이 스토어 연결 실패',
             '계속 진행이 안될 시 앱 스토어/플레이 스토어에서 직접 검색 후 작성 바랍니다. ',
@@ -228,8 +228,7 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     {
       marker: '#grovioGifticonUpdate',
-      run: () =>
-        openOutside(`${AppConfig.webUrl}/download`).catch(() => alert('앱스토어를 열 수 없습니다')),
+      run: () => openOutside(AppConfig.storePage).catch(() => alert('앱스토어를 열 수 없습니다')),
     },
     { marker: '#grovioCheckContactsPermission', run: () => uploadFarmFriends(page, false) },
     { marker: '#grovioAcceptContacts', run: () => uploadFarmFriends(page, true) },

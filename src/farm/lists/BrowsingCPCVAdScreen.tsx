@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { questOutcome } from '../../missions/questOutcome';
+import { BookingBar } from '../../missions/BookingBar';
+import { bookingOf, type QuestBooking, useBooking } from '../../missions/useBooking';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -26,29 +27,29 @@ export function BrowsingCPCVAdScreen() {
     rewardAmount,
     subparam,
   } = parsedData?.params ?? {};
-  const report = async () => {
-    const reward = { rewardType, rewardAmount, subparam };
-    const answer = await BackendApis.questCompleteFromBrowsingCPCVAd(reward);
-    const isBooked = answer?.status === 200;
-    if (!isBooked)
+  const quest = useBooking(
+    async () =>
+      bookingOf(
+        await BackendApis.questCompleteFromBrowsingCPCVAd({ rewardType, rewardAmount, subparam }),
+      ),
+    () =>
       alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.', [
         { text: '확인' },
-      ]);
-    return isBooked;
-  };
+      ]),
+  );
   /** A press that leads to the advertiser's application counts as well. */
   const leaveForStore = (address: string) => {
     openOutside(address).catch(() =>
       alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.', [{ text: '확인' }]),
     );
-    report();
+    quest.book();
   };
   return (
     <View style={styles.screen}>
       <BasicHeader title="구경하기 미션" />
       <BrowsingCPCVAdTimerHeader
         browsingTime={browsingTime}
-        handleTimeEnd={report}
+        quest={quest}
         reward={
           rewardType === 'water' ? `물 ${rewardAmount ?? 30}g` : `비료 ${rewardAmount ?? 30}개`
         }
@@ -72,29 +73,25 @@ export function BrowsingCPCVAdScreen() {
 interface TimerProps {
   browsingTime: number;
   reward: string;
-  handleTimeEnd: () => Promise<boolean>;
+  quest: QuestBooking;
 }
 
-function BrowsingCPCVAdTimerHeader({ browsingTime, reward, handleTimeEnd }: TimerProps) {
+function BrowsingCPCVAdTimerHeader({ browsingTime, reward, quest }: TimerProps) {
   const [left, setLeft] = useState(browsingTime);
-  const [isBooked, setIsBooked] = useState<boolean>();
+  const { booking, book } = quest;
   const isOver = left <= 0;
   useInterval(() => setLeft(left - 1), isOver ? null : secondMs);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once
+  // Who has been to the store already is paid.
+  const isOpen = isOver && !booking;
   useEffect(() => {
-    if (isOver) handleTimeEnd().then(setIsBooked);
-  }, [isOver]);
+    if (isOpen) book();
+  }, [isOpen, book]);
+  if (booking) return <BookingBar {...quest} />;
   return (
     <View style={styles.line}>
-      {!isOver ? (
-        <>
-          <BlackText fontSize={15} text="페이지를 " />
-          <RedText fontSize={20} fontWeight="bold" text={left} />
-          <BlackText fontSize={15} text={` 초간 구경하면 ${asObject(reward)} 받아요`} />
-        </>
-      ) : (
-        <BlackText fontSize={15} text={questOutcome(isBooked)} />
-      )}
+      <BlackText fontSize={15} text="페이지를 " />
+      <RedText fontSize={20} fontWeight="bold" text={left} />
+      <BlackText fontSize={15} text={` 초간 구경하면 ${asObject(reward)} 받아요`} />
     </View>
   );
 }

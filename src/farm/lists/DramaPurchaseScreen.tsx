@@ -11,13 +11,13 @@ export function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');
   const { title, source, enteringComponent, text } = params;
   useJourneyBlock(enteringComponent ?? null);
-  const isBooked = useBrowsingMission(params, () =>
+  const quest = useBrowsingMission(params, () =>
     DramaBackendApis.handleBrowsingReward({ payload: params }),
   );
   return (
     <CategoryShop
       banner={{ uri: source }}
-      bar={<BrowsingMissionBar bookedText={text} isBooked={isBooked} mission={params} />}
+      bar={<BrowsingMissionBar paidText={text} quest={quest} mission={params} />}
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={title} />}
       screenName="DramaPurchaseScreen"

@@ -48,6 +48,7 @@ export function GrovioNewBrandDealScreen() {
     enteringComponent,
     isFrom: params.isFrom,
   });
+  const report = reportOf(params);
   const quest = useRef<QuestListEvents>(null);
   const list = {
     isFrom,
@@ -77,12 +78,16 @@ export function GrovioNewBrandDealScreen() {
         enabledIntervalTimer={entry.timer === 'interval' || params.enabledIntervalTimer}
         enabledScrollTimer={entry.timer === 'scroll' || params.enabledScrollTimer}
         isViewingQuest={entry.isViewingQuest}
-        onTimeEnd={() => finishQuest(params.referenceId, reportOf(params))}
+        onTimeEnd={() => finishQuest(params.referenceId, report)}
         ref={quest}
         scrollQuestReward={entry.scrollQuestReward ?? params.scrollQuestReward}
         scrollTimerStopDelay={params.scrollTimerStopDelay}
         timerSeconds={params.timer}
-        visibleTimerSection={entry.timer !== undefined || params.isBrowsingQuestAvailable}
+        // Without anybody to tell, nothing can be earned by looking.
+        visibleTimerSection={
+          Boolean(params.referenceId || report) &&
+          (entry.timer !== undefined || params.isBrowsingQuestAvailable)
+        }
       />
       {!isGrid && (
         <>

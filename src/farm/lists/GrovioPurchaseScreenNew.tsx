@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
-import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
+import { type Booking, bookingOf, useBooking } from '../../missions/useBooking';
 import { useSecondsUntil } from '../../missions/useDeadlineCountdown';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
@@ -15,8 +14,6 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ScrollQuestText } from '../ScrollQuestText';
 import { bookDailyWater } from './brandDealEntries';
 
-const isPaid = (answer: { status?: number } | undefined) => answer?.status === 200;
-
 interface Mission {
   enteringComponent?: string;
   isTimerOn?: boolean;
@@ -24,23 +21,24 @@ interface Mission {
   missionId?: string;
 }
 
-/** Whether every reward of the finished mission was booked. */
-async function bookMission({ enteringComponent, isTimerOn, from, missionId }: Mission) {
-  const booked: boolean[] = [];
+/** What there is to book at the end of the mission. */
+function rewardsOf({ enteringComponent, isTimerOn, from, missionId }: Mission) {
+  const rewards: (() => Promise<Booking>)[] = [];
   if (enteringComponent === 'Grovio_DailyPurchaseWaterRewardScreen')
-    booked.push(isPaid(await bookDailyWater()));
+    rewards.push(async () => bookingOf(await bookDailyWater()));
   if (enteringComponent === 'Grovio_personalizedShop' && isTimerOn)
-    booked.push(
-      isPaid(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
-      isPaid(await BackendApis.clearedPersonalizedShopBrowsing()),
+    rewards.push(
+      async () => bookingOf(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
+      async () => bookingOf(await BackendApis.clearedPersonalizedShopBrowsing()),
     );
-  if (from === 'grovioV2' && missionId) {
-    const mission = { referenceId: missionId, source: 'MISSION' } as const;
-    const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
-    appBridge.setMissionCompleteData({ ...answer, missionId });
-    booked.push(answer !== undefined);
-  }
-  return !booked.includes(false);
+  if (from === 'grovioV2' && missionId)
+    rewards.push(async () => {
+      const mission = { referenceId: missionId, source: 'MISSION' } as const;
+      const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
+      appBridge.setMissionCompleteData({ ...answer, missionId });
+      return bookingOf(answer && { ...answer, status: answer.status ?? 200 });
+    });
+  return rewards;
 }
 
 /** The general shop of the farming game, with a mission that counts while the user scrolls. */
@@ -50,13 +48,14 @@ export function GrovioPurchaseScreenNew() {
   usePreventGrovioAbusing(true);
   useJourneyBlock(enteringComponent ?? null);
   useSecondsUntil(timeStamp);
-  const [isBooked, setIsBooked] = useState<boolean>();
+  const rewards = rewardsOf(data);
+  const quest = useBooking(async () => {
+    const bookings: Booking[] = [];
+    for (const book of rewards) bookings.push(await book());
+    return (['failed', 'paid'] as const).find((each) => bookings.includes(each)) ?? 'already';
+  });
   const { isScrolling, listProps } = useScrollCountdown({
-    onComplete: async () => {
-      const hasPaid = await bookMission(data);
-      setIsBooked(hasPaid);
-      if (!hasPaid) tellOfFailedQuest();
-    },
+    onComplete: quest.book,
     onBonus: () => showToast('-2초', 1000),
   });
   const isShop = enteringComponent !== 'Grovio_weeklyBingoPurchase';
@@ -66,10 +65,10 @@ export function GrovioPurchaseScreenNew() {
       banner={{ uri: data.source, isSponsored: true }}
       bar={
         // Without an end nothing can be earned by looking.
-        isTimerOn && timeStamp ? (
+        isTimerOn && timeStamp && rewards.length ? (
           <ScrollQuestText
-            isBooked={isBooked}
             isScrolling={isScrolling}
+            quest={quest}
             reward={scrollQuestReward ?? `물 ${questAmount ?? 0}g`}
           />
         ) : (

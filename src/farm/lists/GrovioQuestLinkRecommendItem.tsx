@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
+import { useBooking } from '../../missions/useBooking';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -22,12 +23,11 @@ export function GrovioQuestLinkRecommendItem() {
   );
   useJourneyBlock(enteringComponent ?? null);
   useEffect(() => MissionStore.setBrowsingMissionLeftSeconds(questSeconds), []);
-  const [isBooked, setIsBooked] = useState<boolean>();
+  const quest = useBooking(() =>
+    finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)),
+  );
   const { isScrolling, listProps } = useScrollCountdown({
-    onComplete: () =>
-      finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)).then(
-        setIsBooked,
-      ),
+    onComplete: quest.book,
     onBonus: () => showToast('-2초', 1000),
   });
   const rewarded =
@@ -39,8 +39,8 @@ export function GrovioQuestLinkRecommendItem() {
       {...listProps}
       bar={
         <ScrollQuestText
-          isBooked={isBooked}
           isScrolling={isScrolling}
+          quest={quest}
           reward={`고급비료 ${fertilizers}개`}
         />
       }

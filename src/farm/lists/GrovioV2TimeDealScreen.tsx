@@ -21,7 +21,7 @@ export function GrovioV2TimeDealScreen() {
   return (
     <FarmScreen
       bar={
-        isTimerOn ? (
+        isTimerOn && referenceId ? (
           <QuestBar
             after={timerText}
             before="타임특가를 "

@@ -16,16 +16,17 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
   useJourneyBlock(enteringComponent);
   const detailParams = useMemo(() => ({ payload: params }), [params]);
   const left = MissionStore.browsingMissionLeftSeconds;
-  const timer =
-    left > 0 ? (
-      <MissionBar after={timerText} before="상품을 " seconds={left} />
-    ) : (
-      <MissionBar before="축하합니다! 보물찾기에서 보상을 확인하세요!" />
-    );
   return (
     <CategoryShop
       banner={{ source: 'LokriBannerDailyPurchase', isSponsored: true }}
-      bar={isTimerOn ? timer : rewardText && <MissionBar before={rewardText} />}
+      bar={
+        // The list itself counts no time and pays for nothing but a purchase.
+        isTimerOn && left > 0 ? (
+          <MissionBar after={timerText} before="상품을 " seconds={left} />
+        ) : (
+          rewardText && <MissionBar before={rewardText} />
+        )
+      }
       detailParams={detailParams}
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={title} />}

@@ -23,7 +23,7 @@ export function PemziWinnerDealScreen() {
   const mission = enteringComponent === rewarded ? commonPurchaseReward : { rewardText };
   const { width } = useZumivoWindowDimensions();
   const pages = useWinnerItems(useRoute().key);
-  const isBooked = useBrowsingMission(mission, () => BackendApis.pemziUpdateData(rewarded));
+  const quest = useBrowsingMission(mission, () => BackendApis.pemziUpdateData(rewarded));
   useJourneyBlock(enteringComponent ?? null);
   return (
     <View style={styles.screen}>
@@ -35,8 +35,8 @@ export function PemziWinnerDealScreen() {
         />
       )}
       <BrowsingMissionBar
-        bookedText="축하합니다! 토브카에서 보상을 확인하세요!"
-        isBooked={isBooked}
+        paidText="축하합니다! 토브카에서 보상을 확인하세요!"
+        quest={quest}
         mission={mission}
       />
       <ProductGrid

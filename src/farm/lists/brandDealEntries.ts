@@ -61,7 +61,7 @@ export async function bookDailyWater() {
     await BackendApis.grovioGiveReward('browsingMission', 'water', 10),
     await BackendApis.grovioIncreaseSpecificField('browsingMissionClearCount', 1),
   ];
-  return { status: answers.every((answer) => answer?.status === 200) ? 200 : 500 };
+  return answers.find((answer) => answer?.status !== 200) ?? answers[0];
 }
 
 /** How the backend hears of the finished quest; nothing for a list without one. */

@@ -4,9 +4,10 @@ import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } fro
 import type { CatalogProductListHandle } from '../../catalog/CatalogProductList';
 import type { SectionRow } from '../../catalog/catalogRows';
 import { CategoryShop } from '../../categories/CategoryShop';
+import { BookingBar } from '../../missions/BookingBar';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
-import { tellOfFailedQuest } from '../../missions/tellOfFailedQuest';
+import { type Booking, bookingOf, useBooking } from '../../missions/useBooking';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -29,6 +30,11 @@ import { MissionTab } from './MissionTab';
 
 const usualSeconds = 30;
 type Shown = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
+
+const tellOfUnopenedEnvelope = () =>
+  alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.', [
+    { text: '확인' },
+  ]);
 
 /** Some users have a second mission every day, the others at the weekend. */
 function hasHiddenMission() {
@@ -93,58 +99,62 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     const hasMission = !isForPoints || missionType === 'pointBrowsingMission' || isHidden;
     const { data: today } = useTodayOfCheckIn();
     const cache = useQueryClient();
-    const [isCompleted, setIsCompleted] = useState(false);
     const [shown, setShown] = useState<Shown>();
-    const [points, setPoints] = useState(0);
+    const [earned, setEarned] = useState(0);
 
     const isPaid = (kind: string) =>
       today?.rewards.some((reward) => reward.rewardType === kind && reward.rewardAmount > 0);
-    const isPaidToday = isPaid(`time-attack-mission-${missionType}`) ?? false;
+    const isFed = (kind: string) =>
+      today?.pigRewards.some((reward) => reward.missionType === kind && reward.rewardAmount > 0);
+    const envelope = `time-attack-mission-${missionType}`;
+    const isPaidToday = (isForPoints ? isPaid(envelope) : isFed(missionType)) ?? false;
     const purchaseReward = `check-in-purchase-reward-from-${enteringComponent}`;
-    const isPurchaseRewarded = isForPoints
-      ? isPaid(purchaseReward)
-      : today?.pigRewards.some(
-          (reward) => reward.missionType === purchaseReward && reward.rewardAmount > 0,
-        );
-    useEffect(() => {
-      MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
-    }, [defaultLeftTime]);
-    useEffect(() => {
-      if (!isPaidToday || isCompleted) return;
-      setIsCompleted(true);
-      setShown('goldEnvelope');
-    }, [isPaidToday, isCompleted]);
+    const isPurchaseRewarded = (isForPoints ? isPaid : isFed)(purchaseReward);
 
-    const openEnvelope = async () => {
+    const openEnvelope = async (): Promise<Booking> => {
       const answer = await BackendApis.processOpenEnvelopeV2(
         dailyCheckIn,
         1,
-        `time-attack-mission-${missionType}`,
+        envelope,
         'a',
         [],
         false,
         false,
       );
-      if (answer?.status !== 200 || !answer.data) {
-        alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.', [
-          { text: '확인' },
-        ]);
-        return;
-      }
-      setPoints(answer.data.totalReward);
-      UserStore.setAccumulatedPoints(answer.data.checkInData.totalCheckInPoints);
+      if (!answer?.data) return 'failed';
+      const { totalReward, checkInData } = answer.data;
+      UserStore.setAccumulatedPoints(checkInData.totalCheckInPoints);
+      if (!totalReward) return 'already';
+      setEarned(totalReward);
       setShown('envelope');
-      cache.invalidateQueries({ queryKey: ['checkInToday'] });
+      return bookingOf(answer);
     };
-    const complete = async () => {
-      if (isCompleted) return;
-      setIsCompleted(true);
-      if (isForPoints) return openEnvelope();
+    const gainFood = async (): Promise<Booking> => {
       const answer = await BackendApis.gainFood(missionType, rewardAmount, rewardType);
-      if (answer?.status !== 200) return tellOfFailedQuest();
+      const booking = bookingOf(answer);
+      if (booking !== 'paid') return booking;
+      setEarned(answer?.data?.rewardAmount ?? rewardAmount);
       setShown(rewardType === 'food' ? 'pigFood' : 'reward');
+      return booking;
     };
-    const { listProps } = useScrollCountdown({ onComplete: hasMission ? complete : undefined });
+    const { booking = isPaidToday ? 'already' : undefined, book } = useBooking(
+      async () => {
+        const outcome = await (isForPoints ? openEnvelope() : gainFood());
+        cache.invalidateQueries({ queryKey: ['checkInToday'] });
+        return outcome;
+      },
+      isForPoints ? tellOfUnopenedEnvelope : undefined,
+    );
+    const isCompleted = booking !== undefined;
+    useEffect(() => {
+      MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
+    }, [defaultLeftTime]);
+    useEffect(() => {
+      if (isForPoints && booking === 'already') setShown('goldEnvelope');
+    }, [isForPoints, booking]);
+    const { listProps } = useScrollCountdown({
+      onComplete: hasMission && !isCompleted ? book : undefined,
+    });
     const hide = () => setShown(undefined);
     const list = useRef<CatalogProductListHandle>(null);
     const scrollToDailyMainDisplay = useCallback(
@@ -217,7 +227,14 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       <CategoryShop
         {...listProps}
         banner={{ uri: bannerUri, ratio: 100 / 360 }}
-        bar={hasMission && !isCompleted && <BrowsingMissionTimerHeader isSponsered />}
+        bar={
+          hasMission &&
+          (!isCompleted ? (
+            <BrowsingMissionTimerHeader isSponsered />
+          ) : (
+            booking !== 'paid' && <BookingBar book={book} booking={booking} />
+          ))
+        }
         enteringComponent={enteringComponent}
         headerSections={headerSections}
         header={<BasicHeader border title={missionName} />}
@@ -229,7 +246,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       >
         <RewardEnvelopeModal
           close={() => setShown('goldEnvelope')}
-          rewardAmountForDisplay={points}
+          rewardAmountForDisplay={earned}
           visible={shown === 'envelope'}
         />
         <GoldEnvelopePurchaseNudgeModal
@@ -239,14 +256,10 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
           }}
           visible={shown === 'goldEnvelope'}
         />
-        <PigFoodRewardModal
-          close={hide}
-          rewardAmount={rewardAmount}
-          visible={shown === 'pigFood'}
-        />
+        <PigFoodRewardModal close={hide} rewardAmount={earned} visible={shown === 'pigFood'} />
         <MissionRewardModal
           close={hide}
-          rewardAmount={rewardAmount}
+          rewardAmount={earned}
           rewardTypeKor={rewardTypeKor}
           unit={unit}
           visible={shown === 'reward'}

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
+import { BookingBar } from '../../missions/BookingBar';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
+import { bookingOf, useBooking } from '../../missions/useBooking';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -11,7 +13,8 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { MissionRewardModal } from './MissionRewardModal';
 
 const usualSeconds = 30;
-const alreadyDone = 202;
+
+const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
 /** Products to look at for a reward of the webtoons. */
 export function WempaCompatibleMission() {
@@ -27,30 +30,33 @@ export function WempaCompatibleMission() {
   } = useRouteParams('WempaCompatibleMission');
   const enteringComponent = `Wempa_${missionType}`;
   const isBrowsing = missionType.includes('browsing');
-  const [isCompleted, setIsCompleted] = useState(false);
   const [isRewarded, setIsRewarded] = useState(false);
   useJourneyBlock(enteringComponent);
   useEffect(() => {
     if (isBrowsing) MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
   }, [isBrowsing, defaultLeftTime]);
-  const complete = async () => {
-    setIsCompleted(true);
-    const answer = await BackendApis.giveWempaMissionReward({ type: missionType });
-    if (answer?.status === 200) return setIsRewarded(true);
-    alert(
-      '',
-      answer?.status === alreadyDone
-        ? '이미 미션을 완료하셨어요. 미션은 하루에 한번 가능해요.'
-        : '인터넷 연결이 불안정하여 미션을 불러오지 못했어요. 다음에 다시 시도하세요.',
-      [{ text: '확인' }],
-    );
-  };
-  const { listProps } = useScrollCountdown({ onComplete: isBrowsing ? complete : undefined });
+  const quest = useBooking(
+    async () => {
+      const booking = bookingOf(await BackendApis.giveWempaMissionReward({ type: missionType }));
+      if (booking === 'paid') setIsRewarded(true);
+      if (booking === 'already') tell('이미 미션을 완료하셨어요. 미션은 하루에 한번 가능해요.');
+      return booking;
+    },
+    () => tell('인터넷 연결이 불안정하여 미션을 불러오지 못했어요. 다음에 다시 시도하세요.'),
+  );
+  const { listProps } = useScrollCountdown({ onComplete: isBrowsing ? quest.book : undefined });
   return (
     <CategoryShop
       {...listProps}
       banner={{ uri: bannerUri, ratio: 100 / 360 }}
-      bar={isBrowsing && !isCompleted && <BrowsingMissionTimerHeader />}
+      bar={
+        isBrowsing &&
+        (!quest.booking ? (
+          <BrowsingMissionTimerHeader />
+        ) : (
+          quest.booking !== 'paid' && <BookingBar {...quest} />
+        ))
+      }
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={missionName} />}
       initialCategoryId={defaultCategory}

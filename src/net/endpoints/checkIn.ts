@@ -141,7 +141,11 @@ export const checkIn = {
   addDailyCheckInVisitLog: (itemId: string) =>
     put('/users/daily-check-in-history/add-visit-log', { itemId }),
   gainFood: (missionType: string, rewardAmount: number, rewardType: string) =>
-    put('/users/gained-pig-food', { missionType, rewardAmount, rewardType }),
+    put<{ rewardAmount?: number }>('/users/gained-pig-food', {
+      missionType,
+      rewardAmount,
+      rewardType,
+    }),
   getPigRewardHistory: () =>
     json.get<{ missionType: string; rewardAmount: number }[]>(
       '/users/daily-check-in/check-in-pig-reward-history',
@@ -191,14 +195,14 @@ export const checkIn = {
     put('/users/daily-check-in-history/check-in-daily-invite-log', { zumivoInvitorId }),
 
   // What points are good for
-  recordReceivedCoupon: (type: string, couponIndex: object) =>
-    put<{ origin: string; value: number }>('/users/daily-check-in/coupons', { type, couponIndex }),
+  recordReceivedCoupon: (type: string, couponIndex: object, id?: string) =>
+    put('/users/daily-check-in/coupons', { type, couponIndex }, id),
   getDailyCheckInIsOpenSpecialCoupon: () =>
     json.get<never, Answer & { result?: boolean }>('/users/is-open-daily-check-in-special-coupon'),
   setDailyCheckInIsReceivedWelcomeCoupon: () =>
     put('/users/daily-check-in/set-is-received-welcome-coupon', {}),
-  setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string) =>
-    put('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }),
+  setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string, id?: string) =>
+    put('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }, id),
   getGrovioTwoDaysLogs: () => get('/users/daily-check-in/get-grovio-last-2days-logs'),
   getCheckInWaterExchangeHistory: (loadedLogsNum: number) =>
     get<object[]>('/users/check-in-water-exchange-history', { loadedLogsNum }),

@@ -53,6 +53,12 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
   return ['결제를 취소하시겠어요?', others + bankDays] as const;
 }
 
+/** A harvest has cost no money, but months of watering. */
+const cropText = ({ itemInfo }: Order) =>
+  entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem
+    ? '다 자란 농작물은 그로비오로 돌아가고, 다시 수확할 수 있어요.\n\n'
+    : '';
+
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
@@ -86,7 +92,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
 
-    if (coupon && !coupon.usedAt) withdrawCoupon(coupon._id);
+    loadWhatReturned(coupon);
     UserStore.recordUserEnvelopeMissionPenalty(envelopeMissionPenalty);
     const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
     if (envelopeMissionId && Date.parse(order.payedAt ?? '') > Date.parse(String(startedAt)))
@@ -116,7 +122,10 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );
     const [title, message] = questionFor(order, coupon);
-    alert(title, `${message}\n\n환불 금액 ${won(refundOf(order).refund)}`, [
+    const { refund } = refundOf(order);
+    const crop = cropText(order);
+    const money = refund || !crop ? `\n\n환불 금액 ${won(refund)}` : '';
+    alert(title, crop + message + money, [
       back,
       {
         text: '결제 취소하기',
@@ -130,17 +139,21 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
 
   /** The seller decides: the buyer says why. */
   const askSeller = (message: string) =>
-    alert('주문 취소 요청', `${message}\n\n판매자에게 취소 요청을 보내시겠어요?`, [
-      back,
-      {
-        text: '주문 취소 요청',
-        onPress: () => {
-          if (hasLeft(order))
-            BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
-          navigation.navigate('RefundApplication', { item: order });
+    alert(
+      '주문 취소 요청',
+      `${cropText(order)}${message}\n\n판매자에게 취소 요청을 보내시겠어요?`,
+      [
+        back,
+        {
+          text: '주문 취소 요청',
+          onPress: () => {
+            if (hasLeft(order))
+              BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
+            navigation.navigate('RefundApplication', { item: order });
+          },
         },
-      },
-    ]);
+      ],
+    );
 
   return () => {
     if (status === 'pre-shipping' && excelDownloadedAt)
@@ -157,13 +170,11 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   };
 }
 
-/** Only with the cancelled order: a coupon that goes first would be lost if the order stays. */
-async function withdrawCoupon(couponId: string) {
-  await BackendApis.deleteCoupon(couponId);
-  const expiresAt = new Date().toISOString();
-  UserStore.setCouponsInfo(
-    UserStore.couponsInfo.map((coupon) =>
-      coupon._id === couponId ? { ...coupon, expiresAt } : coupon,
-    ),
-  );
+/**
+ * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
+ * went first would be lost if the order stays.
+ */
+async function loadWhatReturned(earned?: SellerCoupon) {
+  if (earned && !earned.usedAt) await BackendApis.deleteCoupon(earned._id);
+  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }

@@ -33,6 +33,7 @@ test.each([
   ['gathering', { cancelGatheringAt: before(-1), meetUpEndsAt: before(1) }, false],
   ['gathered in vain', { cancelGatheringAt: before(1) }, true],
   ['without dates', {}, false],
+  ['that never ends', { meetUpCompleted: true, meetUpEndsAt: null }, false],
 ])('a meet-up: %s', (_case, dates, isOver) => {
-  expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates }, now)).toBe(isOver);
+  expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates } as never, now)).toBe(isOver);
 });

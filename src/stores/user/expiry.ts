@@ -3,6 +3,10 @@ import type { AttendanceInfo, EnvelopeMissionInfo, MeetUpInfo } from '../../net/
 
 const day = 24 * 60 * 60 * 1000;
 
+/** A missing date never counts as passed, however the backend writes that there is none. */
+const timeOf = (date: string | Date | null | undefined) =>
+  date ? new Date(date).getTime() : Number.POSITIVE_INFINITY;
+
 /** A streak lasts while no day was left out; after the 28th it begins anew. */
 export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo, now: Date) {
   const days = dayjs(now).startOf('day').diff(dayjs(startedAt).startOf('day'), 'day');
@@ -10,13 +14,12 @@ export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo
 }
 
 export const isEnvelopeMissionOver = ({ startedAt }: EnvelopeMissionInfo, now: Date) =>
-  now.getTime() - new Date(startedAt).getTime() >= day;
+  now.getTime() - timeOf(startedAt) >= day;
 
 /** A meet-up that came about ends at one time, one that still gathers members is given up at another. */
 export function isMeetUpOver(
   { meetUpCompleted, meetUpEndsAt, cancelGatheringAt }: MeetUpInfo,
   now: Date,
 ) {
-  const end = meetUpCompleted ? meetUpEndsAt : cancelGatheringAt;
-  return end !== undefined && new Date(end) < now;
+  return timeOf(meetUpCompleted ? meetUpEndsAt : cancelGatheringAt) < now.getTime();
 }

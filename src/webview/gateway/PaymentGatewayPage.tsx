@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppConfig } from '../../config/AppConfig';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { type GatewayService, gatewayDocument, resultAddress } from './gatewayDocument';
@@ -40,7 +41,7 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
   };
 
   return (
-    <View style={styles.page}>
+    <AboveKeyboard style={styles.page}>
       <BaseWebView
         onLoadEnd={() => setIsLoading(false)}
         onShouldStartLoadWithRequest={mayLoad}
@@ -48,7 +49,7 @@ export function PaymentGatewayPage({ service, request, onResult }: Props) {
         source={source}
       />
       {isLoading && <FullPageLoading />}
-    </View>
+    </AboveKeyboard>
   );
 }
 

@@ -1,0 +1,31 @@
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import type { Goods } from '../books/RewardBook';
+import { give } from './farm';
+
+/** The status of an answer to a quest: whether it was paid now, or had been before. */
+export const paid = 200;
+export const alreadyPaid = 202;
+
+/** Pays once a day for each name. A purchase that earned it takes it back when it is cancelled. */
+export function pay(
+  { points, rewards }: Books,
+  user: User,
+  name: string,
+  goods: Goods,
+  orderId?: string,
+) {
+  if (!rewards.add(user, name, goods, orderId)) return alreadyPaid;
+  if (goods.points) points.add(user, goods.points, name, orderId);
+  give(user, goods);
+  return paid;
+}
+
+/** Who has spent it already owes it. */
+export function takeBackRewards({ points, rewards }: Books, user: User, orderId: string) {
+  for (const { name, goods } of rewards.takeBack(orderId)) {
+    const { points: earned = 0, water = 0, fertilizer = 0 } = goods;
+    if (earned) points.add(user, -earned, name, orderId);
+    give(user, { water: -water, fertilizer: -fertilizer });
+  }
+}

@@ -1,0 +1,272 @@
+import vm from 'node:vm';
+
+const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
+/** Every view is said to lie there: lists then draw their first rows. */
+const place = { x: 0, y: 0, width: 390, height: 600 };
+
+/** Callable and constructable, as the native side's functions and classes are. */
+function doNothing() {}
+
+/** A native module that has every function there could be. Only the given ones do anything. */
+const nativeModule = (given = {}) =>
+  new Proxy(given, {
+    get(_given, name) {
+      if (name in given) return given[name];
+      if (name === 'getConstants') return () => ({});
+      return name === 'then' || typeof name === 'symbol' ? undefined : doNothing;
+    },
+  });
+
+const constants = (values) => ({ getConstants: () => values });
+
+class EventEmitter {
+  addListener = () => ({ remove: doNothing });
+  removeListener = doNothing;
+  removeAllListeners = doNothing;
+}
+
+/** React's work and requests. While there is any the screen is not complete. */
+class Work {
+  count = 0;
+  async during(work) {
+    this.count++;
+    try {
+      return await work;
+    } finally {
+      this.count--;
+    }
+  }
+}
+
+const networkOf = (work) => {
+  class NativeResponse extends EventEmitter {
+    text = async () => new TextDecoder().decode(this.body);
+    arrayBuffer = async () => this.body;
+  }
+  class NativeRequest extends EventEmitter {
+    ending = new AbortController();
+    constructor(response) {
+      super();
+      this.response = response;
+    }
+    start = (address, { method, headers, redirect }, body) =>
+      work.during(this.ask(address, { method, headers, redirect, body }));
+    async ask(address, request) {
+      const answer = await fetch(address, { ...request, signal: this.ending.signal });
+      const { status, url, headers } = answer;
+      const facts = { status, url, _rawHeaders: [...headers], body: await answer.arrayBuffer() };
+      // Its own class has getters of these names, which an assignment would hit.
+      for (const [name, value] of Object.entries(facts))
+        Object.defineProperty(this.response, name, { value });
+    }
+    cancel = () => this.ending.abort();
+  }
+  return { NativeRequest, NativeResponse };
+};
+
+const schedulerOf = (work) => ({
+  unstable_ImmediatePriority: 1,
+  unstable_UserBlockingPriority: 2,
+  unstable_NormalPriority: 3,
+  unstable_LowPriority: 4,
+  unstable_IdlePriority: 5,
+  unstable_getCurrentPriorityLevel: () => 3,
+  unstable_now: () => performance.now(),
+  unstable_requestPaint: doNothing,
+  unstable_shouldYield: () => false,
+  unstable_scheduleCallback(_priority, step) {
+    const task = { step };
+    const run = async () => {
+      while (task.step) {
+        await new Promise(setImmediate);
+        task.step = task.step?.(false);
+      }
+    };
+    work.during(run());
+    return task;
+  },
+  unstable_cancelCallback(task) {
+    task.step = undefined;
+  },
+});
+
+/** Keeps the views as plain records. A text that stands in no text would end the application on a phone. */
+const drawingOf = (fail) => {
+  let tell = doNothing;
+  let views = [];
+  const laidOut = new Set();
+  const layOut = ({ tag, name, props, instance, children }, parent) => {
+    if (props?.onLayout && !laidOut.has(tag)) {
+      laidOut.add(tag);
+      // A list that its rows never fill would ask for more without an end.
+      const height = place.height * (parent === 'RCTScrollView' ? 20 : 1);
+      tell(instance, 'topLayout', { layout: { ...place, height } });
+    }
+    for (const child of children) layOut(child, name);
+  };
+  return nativeModule({
+    createNode: (tag, name, _root, props, instance) => ({
+      tag,
+      name,
+      props,
+      instance,
+      children: [],
+    }),
+    // The children are appended afterwards.
+    cloneNodeWithNewChildren: (view) => ({ ...view, children: [] }),
+    cloneNodeWithNewProps: (view, props) => ({ ...view, props: { ...view.props, ...props } }),
+    cloneNodeWithNewChildrenAndProps: (view, props) => ({
+      ...view,
+      props: { ...view.props, ...props },
+      children: [],
+    }),
+    appendChild(view, child) {
+      if (child.name === 'RCTRawText' && !view.name.endsWith('Text'))
+        fail(`"${child.props.text}" stands outside a text`);
+      view.children.push(child);
+    },
+    createChildSet: () => [],
+    appendChildToSet: (set, child) => set.push(child),
+    completeRoot(_root, set) {
+      views = set;
+      setImmediate(() => {
+        if (views === set) for (const view of set) layOut(view);
+      });
+    },
+    registerEventHandler(handler) {
+      tell = handler;
+    },
+    unstable_getCurrentEventPriority: () => 32,
+  });
+};
+
+const measures = {
+  measure: (_view, done) => done(...Object.values(place), 0, 0),
+  measureInWindow: (_view, done) => done(...Object.values(place)),
+  measureLayout: (_view, _other, _fail, done) => done(...Object.values(place)),
+  getBoundingClientRect: () => Object.values(place),
+};
+
+const storageOf = (stored) => ({
+  multiGet: (names, done) =>
+    done(
+      null,
+      names.map((name) => [name, stored.get(name) ?? null]),
+    ),
+  multiSet(pairs, done) {
+    for (const [name, value] of pairs) stored.set(name, value);
+    done(null);
+  },
+  multiRemove(names, done) {
+    for (const name of names) stored.delete(name);
+    done(null);
+  },
+});
+
+/**
+ * Runs the Android bundle as a phone does, and answers in place of the native side. `stored` is what the device keeps.
+ * `fail` hears of whatever would end the application or a screen.
+ */
+export function startProgram(bundle, { origin, stored, link = null, fail }) {
+  const work = new Work();
+  let launchLink = link;
+  const modules = {
+    PlatformConstants: constants({
+      Version: 34,
+      reactNativeVersion: { major: 0, minor: 85, patch: 3 },
+    }),
+    DeviceInfo: constants({ Dimensions: { window: display, screen: display } }),
+    AppState: constants({ initialAppState: 'active' }),
+    RNCSafeAreaContext: constants({
+      initialWindowMetrics: { insets: { top: 24, right: 0, bottom: 24, left: 0 }, frame: place },
+    }),
+    NativeRNFBTurboApp: constants({
+      NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
+    }),
+    NativeRNFBTurboAnalytics: { logEvent: doNothing },
+    NativeRNFBTurboCrashlytics: { log: doNothing },
+    NativeDOMCxx: measures,
+    NativeMicrotasksCxx: { queueMicrotask },
+    ExceptionsManager: { reportException: ({ message }) => fail(message) },
+    PlatformLocalStorage: storageOf(stored),
+  };
+  const expoModules = {
+    ExpoApplication: {
+      nativeApplicationVersion: '8.6.0',
+      getInstallationTimeAsync: async () => Date.now(),
+      getInstallReferrerAsync: async () => '',
+    },
+    ExpoClipboard: { getStringAsync: async () => '' },
+    ExpoCrypto: { getRandomValues: (bytes) => crypto.getRandomValues(bytes) },
+    ExpoFetchModule: networkOf(work),
+    ExpoLinking: {
+      getLinkingURL: () => launchLink,
+      clearInitialURL() {
+        launchLink = null;
+      },
+    },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (name) => stored.get(name) ?? null,
+      setValueWithKeyAsync: async (value, name) => void stored.set(name, value),
+      deleteValueWithKeyAsync: async (name) => void stored.delete(name),
+    },
+    ExpoUpdates: { isEnabled: false, manifestString: '' },
+  };
+
+  const context = vm.createContext({
+    console: nativeModule(),
+    // Without settings of its own the application looks for the backend there.
+    location: { origin },
+    TextEncoder,
+    setTimeout,
+    clearTimeout,
+    setInterval,
+    clearInterval,
+    requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
+    cancelAnimationFrame: clearTimeout,
+    RN$Bridgeless: true,
+    RN$registerCallableModule: doNothing,
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+    RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
+    __turboModuleProxy: (name) => nativeModule(modules[name]),
+    nativeModuleProxy: {},
+    nativeFabricUIManager: drawingOf(fail),
+    nativeRuntimeScheduler: schedulerOf(work),
+    expo: {
+      EventEmitter,
+      NativeModule: EventEmitter,
+      SharedObject: EventEmitter,
+      SharedRef: EventEmitter,
+      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      modules: new Proxy(expoModules, {
+        get: (_modules, name) =>
+          name === 'NativeModulesProxy'
+            ? undefined
+            : nativeModule(Object.assign(new EventEmitter(), expoModules[name])),
+      }),
+    },
+  });
+  vm.runInContext(bundle, context, { filename: 'bundle' });
+
+  return {
+    /** What the module of the application that exports this name exports under it. */
+    exported(name) {
+      const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
+      return context.__r(Number(id))[name];
+    },
+    /** Opens a window of the application, as the system does for its icon or for a link. */
+    open(window, newLink = launchLink) {
+      launchLink = newLink;
+      context.RN$AppRegistry.runApplication('main', {
+        rootTag: window,
+        initialProps: {},
+        fabric: true,
+      });
+    },
+    close: (window) => context.RN$stopSurface(window),
+    isBusy: () => work.count > 0,
+    passTime: (ms) =>
+      vm.runInContext(`Date.now = ((now) => () => now() + ${ms})(Date.now)`, context),
+  };
+}

@@ -1,0 +1,115 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { register } from 'tsx/cjs/api';
+import { startProgram } from './androidPhone.mjs';
+import { projectFolder, run } from './run.mjs';
+
+register();
+const require = createRequire(import.meta.url);
+const { createBackend } = require('../backend/createBackend.ts');
+const routes = require('../src/navigation/routes.ts');
+const { deviceKeys } = require('../src/platform/deviceKeys.ts');
+
+const folder = join(projectFolder, 'dist/android');
+const { fileMetadata } = JSON.parse(readFileSync(join(folder, 'metadata.json'), 'utf8'));
+const bundleFile = join(folder, fileMetadata.android.bundle);
+const bundle = readFileSync(bundleFile, 'utf8');
+const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
+
+/** They are open already, or have nothing to show. */
+const leftOut = [
+  'SplashScreen',
+  'MainStackNavigator',
+  'GrovioFruitScreen',
+  'BithumbHelpScreen',
+  'BithumbBridgeScreen',
+];
+const names = Object.values(routes)
+  .flatMap(Object.keys)
+  .filter((name) => !leftOut.includes(name));
+
+let step = "The phone's compiler";
+const failures = new Set();
+const fail = (reason) => failures.add(`${step}: ${reason}`);
+process.on('unhandledRejection', (error) => fail(error?.stack ?? error));
+process.on('uncaughtException', (error) => fail(error?.stack ?? error));
+
+async function until(isSo, complaint) {
+  const end = Date.now() + 20_000;
+  while (!isSo() && Date.now() < end) await wait(2);
+  if (!isSo()) fail(complaint);
+}
+
+async function tryEverything() {
+  const compiler = join(
+    'node_modules/hermes-compiler/hermesc',
+    compilers[process.platform],
+    'hermesc',
+  );
+  const options = '-O0 -w -emit-binary -out dist/android/bytecode'.split(' ');
+  const { code, output } = await run(compiler, [...options, bundleFile]);
+  if (code) return fail(output);
+
+  step = 'The start with a link';
+  const { origin } = await createBackend();
+  const ask = async (path, init) => (await (await fetch(origin + path, init)).json()).data;
+  const { token } = await ask('/__local/act', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ do: 'user', phoneNumber: '01088889999' }),
+  });
+  const [order, otherOrder] = await ask('/backend/orders', {
+    headers: { 'x-access-token': token },
+  });
+  const [itemId, otherId] = [order, otherOrder].map(({ itemInfo }) => itemInfo.itemId);
+  const linkTo = (id) => `zumivo://appLink/?shareType=itemShare&zumivoItemId=${id}`;
+
+  const stored = new Map([[deviceKeys.authToken, token]]);
+  const start = (link) => {
+    const program = startProgram(bundle, { origin, stored, link, fail });
+    program.open(1);
+    return { program, navigation: program.exported('navigationRef') };
+  };
+  const { program, navigation } = start(linkTo(itemId));
+  const shows = (id) => () =>
+    navigation.isReady() && navigation.getCurrentRoute()?.params?.itemId === id;
+  await until(shows(itemId), 'its product does not open');
+
+  const stack = program.exported('mainStack');
+  const params = { ...order, item: order, orderInfo: order, orderId: order._id, itemId };
+  for (step of names) {
+    stack.navigate(step, {
+      ...params,
+      productId: itemId,
+      ...(step === 'GifticonScreen' && { item: undefined }),
+    });
+    if (!JSON.stringify(navigation.getRootState()).includes(`"${step}"`)) fail('does not open');
+    let quiet = 0;
+    await until(() => {
+      quiet = program.isBusy() ? 0 : quiet + 1;
+      return quiet > 5;
+    }, 'never stops loading');
+    stack.pop(1);
+  }
+
+  step = 'A second link, after the back key has closed the window';
+  program.close(1);
+  // Two links in one moment count as one.
+  program.passTime(10_000);
+  program.open(11, linkTo(otherId));
+  await until(shows(otherId), 'its product does not open');
+  program.close(11);
+
+  step = 'Coming back after the system has ended the application';
+  const next = start();
+  await until(
+    () => next.navigation.isReady() && next.navigation.getCurrentRoute()?.name === '추천',
+    'the home does not open',
+  );
+}
+
+await tryEverything().catch((error) => fail(error.stack));
+if (failures.size) console.error([...failures].join('\n\n'));
+process.exit(failures.size ? 1 : 0);

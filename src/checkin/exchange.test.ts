@@ -1,0 +1,55 @@
+import { testBackend } from '../../backend/startTestBackend';
+import { alert } from '../platform/dialogs';
+import { AuthStore } from '../stores/AuthStore';
+import { connectRequests } from '../stores/connectRequests';
+import { UserStore } from '../stores/UserStore';
+import { exchange, exchanges } from './exchange';
+import { exchangeCoupon } from './exchangeCoupon';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+const backend = testBackend();
+const path = '/users/daily-check-in/coupons';
+const rule = (order: object) => backend.local('rules', { path, ...order });
+const said = () => jest.mocked(alert).mock.calls.map(([, message]) => message);
+
+beforeAll(connectRequests);
+beforeEach(async () => {
+  jest.mocked(alert).mockClear();
+  const { data } = await backend.local('act', {
+    do: 'user',
+    phoneNumber: '01011112222',
+    farm: { _id: 'farm', itemType: 'potato' },
+  });
+  await backend.local('act', { do: 'points', userId: data.user._id, points: 600 });
+  UserStore.changeUserInfo(data.user);
+  AuthStore.setToken(data.token);
+  await UserStore.loadAccumulatedPoints();
+});
+
+test('a coupon costs its points once, also if the shop was left and opened again meanwhile', async () => {
+  await rule({ delayMs: 100, times: 1 });
+  const first = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
+  await UserStore.loadAccumulatedPoints();
+  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(true);
+  expect(await first).toBe(true);
+  expect(UserStore.accumulatedPoints).toBe(100);
+
+  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
+  expect(said()).toEqual([expect.stringContaining('이미 오늘')]);
+  expect(UserStore.accumulatedPoints).toBe(100);
+});
+
+test('a lost answer is asked for again, and nobody says that nothing was given', async () => {
+  await rule({ lose: true, times: 1 });
+  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(true);
+  expect(UserStore.accumulatedPoints).toBe(100);
+
+  await backend.local('rules', { path: '/users/daily-check-in/get-grovio-water', lose: true });
+  expect(await exchange({ water: '10g', title: '물 10g' })).toBeUndefined();
+  expect(UserStore.accumulatedPoints).toBe(90);
+  await backend.call('DELETE', '/__local/rules');
+  await exchanges.settle();
+  expect(said()).toEqual(['포인트로 물 10g을 받았어요.']);
+  expect(UserStore.accumulatedPoints).toBe(90);
+});

@@ -1,0 +1,47 @@
+import { BackendApis } from '../net/BackendApis';
+import { createChange } from '../net/lostAnswers';
+import type { Answer } from '../net/service';
+import { alert } from '../platform/dialogs';
+import { UserStore } from '../stores/UserStore';
+import { dailyCheckIn } from '../stores/user/points';
+import { asObject } from '../text/asObject';
+
+interface Exchange {
+  /** As the buyer reads it. */
+  title: string;
+  coupon?: string;
+  water?: '10g' | '120g';
+}
+
+export const tell = (message: string) => alert('', message, [{ text: '확인' }]);
+
+/** The balance and the coupons are what the backend says, whoever has loaded them meanwhile. */
+const loadWhatChanged = ({ coupon }: Exchange) =>
+  Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
+
+export const exchanges = createChange<Exchange, Answer>({
+  name: 'pointExchange',
+  ask: ({ title, coupon, water }, id) =>
+    water
+      ? BackendApis.setGrovioWaterPoint(water, dailyCheckIn, id)
+      : BackendApis.recordReceivedCoupon(
+          dailyCheckIn,
+          { modalProps: coupon, couponModalTitle: title },
+          id,
+        ),
+  tell(outcome, asked) {
+    loadWhatChanged(asked);
+    const isGiven = outcome !== 'not done' && outcome.status === 200;
+    tell(`포인트로 ${asObject(asked.title)} ${isGiven ? '받았어요.' : '받지 못했어요.'}`);
+  },
+});
+
+/** Gives something for points. Answers the status, or nothing while nobody knows whether it was given. */
+export async function exchange(asked: Exchange): Promise<number | undefined> {
+  const answer = await exchanges.request(asked);
+  await loadWhatChanged(asked);
+  return answer === 'not done' ? 0 : answer?.status;
+}
+
+export const tellUnknown = () =>
+  tell('교환 결과를 확인하지 못했어요.\n 확인되는 대로 알려드릴게요.');

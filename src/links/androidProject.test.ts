@@ -1,0 +1,133 @@
+import { execFileSync } from 'node:child_process';
+import {
+  copyFileSync,
+  existsSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+} from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { AndroidConfig } from 'expo/config-plugins';
+import { AppConfig } from '../config/AppConfig';
+import { AppLinkHelper } from './AppLinkHelper';
+import { createDynamicItemLinkRaw } from './DynamicLinkUtils';
+import { longLink } from './longLink';
+import { shareKinds } from './shareKinds';
+
+const project = join(__dirname, '../..');
+const copy = mkdtempSync(join(tmpdir(), 'android-'));
+afterAll(() => rmSync(copy, { recursive: true }));
+
+const settings = {
+  EXPO_PUBLIC_BACKEND_URL: 'https://backend.example/v1',
+  EXPO_PUBLIC_SHORT_LINK_URL: 'https://links.example',
+  EXPO_PUBLIC_WEB_URL: 'https://web.example',
+};
+
+/** Writes the Android project. Gives the lines of each of its files, whose order may change. */
+function prebuild() {
+  execFileSync('node', ['node_modules/expo/bin/cli', 'prebuild', '-p', 'android', '--no-install'], {
+    cwd: copy,
+    env: { ...process.env, ...settings, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    stdio: 'pipe',
+  });
+  const files = readdirSync(join(copy, 'android'), { recursive: true, withFileTypes: true })
+    .filter((file) => file.isFile())
+    .map(({ parentPath, name }) => join(parentPath, name));
+  return new Map(
+    files.map((path) => [path, readFileSync(path, 'latin1').split('\n').sort().join('\n')]),
+  );
+}
+
+/** All that the application may ask of the phone, and what for. The store wants to know it, too. */
+const purposes = {
+  ACCESS_COARSE_LOCATION: 'services that show what is near',
+  ACCESS_FINE_LOCATION: 'services that show what is near',
+  ACCESS_NETWORK_STATE: 'pictures and SDKs that wait for a network',
+  ACTIVITY_RECOGNITION: 'the pedometer',
+  AD_ID: 'finding out which advertisement led to an installation',
+  INTERNET: 'everything',
+  POST_NOTIFICATIONS: 'messages about orders and offers',
+  READ_CONTACTS: 'finding friends by their phone numbers',
+  VIBRATE: 'games',
+  WAKE_LOCK: 'reports that go out while the phone sleeps',
+};
+
+/** What the manifests of installed packages add by themselves. */
+const packages = join(project, 'node_modules');
+const permissionsOfPackages = () =>
+  readdirSync(packages)
+    .flatMap((name) =>
+      name.startsWith('@') ? readdirSync(join(packages, name)).map((one) => join(name, one)) : name,
+    )
+    .map((name) => join(packages, name, 'android/src/main/AndroidManifest.xml'))
+    .filter((path) => existsSync(path))
+    .flatMap((path) => [
+      ...readFileSync(path, 'utf8').matchAll(/<uses-permission\s+android:name="([^"]+)"/g),
+    ])
+    .map(([, name]) => name!);
+
+const shortName = (permission: string) => permission.split('.').at(-1)!;
+
+test('the Android project asks and claims only what the application needs, also when it is written again', async () => {
+  copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));
+  for (const name of ['.env.example', 'app.config.js', 'assets', 'google-services.json'])
+    symlinkSync(join(project, name), join(copy, name));
+  for (const name of ['node_modules', 'scripts'])
+    symlinkSync(join(project, name), join(copy, name));
+  const first = prebuild();
+  const second = prebuild();
+  const names = [...new Set([...first.keys(), ...second.keys()])];
+  expect(names.filter((name) => first.get(name) !== second.get(name))).toEqual([]);
+
+  const { manifest } = await AndroidConfig.Manifest.readAndroidManifestAsync(
+    join(copy, 'android/app/src/main/AndroidManifest.xml'),
+  );
+  const asked = manifest['uses-permission']!.map(({ $ }) => $);
+  const removed = asked.filter((each) => each['tools:node'] === 'remove');
+  const held = [...asked.map((each) => each['android:name']), ...permissionsOfPackages()].filter(
+    (name) => !removed.some((each) => each['android:name'] === name),
+  );
+  expect([...new Set(held.map(shortName))].sort()).toEqual(Object.keys(purposes));
+
+  const activities = manifest.application![0]!.activity!;
+  const exported = activities.filter(({ $ }) => $['android:exported'] === 'true');
+  expect(exported.map(({ $ }) => $['android:name'])).toEqual([
+    '.MainActivity',
+    'com.kakao.sdk.auth.AuthCodeHandlerActivity',
+  ]);
+
+  const claims = exported
+    .flatMap((activity) => activity['intent-filter'] ?? [])
+    .flatMap(({ data }) => data ?? [])
+    .map(({ $ }) => $);
+  const isClaimed = (link: string) => {
+    const { protocol, host, pathname } = new URL(link);
+    return claims.some(
+      (claim) =>
+        `${claim['android:scheme']}:` === protocol &&
+        claim['android:host'] === host &&
+        (claim['android:path'] === pathname ||
+          pathname.startsWith(claim['android:pathPrefix'] ?? ' ')),
+    );
+  };
+  Object.assign(AppConfig, {
+    backendUrl: settings.EXPO_PUBLIC_BACKEND_URL,
+    shortLinkUrl: settings.EXPO_PUBLIC_SHORT_LINK_URL,
+    webUrl: settings.EXPO_PUBLIC_WEB_URL,
+  });
+  const { backendUrl, shortLinkUrl, webUrl } = AppConfig;
+  const shared = [
+    ...Object.values(shareKinds).map((kind) => longLink(kind({ userId: 'me' } as never))),
+    createDynamicItemLinkRaw({ itemId: '1', userId: 'me' }),
+    await AppLinkHelper.create({}, false),
+    `${backendUrl}/applink/short`,
+    `${shortLinkUrl}/short`,
+  ];
+  expect(shared.filter((link) => !isClaimed(link))).toEqual([]);
+  const pages = [`${webUrl}/terms`, `${webUrl}/download`, `${backendUrl}/users/me`];
+  expect(pages.filter(isClaimed)).toEqual([]);
+}, 120_000);

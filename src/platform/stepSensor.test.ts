@@ -1,0 +1,58 @@
+let mockStep: (event: { steps: number }) => void;
+const mockStored = new Map<string, string>();
+
+jest.mock('expo', () => ({
+  requireOptionalNativeModule: () => ({
+    addListener: (_event: string, listener: typeof mockStep) => {
+      mockStep = listener;
+      return { remove: () => {} };
+    },
+  }),
+}));
+jest.mock('./storage', () => ({
+  readStored: async (key: string) => mockStored.get(key) ?? null,
+  writeStored: async (key: string, text: string) => void mockStored.set(key, text),
+}));
+
+beforeEach(() => {
+  mockStored.clear();
+  jest.useFakeTimers({ now: new Date('2030-01-10T22:00:00+09:00') });
+});
+afterEach(() => jest.useRealTimers());
+
+/** Opens the application, whose sensor begins at zero. Gives what its pages hear last. */
+async function open() {
+  jest.resetModules();
+  const { stepSensor } = require('./stepSensor') as typeof import('./stepSensor');
+  let heard = 0;
+  stepSensor!.addListener(({ count }) => {
+    heard = count;
+  });
+  stepSensor!.start();
+  await jest.advanceTimersByTimeAsync(0);
+  return {
+    sensor: stepSensor!,
+    walk: async (steps: number) => {
+      mockStep({ steps });
+      await jest.advanceTimersByTimeAsync(0);
+      return heard;
+    },
+    heard: () => heard,
+  };
+}
+
+test('the steps of a day outlive a restart, and the next day begins at zero', async () => {
+  const first = await open();
+  expect(await first.walk(10)).toBe(10);
+  expect(await first.walk(25)).toBe(25);
+
+  const second = await open();
+  expect(second.heard()).toBe(25);
+  expect(await second.walk(5)).toBe(30);
+  second.sensor.stop();
+  second.sensor.start();
+  expect(await second.walk(3)).toBe(33);
+
+  jest.setSystemTime(new Date('2030-01-11T00:10:00+09:00'));
+  expect(await second.walk(7)).toBe(4);
+});
