@@ -21,18 +21,31 @@ const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',
 };
-// In the browser the start also would carry three kinds of list, because a package draws tabs with an animated one.
-const leanParts = {
-  './components/AnimatedFlatList': path.join(__dirname, 'src/platform/browser/AnimatedRow.tsx'),
-  './components/AnimatedSectionList': path.join(__dirname, 'src/platform/browser/AnimatedRow.tsx'),
+// In the browser the start would also carry what the navigation draws where the shop has nothing of its own: lists,
+// headers, a bar at the bottom, colours mixed for them, and screens that only phones have.
+const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
+const browserParts = {
+  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js':
+    inBrowser('AnimatedRow.tsx'),
+  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedSectionList.js':
+    inBrowser('AnimatedRow.tsx'),
+  '@react-navigation/bottom-tabs/lib/module/views/BottomTabBar.js': inBrowser('leftOut.ts'),
+  '@react-navigation/elements/lib/module/Badge.js': inBrowser('leftOut.ts'),
+  '@react-navigation/elements/lib/module/Button.js': inBrowser('leftOut.ts'),
+  '@react-navigation/elements/lib/module/Header/Header.js': inBrowser('leftOut.ts'),
+  '@react-navigation/elements/lib/module/Header/HeaderBackButton.js': inBrowser('leftOut.ts'),
+  'color/index.js': inBrowser('leftOut.ts'),
+  'react-native-screens/lib/module/index.js': inBrowser('leftOut.ts'),
 };
 const { resolveRequest } = config.resolver;
-config.resolver.resolveRequest = (context, name, platform) =>
-  resolveRequest(
-    context,
-    leanEntries[name] ?? ((platform === 'web' && leanParts[name]) || name),
-    platform,
-  );
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = resolveRequest(context, leanEntries[name] ?? name, platform);
+  const filePath =
+    platform === 'web' &&
+    found.filePath &&
+    browserParts[path.relative(path.join(__dirname, 'node_modules'), found.filePath)];
+  return filePath ? { type: 'sourceFile', filePath } : found;
+};
 
 // Settings are written into the transformed files, so files transformed with other settings are of no use.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));

@@ -63,14 +63,14 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await (await chooser).setFiles('assets/images/Icons/Trophy.png');
   await expect(page.getByRole('img', { name: '올릴 사진 1' })).toBeVisible();
   await page.getByLabel('문의 내용').fill('언제 도착하나요?');
-  await backend.rule({ path: '/items/orderQuestions', status: 500, times: 1 });
+  await backend.rule({ path: '/items/orderQuestions', status: 500, times: 2 });
   await press(page, '질문 남기기');
   await press(page, '확인');
   await press(page, '질문 남기기');
   await press(page, '닫기');
   await expect(page.getByRole('img', { name: '문의 사진 1' })).toBeVisible();
   await expect(page.getByText('답변을 기다리고 있습니다.')).toBeVisible();
-  const [, sent] = await backend.requests('/items/orderQuestions');
+  const [sent] = await backend.requests('/items/orderQuestions');
   expect(sent!.body).toMatchObject({ questionType: 'claim', detailReason: '배송 문제' });
 
   await backend.act({ do: 'answer-question', text: '내일 도착합니다.' });

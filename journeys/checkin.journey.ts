@@ -1,4 +1,4 @@
-import { ordersOf, payButton } from './buyAlone';
+import { ordersOf, payButton, read, won } from './buyAlone';
 import { expect, test } from './test';
 
 test('whoever comes earns points, buys a coupon with them, and gets some back with a parcel', async ({
@@ -58,35 +58,84 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
 
-test('points that a purchase has cost come back when it is cancelled', async ({
+test('points are earned, exchanged, spent and given back, and every figure is the one in the books', async ({
   page,
   backend,
 }) => {
-  const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const { _id: userId } = await backend.signIn(page, {
+    phoneNumber: '01011112222',
+    farm: { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' },
+  });
   await backend.act({ do: 'points', userId, points: 2000 });
-  const open = (screen: string) =>
-    page.goto(`/?link=${encodeURIComponent(`zumivo://appLink?screen=${screen}`)}`);
-  const seesBalance = async (points: number) => {
-    await open('CheckInCouponScreen');
-    await expect(
-      page.getByText(`${points.toLocaleString('en-US')} P`, { exact: true }),
-    ).toBeVisible();
+  await backend.moveTo(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
+  const hosted = page.frameLocator('iframe:visible').last();
+  const press = (name: string) => page.getByRole('button', { name }).last().click();
+  /** In the shop for points, which stays open while they change, and in the backend. */
+  const has = async (points: number) => {
+    const text = `${points.toLocaleString('en-US')} P`;
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
+    const [{ totalCheckInPoints }] = await read(backend, '/users/daily-check-in');
+    expect(totalCheckInPoints).toBe(points);
   };
 
-  await open('DailyCheckInPointDeal');
+  await page.goto('/');
+  await page.getByRole('button', { name: '출석체크' }).first().click();
+  await hosted.getByRole('button', { name: '출석하고 100P 받기' }).click();
+  await expect(hosted.getByText('2,100 P')).toBeVisible();
+  await hosted.getByRole('button', { name: '뮤렌 상점' }).click();
+  await has(2100);
+
+  await press('물 10g 교환하기');
+  await page
+    .getByRole('dialog', { name: '그로비오 물 구매 완료' })
+    .getByRole('button', { name: '닫기' })
+    .click();
+  await has(2090);
+  await page.getByRole('button', { name: '1,000원 쿠폰 교환하기' }).first().click();
+  await page.getByRole('dialog').getByRole('button', { name: '쿠폰 교환하기' }).click();
+  await press('계속 쇼핑하기');
+  await expect(page.getByRole('heading', { name: '타임특가' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await has(1590);
+  await press('뒤로 가기');
+
+  await hosted.getByRole('button', { name: '포인트 10배 찬스' }).click();
   const offer = page.getByText(/^[\d,]+포인트로/).first();
   const cost = Number.parseInt((await offer.textContent())!.replace(',', ''), 10);
   await offer.click();
   await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
+  const amount = (await payButton(page).textContent())!.match(/[\d,]+원/)![0];
   await payButton(page).click();
-  await expect.poll(async () => (await ordersOf(backend))[0]?.status).toBe('team-gathering');
-  await seesBalance(2000 - cost);
+  await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
+  const [order] = await ordersOf(backend);
+  expect(won(order!.totalPrice + order!.shippingFee)).toBe(amount);
+  await page.getByRole('dialog').getByRole('button', { name: '닫기' }).click();
+  await page.getByRole('button', { name: '계속 쇼핑하기' }).click();
+  const lookAtPoints = async () => {
+    await page.getByRole('tab', { name: '홈' }).click();
+    await page.getByRole('button', { name: '출석체크' }).first().click();
+    await hosted.getByRole('button', { name: '뮤렌 상점' }).click();
+  };
+  await lookAtPoints();
+  await has(1590 - cost);
+  await press('뒤로 가기');
+  await expect(hosted.getByText(`${(1590 - cost).toLocaleString('en-US')} P`)).toBeVisible();
+  await page.keyboard.press('Escape');
 
-  await open('MyOrderListScreen');
-  await page.getByRole('button', { name: '취소하기' }).click();
-  await page.getByRole('button', { name: '결제 취소하기' }).click();
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await page.getByRole('button', { name: /^주문\/배송/ }).click();
+  await press('취소하기');
+  await expect(page.getByText(`환불 금액 ${amount}`)).toBeVisible();
+  await press('결제 취소하기');
   await expect
     .poll(async () => (await ordersOf(backend))[0]?.status)
     .toBe('canceled-team-gathering');
-  await seesBalance(2000);
+  await press('뒤로 가기');
+  await lookAtPoints();
+  await has(1590);
+  await press('뒤로 가기');
+  await expect(hosted.getByText('1,590 P')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: '그로비오', exact: true }).click();
+  await expect(hosted.getByText('물 10g · 비료 0개')).toBeVisible();
 });

@@ -43,3 +43,27 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
 });
+
+test('the newer farm page sends its players to missions, harvests and can be left', async ({
+  page,
+  backend,
+}) => {
+  await page.clock.install();
+  await backend.signIn(page, { ...player, permanentMarks: { grovioFlag: 'v2' } });
+  await page.goto('/');
+  const openFarm = () => page.getByRole('button', { name: '그로비오', exact: true }).click();
+  await openFarm();
+  const quest = game(page).getByRole('button', { name: '타임특가 구경하기' });
+  await quest.click();
+  await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
+  await page.clock.fastForward('00:31');
+  await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(quest).toBeDisabled();
+
+  await game(page).getByRole('button', { name: '물 주기' }).click();
+  await game(page).getByRole('button', { name: '나가기' }).click();
+  await openFarm();
+  await game(page).getByRole('button', { name: '수확하기' }).click();
+  await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
+});

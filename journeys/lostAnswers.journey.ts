@@ -1,11 +1,14 @@
 import type { Page } from '@playwright/test';
-import { buyAlone, ordersOf, payButton, read } from './buyAlone';
+import { buyAlone, ordersOf, payButton, plainProduct, read } from './buyAlone';
+import { openProduct } from './openProduct';
 import { type Backend, expect, leaveAndReturn, test } from './test';
 
 /** A change that the buyer can ask for, and what they read of it. */
 interface Change {
   member: Record<string, unknown>;
   path: string;
+  /** Where others ask something else of the same path. */
+  method?: string;
   /** Goes as far as the last press. */
   prepare: (page: Page) => Promise<unknown>;
   press: (page: Page) => Promise<unknown>;
@@ -34,6 +37,31 @@ const payment = {
 };
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
+const orderWith = (status: string) => ({
+  ...buyer,
+  orders: [
+    {
+      status,
+      itemInfo: { itemId: plainProduct._id, itemTitle: plainProduct.title },
+      totalPrice: 20_000,
+      shippingFee: 0,
+    },
+  ],
+});
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+async function openOrders(page: Page) {
+  await page.goto('/');
+  await page.getByRole('tab', { name: /내 정보/ }).click();
+  await press(page, /^주문\/배송/);
+}
+const claim = {
+  path: '/orders',
+  method: 'DELETE',
+  isSentAgain: true,
+  count: async (backend: Backend) =>
+    (await ordersOf(backend)).filter(({ status }) => /^(cancel|refund)/.test(status)).length,
+};
+
 const changes: Record<string, Change> = {
   'a payment by card': { ...payment, member: buyer, path: '/orders/nicepay-requests' },
   'a payment by a registered KakaoPay': {
@@ -52,6 +80,34 @@ const changes: Record<string, Change> = {
     press: (page) =>
       page.frameLocator('iframe').last().getByRole('button', { name: '결제하기' }).click(),
     isSentAgain: true,
+  },
+  'a cancellation': {
+    ...claim,
+    member: orderWith('pre-shipping'),
+    prepare: async (page) => {
+      await openOrders(page);
+      await press(page, '취소하기');
+    },
+    press: (page) => press(page, '결제 취소하기'),
+    done: '취소완료',
+    unknown: '주문 취소가 접수되었는지 확인하지 못했어요',
+    toldDone: '주문 취소가 접수되었어요',
+    toldNotDone: '주문 취소가 접수되지 않았어요',
+  },
+  'a return': {
+    ...claim,
+    member: orderWith('arrived'),
+    prepare: async (page) => {
+      await openOrders(page);
+      await press(page, '교환/반품');
+      await page.getByRole('radio', { name: '배송 문제' }).click();
+      await page.getByRole('radio', { name: '상품이 늦게 배송됨' }).click();
+    },
+    press: (page) => press(page, '신청 완료'),
+    done: '반품 요청',
+    unknown: '반품 신청이 접수되었는지 확인하지 못했어요',
+    toldDone: '반품 신청이 접수되었어요',
+    toldNotDone: '반품 신청이 접수되지 않았어요',
   },
   'a coupon for points': {
     member: { phoneNumber: '01088889999' },
@@ -102,13 +158,14 @@ async function learnLater(page: Page, backend: Backend, change: Change, isDone: 
 }
 
 for (const [name, change] of Object.entries(changes)) {
-  const { member, path, isSentAgain = false, prepare, press } = change;
+  const { member, path, method, isSentAgain = false } = change;
+  const asked = { path, ...(method && { method }) };
   for (const [moment, { rule, isDone, ...loss }] of Object.entries(losses))
     test(`${name} loses its answer ${moment}`, async ({ page, backend }) => {
       await backend.signIn(page, member);
-      await prepare(page);
-      await backend.rule({ path, ...rule, times: 1 });
-      await press(page);
+      await change.prepare(page);
+      await backend.rule({ ...asked, ...rule, times: 1 });
+      await change.press(page);
       if (isSentAgain || 'isKnownAtOnce' in loss) await sees(page, change.done);
       else {
         await confirm(page, change.unknown, '닫기');
@@ -124,10 +181,11 @@ for (const [name, change] of Object.entries(changes)) {
       backend,
     }) => {
       await backend.signIn(page, member);
-      await prepare(page);
-      await backend.rule({ path, drop: !isDone, delayMs: 1500, times: 1 });
-      await press(page);
-      await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
+      await change.prepare(page);
+      await backend.rule({ ...asked, drop: !isDone, delayMs: 1500, times: 1 });
+      await change.press(page);
+      const isAsked = (request: { method: string }) => !method || request.method === method;
+      await expect.poll(async () => (await backend.requests(path)).filter(isAsked).length).toBe(1);
       await backend.moveTo(inTwoMinutes(), page);
       await page.goto('/');
       await learnLater(page, backend, change, isDone || isSentAgain);
@@ -165,4 +223,144 @@ for (const [state, rule, readHere, readThere] of phones)
     await sees(page, readThere);
     expect(await card.count(backend)).toBe(1);
     await second.context().close();
+  });
+
+test('who cancels on a second phone what the first has cancelled reads that it is cancelled, on both', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const cancellation = changes['a cancellation']!;
+  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
+  await backend.signIn(page, cancellation.member);
+  await backend.signIn(second, buyer);
+  for (const phone of [page, second]) await cancellation.prepare(phone);
+  await backend.rule({ path: '/orders', method: 'DELETE', lose: true, times: 2 });
+  await cancellation.press(page);
+  await confirm(page, cancellation.unknown, '닫기');
+  await cancellation.press(second);
+  await sees(second, cancellation.done);
+  await leaveAndReturn(page);
+  await confirm(page, cancellation.toldDone);
+  await sees(page, cancellation.done);
+  expect(await cancellation.count(backend)).toBe(1);
+  await second.context().close();
+});
+
+/** A form stays open until the buyer knows that it was taken, and can be sent as often as they like. */
+interface Form {
+  member?: Record<string, unknown>;
+  path: string;
+  /** Goes as far as the last press. */
+  fill: (page: Page) => Promise<unknown>;
+  send: string;
+  unknown: string;
+  done: string;
+  /** What the backend has of it, in the answer to this path. */
+  kept: string;
+  textOf?: RegExp;
+}
+
+const text = '언제 도착하나요?';
+const isNew = { phoneNumber: '01055556666' };
+const forms: Record<string, Form> = {
+  'a question about an order': {
+    path: '/items/orderQuestions',
+    fill: async (page) => {
+      await openOrders(page);
+      await press(page, '문의하기');
+      await page.getByLabel('문의 내용').fill(text);
+    },
+    send: '질문 남기기',
+    unknown: '문의가 접수되었는지',
+    done: '문의내용이 접수되었습니다.',
+    kept: '/backend/users/questions',
+  },
+  'a question about a product': {
+    path: '/bff/graphql',
+    fill: async (page) => {
+      await openProduct(page, plainProduct);
+      await press(page, /^상품 문의/);
+      await press(page, '문의하기');
+      await page.getByLabel('문의 내용').fill(text);
+    },
+    send: '질문 남기기',
+    unknown: '문의가 접수되었는지',
+    done: '문의내용이 접수 되었습니다.',
+    kept: '/backend/users/questions',
+  },
+  'an address': {
+    member: isNew,
+    path: '/users/addresses',
+    fill: async (page) => {
+      await buyAlone(page);
+      await press(page, /^배송지 /);
+      await press(page, '우편 번호 검색하기');
+      const found = page
+        .frameLocator('iframe')
+        .last()
+        .getByRole('button', { name: /문연로/ });
+      await found.click();
+      await expect(page.getByLabel('상세 주소')).toBeFocused();
+      await page.getByLabel('상세 주소').fill(text);
+    },
+    send: '배송지 추가하기',
+    unknown: '배송지가 저장되었는지',
+    done: '제주특별자치도 제주시 문연로 6',
+    kept: '/account/legacy/api/v1/users/me',
+    textOf: /"addressesInfo":\[.*?\]/,
+  },
+  'a card': {
+    member: isNew,
+    path: '/users/pay-methods/nicepay',
+    fill: async (page) => {
+      await buyAlone(page);
+      await press(page, /결제카드 등록/);
+      await expect(page.getByLabel('카드 번호 첫째 자리')).toBeFocused();
+      await page.keyboard.insertText('5409-1234-5678-4321');
+      await page.keyboard.type('123012790502');
+    },
+    send: '등록하기',
+    unknown: '카드가 등록되었는지',
+    done: '4321',
+    kept: '/account/legacy/api/v1/users/me',
+    textOf: /"cardsInfo":\[.*?\]/,
+  },
+  'a review': {
+    path: '/items/reviews',
+    fill: async (page) => {
+      await openOrders(page);
+      await press(page, '후기 남기기');
+      for (const name of ['판매자 만족도', '상품 만족도'])
+        await page.getByRole('radiogroup', { name }).getByRole('radio', { name: '5점' }).click();
+      await page.getByLabel('구매 후기', { exact: true }).fill(text);
+    },
+    send: '구매 후기 작성 완료',
+    unknown: '구매후기가 등록되었는지',
+    done: '후기 작성 완료',
+    kept: '/backend/users/arrived-orders?loadedOrdersNum=0',
+  },
+};
+
+for (const [name, form] of Object.entries(forms))
+  test(`${name} is sent until somebody answers, and kept once`, async ({ page, backend }) => {
+    const { phoneNumber } = await backend.signIn(page, form.member ?? orderWith('arrived'));
+    await form.fill(page);
+    const asked = {
+      path: form.path,
+      ...(form.path === '/bff/graphql' && { operation: 'useCreateProductQuestionMutation' }),
+    };
+    // The connection breaks before the work, and then after it.
+    await backend.rule({ ...asked, drop: true, times: 1 });
+    await backend.rule({ ...asked, lose: true, times: 1 });
+    await press(page, form.send);
+    await confirm(page, form.unknown);
+    await press(page, form.send);
+    await sees(page, form.done);
+
+    const { token } = await backend.act({ do: 'user', phoneNumber });
+    const headers = { 'x-access-token': token };
+    const kept = await (await fetch(backend.origin + form.kept, { headers })).text();
+    const [found] = form.textOf?.exec(kept) ?? [kept];
+    expect(found.split(name === 'a card' ? '"4321"' : text)).toHaveLength(2);
   });

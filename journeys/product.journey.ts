@@ -232,11 +232,11 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await expect(productPage(page)).toContainText('쿠폰가 14,900원');
 
   // Whoever has followed the seller for a coupon that did not come gets it later.
-  await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 1 });
+  await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 2 });
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
   await page
-    .getByRole('dialog', { name: /발급에 실패/ })
+    .getByRole('dialog', { name: /발급되었는지/ })
     .getByRole('button')
     .click();
   await page.keyboard.press('Escape');

@@ -34,6 +34,9 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
   page,
 }) => {
   await openProduct(page, special.brokenDescription);
+  // Most buyers never get to it: it is loaded for those who do.
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await page.getByText('상품정보', { exact: true }).scrollIntoViewIfNeeded();
   const description = page.frameLocator('iframe').first();
   await expect(description.getByText('옻칠을 세 번 올렸습니다.')).toBeAttached();
   await expect(description.locator('#reached')).toHaveText('');

@@ -9,8 +9,8 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { mustRun, projectFolder } from './run.mjs';
+import { removeSourceMaps, scriptsOfStart, weighStart } from './weighStart.mjs';
 
 const sources = [
   'src',
@@ -24,6 +24,7 @@ const sources = [
   'relay.config.json',
   '.env',
   'scripts/buildWeb.mjs',
+  'scripts/weighStart.mjs',
 ];
 
 function filesBelow(path) {
@@ -41,15 +42,6 @@ function hashOfSources() {
   return hash.update(JSON.stringify(settings.sort())).digest('hex');
 }
 
-/** Kilobytes of compressed script that a slow phone loads and runs before the buyer sees a product. */
-const heaviestStart = 440;
-
-function scriptsOfStart() {
-  const web = join(projectFolder, 'dist/web');
-  const page = readFileSync(join(web, 'index.html'), 'utf8');
-  return [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(web, path));
-}
-
 /**
  * Has the browser compile the whole start beside the drawing thread, while it arrives. Otherwise each function is read
  * twice, the second time when it first runs and the buyer waits for it: an eighth of the time until the first product.
@@ -57,19 +49,6 @@ function scriptsOfStart() {
 function compileWhileLoading() {
   for (const path of scriptsOfStart())
     writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
-}
-
-function weighStart() {
-  const bytes = scriptsOfStart().reduce(
-    (sum, path) => sum + gzipSync(readFileSync(path)).length,
-    0,
-  );
-  const weight = Math.round(bytes / 1024);
-  console.log(`The start weighs ${weight} kB of ${heaviestStart}.`);
-  if (weight > heaviestStart)
-    throw new Error(
-      'The start is too heavy: something that opens after the home is imported outside src/app/restOfShop.ts.',
-    );
 }
 
 /** Builds the browser application into dist/web, unless nothing has changed since the last time. */
@@ -81,9 +60,11 @@ export async function buildWeb() {
   console.log('Building the browser application …');
   const failure = 'The browser application could not be built';
   await mustRun(failure, 'relay-compiler', []);
-  await mustRun(failure, 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web']);
-  compileWhileLoading();
+  const output = ['--output-dir', 'dist/web', '--source-maps'];
+  await mustRun(failure, 'expo', ['export', '--platform', 'web', ...output]);
   weighStart();
+  removeSourceMaps();
+  compileWhileLoading();
   // The browser asks for the packaged pictures by their plain names, which Metro alone would not put there.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {

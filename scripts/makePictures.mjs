@@ -5,6 +5,7 @@ import { chromium } from '@playwright/test';
 import { Resvg } from '@resvg/resvg-js';
 import { findBrowser } from './findBrowser.mjs';
 import { animations } from './pictures/animations.mjs';
+import { drawnByStart } from './pictures/drawnByStart.mjs';
 import { encodeGif, encodePng } from './pictures/encode.mjs';
 import { lottieDocument } from './pictures/lottie.mjs';
 import { appPictures, pictures } from './pictures/pictures.mjs';
@@ -115,24 +116,26 @@ const named = Object.values(pictures)
   .flatMap((drawings) => Object.entries(drawings))
   .map(([name, drawing]) => [name, files.get(drawing)]);
 const mark = version.digest('hex').slice(0, 8);
-writeRegistry('imageManagerSources.ts', 'export const IMAGE_MANAGER_SOURCES', named, readLater);
-writeRegistry(
-  'imageManagerSources.web.ts',
-  'const files',
-  named,
-  (name, file) => `${name}: '${file}'`,
-  [
-    "import type * as Android from './imageManagerSources';",
-    '',
-    '// Plain addresses: a module for each file weighs four times as much in the script that starts the application.',
-  ],
-  [
-    '',
-    'export const IMAGE_MANAGER_SOURCES = Object.fromEntries(',
-    `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${mark}\`]),`,
-    ') as typeof Android.IMAGE_MANAGER_SOURCES;',
-  ],
-);
+/** The browser has plain addresses: a module for each file weighs four times as much in its scripts. */
+function writePictures(module, constant, entries) {
+  writeRegistry(`${module}.ts`, `export const ${constant}`, entries, readLater);
+  writeRegistry(
+    `${module}.web.ts`,
+    'const files',
+    entries,
+    (name, file) => `${name}: '${file}'`,
+    [`import type * as Android from './${module}';`, ''],
+    [
+      '',
+      `export const ${constant} = Object.fromEntries(`,
+      `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${mark}\`]),`,
+      `) as typeof Android.${constant};`,
+    ],
+  );
+}
+writePictures('imageManagerSources', 'IMAGE_MANAGER_SOURCES', named);
+const ofStart = named.filter(([name]) => drawnByStart.includes(name));
+writePictures('startPictures', 'startPictures', ofStart);
 
 for (const [name, animation] of Object.entries(animations)) {
   save(`assets/animations/${name}.json`, JSON.stringify(lottieDocument(animation, simplify)));

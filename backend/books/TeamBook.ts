@@ -97,7 +97,8 @@ export class TeamBook {
     if (!this.isComplete(team)) return;
     const seat = team._id.slice(0, 8);
     this.timesFilled.set(seat, (this.timesFilled.get(seat) ?? 0) + 1);
-    for (const order of this.orders.ofTeam(team._id)) this.orders.move(order, 'pre-shipping');
+    for (const order of this.orders.ofTeam(team._id))
+      if (order.status === 'team-gathering') this.orders.move(order, 'pre-shipping');
   }
 
   /** Nobody can join a team that everybody has left. */

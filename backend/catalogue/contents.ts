@@ -1,3 +1,4 @@
+import { dramas } from '../seeds/films';
 import type { Feature } from '../server/Backend';
 
 const webtoons = [
@@ -5,13 +6,6 @@ const webtoons = [
   ['반 박스만 주세요', '이웃과 나누는 이야기'],
   ['야옹이네 과일 가게', '오늘의 추천은 귤'],
   ['택배가 왔어요', '문 앞의 작은 설렘'],
-];
-
-const dramas = [
-  ['옆집 사장님', '택배를 잘못 받은 날, 모든 것이 바뀌었다'],
-  ['팀장님은 공구 중', '낮에는 무서운 상사, 밤에는 공동구매 방장'],
-  ['사과 한 상자의 약속', '10년 만에 도착한 사과 한 상자'],
-  ['우리 동네 배달왕', '비 오는 밤의 마지막 주문'],
 ];
 
 /** What the contents tab offers. */
@@ -25,7 +19,7 @@ export const contents = (): Feature => ({
           contentType: 'banner_wempa_main',
           contentInfo: { src: `${origin}/pictures/shop/webtoons.png`, title: '오늘의 웹툰' },
         },
-        ...dramas.map(([title, description], place) => ({
+        ...dramas.map(({ title, description }, place) => ({
           _id: `drama-${place}`,
           contentType: 'shortdrama',
           contentInfo: {

@@ -217,7 +217,7 @@ export function legacyItems(books: Books): Feature {
       },
       'POST /backend/items/deal-items-v3': (call) => {
         const { dealType, itemIndices = [], loadNum = 0 } = call.body;
-        return { status: 200, data: dealItems(dealType, itemIndices, loadNum, call) };
+        return { status: 200, data: dealItems(dealType, listOf(itemIndices), loadNum, call) };
       },
       'GET /backend/items/ongoing-theme-deal-infos': () => ({ status: 200, data: [] }),
     },

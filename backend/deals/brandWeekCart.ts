@@ -3,10 +3,12 @@ import type { Books } from '../books/createBooks';
 import { productTiles } from '../catalogue/productTiles';
 import { hostedPage } from '../pages/hostedPage';
 import { listOfUser, opening } from '../pages/shopPageScripts';
+import { wantedOrder } from '../payments/wantedOrder';
 import { Content, type Feature, userOf } from '../server/Backend';
 
 /** The cart that belongs to the brand week alone, and its page on the shop site. */
-export const brandWeekCart = ({ brandWeekCarts, clock, products }: Books): Feature => {
+export const brandWeekCart = (books: Books): Feature => {
+  const { brandWeekCarts, clock, products } = books;
   const linesOf = (userId: string) => brandWeekCarts.get(userId) ?? [];
   return {
     rest: {
@@ -22,11 +24,14 @@ export const brandWeekCart = ({ brandWeekCarts, clock, products }: Books): Featu
         };
       },
       'POST /backend/carts/chuseok/add': (call) => {
-        const { _id } = userOf(call);
-        const order: Order = call.body.order;
-        if (!order?.selectedOption?._id || !products.with(order.itemInfo?.itemId))
-          return { success: false };
-        brandWeekCarts.set(_id, [...linesOf(_id), order]);
+        const user = userOf(call);
+        const order = wantedOrder(books, user, call.body.order ?? {}) as Order;
+        const { selectedOption, itemInfo, quantity = 0, totalPrice } = order;
+        const isForSale = products
+          .with(itemInfo.itemId)
+          ?.variants.some(({ _id }) => _id === selectedOption?._id);
+        if (!isForSale || !(quantity > 0) || !(Number(totalPrice) >= 0)) return { success: false };
+        brandWeekCarts.set(user._id, [...linesOf(user._id), order]);
         return { success: true };
       },
       'GET /shop/deals/brand-week/cart': () =>

@@ -116,6 +116,11 @@ export function farm({ clock, farmInvitations, products, rewards }: Books): Feat
         if (!user.harvests) give(user, { water: firstWater });
         return stateOf(call);
       },
+      'PUT /grovio-backend/games/local/moving': (call) => {
+        const user = userOf(call);
+        user.permanentMarks = { ...user.permanentMarks, grovioFlag: 'v2' };
+        return stateOf(call);
+      },
       'PUT /grovio-backend/games/local/water': care('water'),
       'PUT /grovio-backend/games/local/fertilizer': care('fertilizer'),
       /** The payment has sent the crop. */

@@ -1,94 +1,10 @@
 import type { Books } from '../books/createBooks';
 import { hostedPage, inPage, inScript } from '../pages/hostedPage';
-import { command, foldedControls, type Saying, soon } from '../pages/pageControls';
+import { foldedControls } from '../pages/pageControls';
 import { drawing, paintOf } from '../pictures/goods';
 import type { Call, Feature } from '../server/Backend';
 import { crops, growthPerCare } from './farm';
-
-const pictures = 'SHOP_PICTURES';
-
-interface Quest {
-  text: string;
-  reward: string;
-  saying: Saying;
-  /** By which the game knows it, if it is paid once a day. */
-  name?: string;
-}
-
-/** What the game sends its players to. */
-const quests: Quest[] = [
-  {
-    text: '타임특가 구경하기',
-    reward: '물 30g',
-    name: 'grovio-quest-list/complete/timedeal-screen',
-    saying: command('#questTimeDeal.', { screen: 'GrovioQuestLinkTimeDeal' }),
-  },
-  {
-    text: '더 싼 상품 찾기',
-    reward: '물 10g',
-    name: 'grovio-quest-list/complete-winner-deal-browsing-ad-item',
-    saying: command('#grovioWinnerDealScreen.', {
-      title: '더 싼 상품 찾기',
-      image: `${pictures}/farmTimeDeal.png`,
-      ratio: 0.25,
-      enteringComponent: 'Grovio_grovioWinnerDealScreenBrowsingQuest',
-    }),
-  },
-  {
-    text: '브랜드 특가 배너',
-    reward: '물 30g',
-    name: 'grovio-quest-list/complete/grovio-ad-browsing Grovio_brandAd',
-    saying: command('#GrovioBrandDealBannerListScreen.', {
-      enteringComponent: 'Grovio_brandAd',
-      timer: 0.5,
-      missionText: '초간 구경하면 물 30g을 받아요',
-    }),
-  },
-  {
-    text: '광고 구경하기',
-    reward: '물 30g',
-    name: 'grovio-quest-list/complete/cpcv-ad-browsing',
-    saying: command('#browsingCPCV.', {
-      params: { url: 'OURS/smart-store/farm/products/1' },
-    }),
-  },
-  {
-    text: '맞춤 상점 구경하기',
-    reward: '물 10g',
-    name: 'personalized-shop/cleared-browsing',
-    saying: command('#commonPurchaseReward.', {
-      text: '맞춤 상점',
-      source: `${pictures}/farmTimeDeal.png`,
-      enteringComponent: 'Grovio_personalizedShop',
-      isTimerOn: true,
-      timeStamp: soon,
-      questAmount: 10,
-    }),
-  },
-  {
-    text: '추천 브랜드 구경하기',
-    reward: '비료 1개',
-    name: 'grovio-quest-list/complete/recommend-item',
-    saying: command('#questRecommend.', { screen: 'GrovioQuestLinkRecommendItem' }),
-  },
-  {
-    text: '모든 브랜드딜',
-    reward: '비료 2개',
-    name: 'all-brand-deal/cleared-browsing',
-    saying: command('#AllBrandDealScreen.', {
-      enteringComponent: 'Grovio_allBrandDealPurchase',
-      source: `${pictures}/farmTimeDeal.png`,
-      isTimerOn: true,
-    }),
-  },
-  {
-    text: '보물 상자 열기',
-    reward: '물 1g씩',
-    saying: command('#adTreasureHunt.', { screen: 'AdTreasureHuntScreen' }),
-  },
-  { text: '비밀복권 상점', reward: '구매하면 물 30g', saying: '#secretScratchReward' },
-  { text: '새친구 상점', reward: '구매하면 물 1,000g', saying: '#newbiePurchaseRewardWater' },
-];
+import { type FarmSpeech, newerSpeech, olderSpeech, pictures } from './farmSpeech';
 
 /** What came of a friend's invitation, by the word with which the application opens the page. */
 const refusals = {
@@ -99,39 +15,6 @@ const refusals = {
   gganbuAlreadyInvite: '이미 농장 친구예요. ',
   gganbuNoInvitorData: '초대한 친구를 찾지 못했어요. ',
   gganbuEtc: '초대를 받지 못했어요. 링크를 다시 눌러 주세요. ',
-};
-
-const rest: Record<string, Saying[]> = {
-  메시지: [
-    { type: 'ready' },
-    ...['checkButtonState', 'requestCPMExposedItems', 'choosePhoto', 'migrationV2'].map((type) => ({
-      type,
-      data: {},
-    })),
-    ...['checkAppNotification', 'openSettings'].map((eventType) => ({ type: '', eventType })),
-    { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'FARM' } },
-    { type: 'kakaoShare', data: { shareType: 'GrovioKakaoInvite', templateId: 1 } },
-    { type: 'externalBrowser', data: { url: '/web/bench' } },
-  ],
-  명령: [
-    '#grovioInviteQuest',
-    '#grovioGganbuInvite',
-    '#grovioPuppyInvite',
-    '#grovioChangePlantInvite',
-    '#grovioIsLeftGganbu',
-    '#grovioQRBonus',
-    '#grovioAcceptContacts',
-    '#redirect-couponBox',
-    command('#openBottomShareSheet.', { code: 'farm' }),
-    command('#grovioLastMinuteInvite.', { referralCode: 'ZU1' }),
-    command('#grovioSendMessage.', { phoneNumber: '01000000000' }),
-    command('#grovioDealScreen.', { title: '브랜드딜', dealType: 'newBrandDeal', ratio: 0 }),
-    command('#navigate.', {
-      screen: 'PriceSortDealScreen',
-      prop: { enteringComponent: 'Grovio_x' },
-    }),
-    '#closeGame',
-  ],
 };
 
 const paint = paintOf('#4F9A34');
@@ -169,7 +52,7 @@ const style = `<style>
   .quest b { color: #2f7d32; pointer-events: none } .quest:disabled { background: #f6f6fa; color: #6b6c6f } .quest:disabled b { color: inherit }
 </style>`;
 
-const game = (call: Call, hasBench: boolean) => `${style}${field}
+const game = (call: Call, speech: FarmSpeech, hasBench: boolean) => `${style}${field}
 <p id="company" class="soft" style="text-align: center"></p>
 <section id="choosing" hidden>
   <h1>무엇을 키워 볼까요?</h1>
@@ -192,7 +75,7 @@ const game = (call: Call, hasBench: boolean) => `${style}${field}
   <p id="stock" style="text-align: center"></p>
   <p id="notice" role="status" class="soft" style="text-align: center"></p>
   <h2>물과 비료 모으기</h2>
-  ${quests
+  ${speech.quests
     .map(({ text, reward, saying, name }) => {
       const said = JSON.stringify(saying).replaceAll(pictures, `${call.origin}/pictures/shop`);
       return `<button class="quest" data-say="${inPage(said)}" data-quest="${name ?? ''}">${text}<b>${reward}</b></button>`;
@@ -200,13 +83,14 @@ const game = (call: Call, hasBench: boolean) => `${style}${field}
     .join('')}
 </section>
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
-${foldedControls(hasBench, call.headers, rest)}
+${speech === olderSpeech ? '<p><button onclick="moveHouse()">새 농장으로 이사하기</button></p>' : ''}
+${foldedControls(hasBench, call.headers, speech.rest)}
 <script>
   const from = new URLSearchParams(location.search);
   const token = from.get('token') ?? ${inScript(call.headers.authorization)};
   const crops = ${inScript(crops)};
   const refusals = ${inScript(refusals)};
-  const leave = () => say({ type: 'goBack' });
+  const leave = () => say(${inScript(speech.leaving)});
   const all = (selector) => [...document.querySelectorAll(selector)];
   let game = {};
   const show = () => {
@@ -229,45 +113,53 @@ ${foldedControls(hasBench, call.headers, rest)}
       if (quest.disabled) quest.lastChild.textContent = '오늘은 받았어요';
     }
   };
-  const send = (method, path, body) => fetch('/grovio-backend/games/local/' + path, {
-    method, headers: { 'x-access-token': token, 'content-type': 'application/json' }, body: JSON.stringify(body)
-  });
-  const ask = async (method, path) => {
-    const answer = await send(method, path);
-    if (!answer.ok) return false;
-    game = (await answer.json()).data;
+  const request = async (method, path, body) => {
+    const headers = { 'x-access-token': token, 'content-type': 'application/json' };
+    const answer = await fetch(path, { method, headers, body: JSON.stringify(body) });
+    return answer.ok ? answer.json() : {};
+  };
+  const ask = async (method, path, body) => {
+    const { data } = await request(method, '/grovio-backend/games/local/' + path, body);
+    if (!data) return false;
+    game = data;
     show();
     return true;
   };
+  const look = () => ask('GET', 'state');
   const care = (means, lack) => async () => {
     const isGiven = await ask('PUT', means);
     notice.textContent = !isGiven ? lack : game.growth >= 100 ? '다 자랐어요! 이제 수확해요.' : '쑥쑥 ${growthPerCare}% 자랐어요.';
   };
   water.onclick = care('water', '물이 모자라요. 아래에서 모아 주세요.');
   fertilizer.onclick = care('fertilizer', '비료가 없어요. 아래에서 모아 주세요.');
-  harvest.onclick = () => {
-    location.hash = '#openGrovio' + game.crop + '&key=' + game.key;
+  harvest.onclick = async () => {
+    ${speech.harvest}
+  };
+  const moveHouse = async () => {
+    if (await ask('PUT', 'moving')) say({ type: 'migrationV2', data: {} });
   };
   for (const button of all('[data-plant]')) button.onclick = () => ask('PUT', 'planting?crop=' + button.dataset.plant);
   document.addEventListener('message', ({ data }) => {
     if (data.includes('backPress')) leave();
+    ${speech.hear ?? ''}
   });
-  setInterval(() => document.hidden || ask('GET', 'state'), 3000);
-  ask('GET', 'state');
+  setInterval(() => document.hidden || look(), 3000);
+  look();
   const zumivoInvitorId = from.get('zumivoInvitorId');
-  if (zumivoInvitorId) send('PUT', 'visit', { zumivoInvitorId });
-  say({ type: 'ready' });
+  if (zumivoInvitorId) request('PUT', '/grovio-backend/games/local/visit', { zumivoInvitorId });
+  for (const greeting of ${inScript(speech.greeting)}) say(greeting);
 </script>`;
 
 /** The page of the farming game. The real one lies elsewhere. */
 export function farmPage({ switches }: Books): Feature {
-  const page = (call: Call) => hostedPage('그로비오', game(call, Boolean(switches.eventButton)));
+  const page = (speech: FarmSpeech) => (call: Call) =>
+    hostedPage('그로비오', game(call, speech, Boolean(switches.eventButton)));
   return {
     rest: {
-      'GET /grovio': page,
-      'GET /grovio/*': page,
-      'GET /grovio-v2': page,
-      'GET /grovio-v2/*': page,
+      'GET /grovio': page(olderSpeech),
+      'GET /grovio/*': page(olderSpeech),
+      'GET /grovio-v2': page(newerSpeech),
+      'GET /grovio-v2/*': page(newerSpeech),
       'PUT /backend/users/grovio-push-notification': () => ({ status: 200 }),
       'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
       'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),

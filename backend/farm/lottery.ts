@@ -1,4 +1,5 @@
 import type { Books } from '../books/createBooks';
+import type { Order } from '../books/OrderBook';
 import { type Feature, userOf } from '../server/Backend';
 
 /** Draws among the teams that bought a product. A test or a person holds them. */
@@ -19,8 +20,8 @@ export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
       const missed = orders
         .of(user)
         .find(
-          ({ itemInfo, lotteryResult, lotteryCouponId }) =>
-            draws.has(String(itemInfo.itemId)) && !lotteryResult && !lotteryCouponId,
+          ({ payedAt, itemInfo, lotteryResult, lotteryCouponId }) =>
+            payedAt && draws.has(String(itemInfo.itemId)) && !lotteryResult && !lotteryCouponId,
         );
       if (!missed) return { status: 400 };
       const { _id } = coupons.give(user, 24, {
@@ -35,9 +36,11 @@ export const lottery = ({ coupons, draws, orders }: Books): Feature => ({
       return { status: 200, data: { couponId: _id } };
     },
     'PUT /backend/orders/tag-coupon': (call) => {
-      const order = orders.mine(userOf(call), call.body.orderId);
-      if (!order) return { status: 404 };
-      order.receivedCouponInfo = call.body.receivedCouponInfo;
+      const user = userOf(call);
+      const order = orders.mine(user, call.body.orderId);
+      const coupon = coupons.of(user).find(({ _id }) => _id === order?.lotteryCouponId);
+      if (!order || !coupon) return { status: 404 };
+      order.receivedCouponInfo = coupon as Order['receivedCouponInfo'];
       return { status: 200 };
     },
   },

@@ -1,13 +1,19 @@
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
+import { dailyPastimes } from '../pages/pastimes';
 import { type Feature, userOf } from '../server/Backend';
-
-/** What the record of a user may name as done, under `quests`. */
-const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') =>
-  Array.isArray(user.quests) && user.quests.includes(quest);
+import { gameOf } from './farm';
+import { pay } from './rewards';
 
 /** The first steps of a new member. Their reward is paid once. */
-export function quests({ points }: Books): Feature {
+export function quests(books: Books): Feature {
+  /** The record of a user may also name them as done, under `quests`. */
+  const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') => {
+    if (Array.isArray(user.quests) && user.quests.includes(quest)) return true;
+    if (quest === 'farm') return Boolean(gameOf(user) || user.harvests);
+    const name = quest === 'video' ? dailyPastimes.video : 'coming';
+    return books.rewards.of(user).some((reward) => reward.name === name);
+  };
   const mark = (user: User, name: string) => {
     user.permanentMarks = { ...user.permanentMarks, [name]: true };
     return { status: 200 };
@@ -20,10 +26,9 @@ export function quests({ points }: Books): Feature {
       }),
       'GET /backend/users/daily-check-in/get-recent-checkin-history': (call) => ({
         status: 200,
-        data:
-          points.entriesOf(userOf(call), 'coming').length || isDone(userOf(call), 'checkIn')
-            ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
-            : [],
+        data: isDone(userOf(call), 'checkIn')
+          ? [{ dailyCheckInRewardHistory: [{}] }, { dailyCheckInMonthAt: [] }]
+          : [],
       }),
       'GET /backend/users/specific-shorts-quest-history': (call) => ({
         status: 200,
@@ -34,8 +39,12 @@ export function quests({ points }: Books): Feature {
         const hasDoneAll = (['farm', 'checkIn', 'video'] as const).every((each) =>
           isDone(user, each),
         );
-        if (!hasDoneAll || user.permanentMarks.onboardingRewardPaid) return { status: 400 };
-        mark(user, 'onboardingRewardPaid');
+        if (!hasDoneAll) return { status: 400 };
+        // Whoever did not hear of it asks once more, and learns what was paid. The videos keep their gold themselves.
+        if (!user.permanentMarks.onboardingRewardPaid) {
+          mark(user, 'onboardingRewardPaid');
+          pay(books, user, 'Shorts_onboarding', { points: 100, fertilizer: 1 });
+        }
         return { status: 200, data: { shorts: 100, checkIn: 100, grovio: 1 } };
       },
       'PUT /backend/users/onboarding-rbsheet-opened': (call) =>

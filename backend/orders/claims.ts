@@ -1,11 +1,14 @@
+import type { CancelInfo } from '../../src/net/endpoints/claims';
+import { refundOf } from '../../src/stores/order/refundOf';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { mayFollow, type OrderStatus } from '../books/orderStatus';
 import { legacyItem } from '../catalogue/legacyItems';
 import { keepPhotos } from '../pictures/uploadedPhotos';
-import { type Call, type Feature, listOf, Refusal, userOf } from '../server/Backend';
+import { type Call, type Feature, fieldsOf, listOf, Refusal, userOf } from '../server/Backend';
 import { claimReasons } from './claimReasons';
 import { moveOrder } from './moveOrder';
+import { shownOrder } from './shownOrder';
 
 /** What a cancellation makes of an order: at once before the seller has touched it, later with the seller's consent. */
 const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
@@ -17,6 +20,24 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
 
 const beforeLeaving: string[] = ['team-gathering', 'pre-shipping'];
 
+/** What a buyer says of a cancellation or a return. That it is approved, others say. */
+const claimForm = [
+  'cancelReason',
+  'cancelDetailReason',
+  'cancelDetailedReason',
+  'cancelRequestedAt',
+  'refundReason',
+  'subRefundReason',
+  'subSubRefundReason',
+  'refundDetailedReason',
+  'refundRequestedAt',
+  'refundSolution',
+  'refundMethod',
+  'largeCategoryId',
+  'refundAmount',
+] as const;
+type Claim = CancelInfo & Order['cancelInfo'] & Order['refundInfo'];
+
 /** Cancelling, sending back, and taking either back. */
 export function claims(books: Books): Feature {
   const { accounts, clock, coupons, orders, products } = books;
@@ -26,8 +47,19 @@ export function claims(books: Books): Feature {
     return order;
   };
 
-  function sendBack(order: Order, refundInfo: Order['refundInfo']) {
+  /** Whether something else would come back than the buyer has read. */
+  const isOtherRefund = (order: Order, status: OrderStatus, claim: Claim) =>
+    claim.refundAmount !== undefined &&
+    claim.refundAmount !==
+      refundOf({ ...order, status }, claim.refundReason || claim.cancelReason || undefined).refund;
+  const askAnew = (order: Order, call: Call) => ({
+    status: 2002,
+    data: { order: shownOrder(books, order, call) },
+  });
+
+  function sendBack(order: Order, refundInfo: Claim, call: Call) {
     if (!mayFollow(order.status, 'refunding')) return { status: 400 };
+    if (isOtherRefund(order, 'refunding', refundInfo)) return askAnew(order, call);
     orders.move(order, 'refunding');
     order.refundInfo = refundInfo;
     return {
@@ -56,13 +88,14 @@ export function claims(books: Books): Feature {
     !order.excelDownloadedAt &&
     beforeLeaving.includes(thanksFor(order)?.itemStatus ?? '');
 
-  function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
+  function cancel(order: Order, cancelInfo: Claim, call: Call) {
     const { shippingInfo } = order;
     const changedStatus = afterCancelling(order);
     if (!changedStatus)
       return ['arrived', 'reviewed'].includes(order.status)
         ? { status: 2001, data: { checkedStatus: order.status, shippingInfo } }
         : { status: 400 };
+    if (isOtherRefund(order, changedStatus, cancelInfo)) return askAnew(order, call);
     order.cancelInfo = cancelInfo;
     moveOrder(books, order, changedStatus);
     return { status: 2000, data: { changedStatus, shippingInfo } };
@@ -76,13 +109,13 @@ export function claims(books: Books): Feature {
     rest: {
       'DELETE /backend/orders': (call) => {
         const order = orderOf(call);
-        const { cancelInfo } = call.body;
+        const cancelInfo = fieldsOf(call.body.cancelInfo, claimForm) as Claim;
         if (order.status === 'pre-pay') {
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        if (cancelInfo?.refundRequestedAt) return sendBack(order, cancelInfo);
-        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo);
+        if (cancelInfo.refundRequestedAt) return sendBack(order, cancelInfo, call);
+        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo, call);
       },
       /** The order goes on as if nothing had been asked. */
       'DELETE /backend/orders/canceling-orders': (call) => {
@@ -96,8 +129,10 @@ export function claims(books: Books): Feature {
       'DELETE /backend/sellers/orders/manual': (call) => {
         const order = orderOf(call);
         if (!isFast(order) || order.status !== 'pre-shipping') return { status: 400 };
-        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } =
-          call.body.cancelInfo;
+        const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } = fieldsOf(
+          call.body.cancelInfo,
+          ['cancelReasonForFastArrival', 'cancelRequestedAt'],
+        ) as Record<string, string>;
         orders.move(order, 'canceling-pre-shipping');
         order.cancelInfo = { cancelReason, cancelRequestedAt };
         return { status: 2000 };
@@ -123,8 +158,8 @@ export function claims(books: Books): Feature {
         const order = orderOf(call);
         if (!mayFollow(order.status, 'arrived') || order.status === 'refunding')
           return { status: 400 };
-        const { level, kind, where } = call.body;
-        const row = { _id: order._id, level, kind, where, timeString: clock.now().toISOString() };
+        const timeString = clock.now().toISOString();
+        const row = { _id: order._id, level: 6, kind: '배송완료', where: '수령지', timeString };
         moveOrder(books, order, 'arrived');
         order.shippingInfo = {
           ...order.shippingInfo,

@@ -1,7 +1,7 @@
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { dayOf } from '../seeds/koreanDays';
-import { type Call, type Feature, numberOf, userOf } from '../server/Backend';
+import { type Call, type Feature, listOf, numberOf, userOf } from '../server/Backend';
 import { shownOrder } from './shownOrder';
 
 const day = 24 * 60 * 60 * 1000;
@@ -80,7 +80,7 @@ export function orders(books: Books): Feature {
         const { originalUserId, orderIds } = call.body;
         if (accounts.tookOver(member, originalUserId)) {
           for (const order of orders.of({ _id: originalUserId }))
-            if (orderIds.includes(order._id)) order.userId = member._id;
+            if (listOf<string>(orderIds).includes(order._id)) order.userId = member._id;
         }
         return { status: 200 };
       },

@@ -7,6 +7,8 @@ import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { Content, type Feature } from '../server/Backend';
 import { inScript } from './hostedPage';
+import { soon } from './pageControls';
+import { screenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
 const shownOrders = 8;
@@ -29,13 +31,15 @@ function actsFor({ _id: orderId, status, teamDealId, itemInfo }: Order): [string
 }
 
 /** For a person who tries things: two phones side by side, and everything that happens outside of them. */
-export const localPage = ({ accounts, orders, outbox }: Books): Feature => ({
+export const localPage = ({ accounts, orders, outbox, products }: Books): Feature => ({
   rest: {
-    'GET /__local': () => {
+    'GET /__local': ({ origin }) => {
       const settings = {
         prefixes: { A: keyPrefixOf('A'), B: keyPrefixOf('B') },
         tokenKey: deviceKeys.authToken,
         screens: Object.keys(MAIN_STACK_NAVIGATOR_SCREENS),
+        examples: screenExamples(products, origin),
+        soon,
       };
       const html = page.replace('SETTINGS', () => inScript(settings));
       return new Content('text/html; charset=utf-8', html);

@@ -14,12 +14,14 @@ export const command = (marker: string, argument?: object) =>
 
 const nameOf = (saying: Saying) => {
   if (typeof saying === 'string') return saying.split('%')[0]!;
-  const { type, eventType, payload } = saying as {
+  const { type, eventType, name, payload } = saying as {
     type: string;
     eventType?: string;
+    /** Of an operation that the page calls. */
+    name?: string;
     payload?: { screen?: string };
   };
-  if (!payload?.screen) return type || eventType!;
+  if (!payload?.screen) return name || type || eventType!;
   return JSON.stringify(saying).includes(foreign) ? `${payload.screen} (밖)` : payload.screen;
 };
 

@@ -5,6 +5,7 @@ import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, inScript } from './hostedPage';
 import { command, foldedControls } from './pageControls';
+import { dailyPastimes, pastimes } from './pastimes';
 import { games, services } from './services';
 
 /** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
@@ -34,14 +35,9 @@ const speech = (leaving: unknown, missions: string) => `<script>
   say({ type: 'nubeloReady' });
 </script>`;
 
-const steps = `<h2>보상은 이렇게 받아요</h2>
-<ol style="padding-left: 20px; line-height: 2">
-  <li>위의 버튼을 눌러 상품을 구경해요.</li><li>시간이 다 되면 보상이 쌓여요.</li><li>돌아오면 받은 보상을 볼 수 있어요.</li>
-</ol>`;
-
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
 export function servicePages(books: Books): Feature {
-  const { products, rewards, switches } = books;
+  const { clock, products, rewards, switches } = books;
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
@@ -57,6 +53,7 @@ export function servicePages(books: Books): Feature {
         mission,
         missions = '',
         sayings,
+        isForBuyers,
         isUnderButton,
       } = service;
       const look = `background: ${colour}${isUnderButton ? '; padding-top: 72px' : ''}`;
@@ -71,9 +68,9 @@ export function servicePages(books: Books): Feature {
         `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${look}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawing(picture, paintOf(colour))}</svg></div>
 <p id="walked"></p>
 <p id="rewards">${mission ? '받은 보상' : ''}</p>
-${mission ? `<p><button class="main" data-say="${earning}">상품 구경하고 보상 받기</button></p>` : ''}
-${mission ? steps : `<p style="margin: 48px 0; text-align: center" class="soft">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`}
-<p><button style="width: 100%" onclick="leave()">나가기</button></p>
+${pastimes[key]?.(origin, clock.now()) ?? ''}
+${mission ? `<p><button class="main" data-say="${earning}">상품 ${isForBuyers ? '사고' : '구경하고'} 보상 받기</button></p>` : ''}
+<p><button onclick="leave()">나가기</button></p>
 ${foldedControls(Boolean(switches.eventButton), headers, {
   [name]: [...sayings, ...(opensScreens ? [command('#navigate.', product)] : [])],
 })}
@@ -102,6 +99,12 @@ ${speech(leaving, missions)}`,
           .of(userOf(call))
           .flatMap(({ name }) => (name.startsWith(`${call.query.of}_`) ? name : [])),
       }),
+      'PUT /services/pastimes/:name': (call) => {
+        const { name = '' } = call.params;
+        if (!Object.hasOwn(dailyPastimes, name)) throw new Refusal(404);
+        const booked = dailyPastimes[name as keyof typeof dailyPastimes];
+        return { status: pay(books, userOf(call), booked, {}) };
+      },
       'POST /backend/pemzi/data': reward,
       'PUT /kesho-backend/user/reward/browsing': reward,
       'PUT /jolvy-backend/common/reward/browsing': reward,

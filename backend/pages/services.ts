@@ -11,6 +11,8 @@ interface Service {
   leaving: Saying;
   /** Leads to the products whose browsing the service rewards. */
   mission?: Saying;
+  /** Buying them counts, and not looking alone. */
+  isForBuyers?: true;
   /** With this begin the names of its missions. */
   missions?: string;
   sayings: Saying[];
@@ -198,6 +200,19 @@ export const services: Record<string, Service> = {
     text: '매일 새로운 행운을 뽑아요',
     colour: '#D9486E',
     leaving: { type: 'goBack' },
+    missions: 'Lokri',
+    isForBuyers: true,
+    mission: {
+      type: 'navigate',
+      data: {
+        screen: 'LokriPurchaseScreen',
+        payload: {
+          title: '로크리',
+          enteringComponent: 'Lokri_DailyPurchaseScreen',
+          rewardText: '상품을 사면 보상을 드려요',
+        },
+      },
+    },
     sayings: [
       { type: 'ready' },
       { type: 'navigate', data: search },
@@ -219,9 +234,20 @@ export const services: Record<string, Service> = {
   drama: {
     name: '숏드라마',
     picture: 'clapper-board',
-    text: '3분이면 한 편',
+    text: '30초면 한 편',
     colour: '#C0392B',
     leaving: { type: 'goBack' },
+    missions: 'Drama',
+    mission: {
+      type: 'navigate',
+      data: {
+        screen: 'DramaPurchaseScreen',
+        payload: {
+          ...missionOf('Drama', '축하합니다! 숏드라마에서 보상을 확인하세요!'),
+          title: '숏드라마',
+        },
+      },
+    },
     sayings: [
       { type: 'ready' },
       { type: 'needsLogin', data: { origin: 'Drama' } },
@@ -244,6 +270,14 @@ export const services: Record<string, Service> = {
     colour: '#111111',
     isUnderButton: true,
     leaving: '#closeShorts',
+    missions: 'Shorts',
+    isForBuyers: true,
+    mission: command('#purchase.', {
+      title: '비디오',
+      source: 'SHOP_PICTURES/groceries.png',
+      ratio: 0.25,
+      enteringComponent: 'Shorts_Purchase',
+    }),
     sayings: [
       { type: 'ready' },
       ad,

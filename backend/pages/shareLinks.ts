@@ -1,5 +1,5 @@
 import type { Books, SharedLink } from '../books/createBooks';
-import { type Call, Content, type Feature, Refusal } from '../server/Backend';
+import { type Call, Content, type Feature, fieldsOf, Refusal } from '../server/Backend';
 import { newId } from '../server/newId';
 import { hostedPage, inPage, inScript } from './hostedPage';
 
@@ -32,7 +32,7 @@ export function shareLinks({ sharedLinks: links }: Books): Feature {
     );
     if (!isOurs) throw new Refusal(400);
     const id = newId().slice(-8);
-    links.set(id, shared);
+    links.set(id, fieldsOf(shared, ['link', 'title', 'description', 'imageUrl']) as SharedLink);
     return id;
   };
   const find = ({ params }: Call) => {

@@ -10,10 +10,11 @@ export const checkout = ({ accounts, clock, coupons, orders, switches }: Books):
   const boughtBefore: NonNullable<Feature['rest']>[string] = (call) => {
     const user = userOf(call);
     const all = [user, ...accounts.earlierAccountsOf(user)].flatMap((each) => orders.of(each));
-    const data = all.filter(
+    const bought = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === call.query.itemId,
     );
-    return { status: 200, data };
+    // The number may have been somebody else's: that there are orders is all that its owner may know.
+    return { status: 200, data: bought.map(({ _id }) => ({ _id })) };
   };
   return {
     rest: {

@@ -51,8 +51,8 @@ export const paymentGateway = ({
         return resultPage(back, origin, { imp_success: 'false', merchant_uid, error_msg: '취소' });
       }
       const imp_uid = newId();
-      kakaoPayments.set(imp_uid, { amount: Number(amount), discount: 0 });
       if (serviceType === 'wempa') toonPurchases.set(imp_uid, { merchant_uid, at: clock.now() });
+      else kakaoPayments.set(imp_uid, { amount: Number(amount), discount: 0 });
       return resultPage(back, origin, { imp_success: 'true', imp_uid, merchant_uid });
     },
     'GET /wempa-backend/toons/kakao/purchase-log': ({ query: { impUid = '', orderId } }) => {

@@ -5,9 +5,10 @@ import type { Order } from '../books/OrderBook';
 import { sendCrop } from '../farm/farm';
 import { rewardPurchase } from '../farm/purchaseRewards';
 import { shownOrder } from '../orders/shownOrder';
-import { type Call, type Feature, listOf, userOf } from '../server/Backend';
+import { type Call, type Feature, listOf, textsOf, userOf } from '../server/Backend';
 import { cardRefusals } from './cardRefusals';
 import { NotForSale, reckonOrder } from './reckonOrder';
+import { wantedOrder } from './wantedOrder';
 
 const oneHour = 60 * 60 * 1000;
 
@@ -17,10 +18,11 @@ export function payments(books: Books): Feature {
 
   /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
   function keepUnpaid(user: User, sent: SentOrder) {
-    const known = orders.with(sent._id);
-    const { status, userId, payedAt, paymentInfo, ...fields } = sent;
-    if (!known) orders.add(user, fields as Partial<Order>);
-    else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, fields);
+    const { _id } = textsOf(sent, ['_id']);
+    const known = orders.with(_id);
+    const wanted = wantedOrder(books, user, sent);
+    if (!known) orders.add(user, { _id, ...wanted });
+    else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, wanted);
   }
 
   /** What the buyer took to checkout before and left there. A phone may still hold what is younger than `ageMs`. */
@@ -90,6 +92,7 @@ export function payments(books: Books): Feature {
         cashback,
         reviewCoupon,
         amount,
+        facts,
       } of purchases) {
         keepUnpaid(user, each);
         // Each order bears its part of what came off the whole payment.
@@ -97,12 +100,13 @@ export function payments(books: Books): Feature {
         left -= amount;
         discountLeft -= part;
         const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
-        Object.assign(order, {
+        Object.assign(order, facts, {
           payedAt: now,
           paymentInfo,
           cashback,
           usedPoints: points,
           externalPaymentInfo,
+          teamDealId: undefined,
         });
         order.itemInfo = {
           ...order.itemInfo,
@@ -161,7 +165,9 @@ export function payments(books: Books): Feature {
     if (paid.length) return { status: 200, data: processed(call, paid) };
 
     const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
+    // From here on it has paid for these orders, or goes back at once.
     const charged = kakaoPayments.get(paymentId);
+    kakaoPayments.delete(paymentId);
     const answer = pay(
       call,
       { paymentMethodType: 'kakao-pay', metaData: paymentId },
@@ -174,8 +180,7 @@ export function payments(books: Books): Feature {
       charged?.discount,
     );
     if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
-    // What was charged for an order that can't be had any more goes back at once.
-    else if (kakaoPayments.delete(paymentId)) {
+    else if (charged) {
       const { msg } = answer.data as { msg: string };
       return { ...answer, data: { msg: `${msg} 결제된 금액은 바로 취소돼요.` } };
     }
@@ -191,7 +196,11 @@ export function payments(books: Books): Feature {
         const sent = listOf<SentOrder>(call.body.newOrdersList);
         forgetUnpaid(user, sent, oneHour);
         for (const order of sent) keepUnpaid(user, order);
-        return { status: 2000, data: sent.flatMap(({ _id }) => orders.mine(user, _id) ?? []) };
+        const registered = ({ _id }: SentOrder) => {
+          const order = orders.mine(user, _id);
+          return order ? shownOrder(books, order, call) : [];
+        };
+        return { status: 2000, data: sent.flatMap(registered) };
       },
       'PUT /backend/orders/options-info/multiple': (call) => {
         for (const order of listOf<SentOrder>(call.body.updatedOrdersList))
@@ -215,7 +224,7 @@ export function payments(books: Books): Feature {
         status: 200,
         data: listOf<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
           ({ orderId, teamDealId }) => {
-            const team = teams.with(teamDealId);
+            const team = teams.with(String(teamDealId));
             return {
               orderId,
               teamCompleted: team ? teams.isComplete(team) || teams.hasEnded(team) : false,

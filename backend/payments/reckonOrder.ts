@@ -9,8 +9,11 @@ import { cashbackOf, teamPriceOf } from '../catalogue/variantGroups';
 import { runningDealFor } from '../deals/deals';
 import { isRipe } from '../farm/farm';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
+import { invitationOf } from '../people/receivedLinks';
 import { reviewCouponOf } from '../reviews/reviewEvent';
 import type { Product, Variant } from '../seeds/Product';
+import { fieldsOf } from '../server/Backend';
+import { addressOf } from './wantedOrder';
 
 interface Purchase {
   product: Product;
@@ -26,6 +29,16 @@ interface Purchase {
   /** Won, of the coupon that the buyer was promised for a review. */
   reviewCoupon?: number;
   amount: number;
+  /** Where it goes and what it costs, as the paid order tells from then on. */
+  facts: Pick<
+    Order,
+    | 'addressInfo'
+    | 'selectedOption'
+    | 'selectedCouponInfo'
+    | 'totalPrice'
+    | 'shippingFee'
+    | 'initialLinkShareDiscountAmount'
+  >;
 }
 
 /** Why somebody can't buy, in a sentence for them. */
@@ -77,25 +90,25 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   const deal = runningDealFor(books, user, product, { dealType, useFallback: true });
   // Links lead to the ordinary price of a product that others see in a deal.
   const hasTeamPrice = sent.isTeamDeal || user.meetUpInfo?.meetUpCompleted;
-  const unitPrice = hasTeamPrice
-    ? [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
-        (price) => price === selectedOption?.teamPurchasePrice,
-      )
-    : variant.individualPurchasePrice;
+  const teamPurchasePrice = [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
+    (price) => price === selectedOption?.teamPurchasePrice,
+  );
+  const { individualPurchasePrice } = variant;
+  const unitPrice = hasTeamPrice ? teamPurchasePrice : individualPurchasePrice;
   needs(unitPrice !== undefined, changed);
   if (deal?.type === firstPurchaseDeal && unitPrice < variant.teamPurchasePrice) {
     needs(!user.isPayedUser && quantity === 1, '첫 구매 상품은 1번만 구매가 가능해요!');
     needs(!selectedCouponInfo?._id, '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!');
   }
   const points = isCheckInDealItem
-    ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
+    ? Math.ceil((Math.max(variant.teamPurchasePrice - unitPrice, 0) / wonAPoint) * quantity)
     : 0;
   const cashback =
     itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
       ? cashbackOf(product, variant, books.clock.now()) * quantity
       : 0;
 
-  const home = user.addressesInfo?.find(({ addressId }) => addressId === addressInfo?.addressId);
+  const home = addressOf(user, addressInfo);
   needs(home, '배송지를 확인해주세요.');
   const shippingFee = getShippingFee(home.postcode, ruralAreaShippingFeeInfo);
 
@@ -112,9 +125,9 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
 
   const isInvited =
     Boolean(sent.isInitialTeamDealLinkInvited && itemInfo.invitorId && itemInfo.invitedOrderId) &&
-    books.receivedLinks.of(user, product._id) !== undefined &&
+    invitationOf(books, user, product._id)?.orderId !== undefined &&
     !books.orders.of(user).some(({ payedAt }) => payedAt);
-  const { amount } = entryPrice({
+  const { amount, finalDiscountAmount, ...price } = entryPrice({
     unitPrice,
     quantity,
     shippingFee,
@@ -125,5 +138,29 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   needs(totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount, changed);
   const reviewCoupon =
     enteringComponent === 'ReviewEventItemListScreen' ? reviewCouponOf(product) : undefined;
-  return { product, variant, quantity, coupon, team, points, cashback, reviewCoupon, amount };
+  const facts = {
+    ...price,
+    shippingFee,
+    addressInfo: home,
+    selectedOption: {
+      ...fieldsOf(selectedOption, ['0', '1', '_id', 'platformSupportPrice', 'isViralOption']),
+      individualPurchasePrice,
+      teamPurchasePrice: teamPurchasePrice ?? variant.teamPurchasePrice,
+    } as Order['selectedOption'],
+    selectedCouponInfo: coupon
+      ? { ...coupon, orderId: sent._id!, orderIndex: 0, finalDiscountAmount }
+      : {},
+  };
+  return {
+    product,
+    variant,
+    quantity,
+    coupon,
+    team,
+    points,
+    cashback,
+    reviewCoupon,
+    amount,
+    facts,
+  };
 }

@@ -1,18 +1,29 @@
 import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
+import { getShippingFee } from '../../src/stores/order/getShippingFee';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
-import { type Feature, Refusal, userOf } from '../server/Backend';
+import { ruralAreaShippingFeeInfo } from '../orders/shipping';
+import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
 import { newId } from '../server/newId';
+import { addressOf } from './wantedOrder';
 
 const issuers = ['국민카드', '신한카드', '현대카드', '삼성카드', '하나카드'];
 
-interface CardForm {
-  cardNumber: string;
-  expYear: string;
-  expMonth: string;
-  idNumber: string;
-  cardPassword: string;
-}
+const cardForm = ['cardNumber', 'expYear', 'expMonth', 'idNumber', 'cardPassword'] as const;
+type CardForm = Record<(typeof cardForm)[number], string>;
+
+const addressForm = [
+  'addressId',
+  'recipient',
+  'postcode',
+  'postcodeAddress',
+  'detailAddress',
+  'recipientPhoneNumber',
+  'frontDoorPassword',
+  'receivingMethod',
+  'detailForReceivingMethod',
+] as const;
+const paymentMethods = ['nice-pay', 'toss-pay', 'payple', 'kakao-pay'];
 
 /** A card whose number ends so is refused with NicePay's code for it. All others that fit the form are taken. */
 const refusedEndings: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
@@ -55,8 +66,9 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
   rest: {
     'POST /backend/users/addresses': (call) => {
       const user = userOf(call);
-      const address: AddressInfo | undefined = call.body.addressInfo;
-      if (!address?.addressId) throw new Refusal(400);
+      const address = fieldsOf(call.body.addressInfo, addressForm) as AddressInfo;
+      const isText = Object.values(address).every((value) => typeof value === 'string');
+      if (!address.addressId || !isText) throw new Refusal(400);
       const others = user.addressesInfo.filter(({ addressId }) => addressId !== address.addressId);
       user.addressesInfo = [...others, address];
       user.defaultAddressInfo = address;
@@ -64,7 +76,11 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       return { status: 200 };
     },
     'POST /backend/users/addresses/default': (call) => {
-      userOf(call).defaultAddressInfo = call.body.addressInfo ?? {};
+      const user = userOf(call);
+      const { addressInfo } = call.body;
+      const address = addressOf(user, addressInfo);
+      if (!address && addressInfo?.addressId) return { status: 400 };
+      user.defaultAddressInfo = address ?? {};
       return { status: 200 };
     },
     'DELETE /backend/users/addresses': (call) => {
@@ -75,18 +91,23 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
         user.defaultAddressInfo = user.addressesInfo[0] ?? {};
       return { status: 200 };
     },
-    /** Until the seller has packed the parcel. */
+    /** Until the seller has packed the parcel, and for what was paid. */
     'PUT /backend/orders/addresses': (call) => {
-      const order = orders.mine(userOf(call), call.body.orderId);
-      if (!order || !call.body.addressInfo?.addressId) return { status: 400 };
+      const user = userOf(call);
+      const order = orders.mine(user, call.body.orderId);
+      const address = addressOf(user, call.body.addressInfo);
+      if (!order || !address) return { status: 400 };
       const isEarly = ['team-gathering', 'pre-shipping'].includes(order.status);
-      if (!isEarly || order.excelDownloadedAt) return { status: 2001 };
-      order.addressInfo = call.body.addressInfo;
+      const fee = getShippingFee(address.postcode, ruralAreaShippingFeeInfo);
+      if (!isEarly || order.excelDownloadedAt || fee !== (order.shippingFee ?? 0))
+        return { status: 2001 };
+      order.addressInfo = address;
       return { status: 2000 };
     },
 
     'POST /backend/users/pay-methods/default': (call) => {
       const { paymentMethodType } = call.body;
+      if (!paymentMethods.includes(paymentMethodType)) throw new Refusal(400);
       userOf(call).defaultPaymentMethod = { paymentMethodType };
       return { status: 200 };
     },
@@ -100,18 +121,20 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       return { status: 200 };
     },
     'POST /backend/users/pay-methods/nicepay': (call) => {
-      const refusal = refusalOf(userOf(call), call.body);
+      const form = textsOf(call.body, cardForm);
+      const refusal = refusalOf(userOf(call), form);
       if (refusal) return { status: 200, data: { ResultCode: refusal[0], ResultMsg: refusal[1] } };
-      const { bid, cardName, ...card } = keepCard(userOf(call), call.body.cardNumber, 'nice-pay', {
-        cardCode: call.body.cardNumber.slice(0, 2),
+      const { bid, cardName, ...card } = keepCard(userOf(call), form.cardNumber, 'nice-pay', {
+        cardCode: form.cardNumber.slice(0, 2),
       });
       const data = { ...card, ResultCode: 'F100', BID: bid, CardName: cardName };
       return { status: 200, data: { ...data, CardCode: card.cardCode } };
     },
     'POST /backend/users/pay-methods/tosspay': (call) => {
-      const refusal = refusalOf(userOf(call), call.body);
+      const form = textsOf(call.body, cardForm);
+      const refusal = refusalOf(userOf(call), form);
       if (refusal) return { status: 200, data: { message: refusal[1] } };
-      const { bid, cardName, ...card } = keepCard(userOf(call), call.body.cardNumber, 'toss-pay');
+      const { bid, cardName, ...card } = keepCard(userOf(call), form.cardNumber, 'toss-pay');
       const authenticatedAt = new Date().toISOString();
       return {
         status: 200,
@@ -119,9 +142,12 @@ export const wallet = ({ orders, payplePayers }: Books): Feature => ({
       };
     },
     'POST /backend/users/pay-methods/payple': (call) => {
-      const { pid, cardNumber, cardName } = call.body;
-      if (!payplePayers.has(pid)) throw new Refusal(400);
-      const data = keepCard(userOf(call), cardNumber, 'payple', { bid: pid, cardName });
+      const user = userOf(call);
+      const { pid, cardNumber, cardName } = textsOf(call.body, ['pid', 'cardNumber', 'cardName']);
+      const known = user.cardsInfo.find(({ bid }) => bid === pid);
+      // A card belongs to whoever names it first.
+      if (!known && !payplePayers.delete(pid)) throw new Refusal(400);
+      const data = known ?? keepCard(user, cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };
     },
     'DELETE /backend/users/pay-methods/nicepay': (call) => {

@@ -2,12 +2,22 @@ import { randomInt } from 'node:crypto';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { type Feature, Refusal, userOf } from '../server/Backend';
+import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
 
 interface NewUser extends Record<string, unknown> {
   birthday?: string;
   orders?: Partial<Order>[];
 }
+
+const bodySizes = [
+  'height',
+  'weight',
+  'footSize',
+  'top',
+  'maleTop',
+  'waist',
+  'fashionGender',
+] as const;
 
 /** The user's own record: its start as a guest, what the user changes in it, and its end. */
 export function account(books: Books): Feature {
@@ -23,7 +33,9 @@ export function account(books: Books): Feature {
     },
     rest: {
       'POST /backend/users/pre-login': ({ body }) => {
-        const user = accounts.addGuest({ initialDynamicLinkParams: body?.dynamicLinkParams ?? {} });
+        const params = body.dynamicLinkParams;
+        const initialDynamicLinkParams = fieldsOf(params, Object.keys(Object(params)));
+        const user = accounts.addGuest({ initialDynamicLinkParams });
         return { status: 200, data: { token: accounts.openSession(user), userId: user._id } };
       },
       'GET /account/legacy/api/v1/users/me': ({ user, headers }) => {
@@ -31,17 +43,16 @@ export function account(books: Books): Feature {
         throw new Refusal(accounts.hasVanished(headers['x-access-token']) ? 410 : 401);
       },
       'POST /backend/users/app-versions': (call) => {
-        const { appVersion, codePushVersion } = call.body;
-        Object.assign(userOf(call), { appVersion, codePushVersion });
+        Object.assign(userOf(call), fieldsOf(call.body, ['appVersion', 'codePushVersion']));
         return { status: 200 };
       },
       'PUT /backend/users/profiles/names': (call) => {
-        userOf(call).userName = call.body.userName;
+        userOf(call).userName = textsOf(call.body, ['userName']).userName;
         return { status: 200 };
       },
       'PUT /backend/users/update-body-size-info': (call) => {
         const user = userOf(call);
-        user.bodySizeInfo = call.body.bodySizeInfo;
+        user.bodySizeInfo = fieldsOf(call.body.bodySizeInfo, bodySizes);
         user.permanentMarks.didWriteBodySizeInfo = books.clock.now().toISOString();
         return { status: 200 };
       },

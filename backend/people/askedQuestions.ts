@@ -5,7 +5,7 @@ import { keepPhotos } from '../pictures/uploadedPhotos';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import type { Question } from '../seeds/questions';
-import { type Call, type Feature, numberOf, Refusal, userOf } from '../server/Backend';
+import { type Call, type Feature, numberOf, Refusal, textsOf, userOf } from '../server/Backend';
 
 const pageSize = 20;
 
@@ -62,7 +62,7 @@ export function askedQuestions(books: Books): Feature {
       },
       'POST /backend/items/orderQuestions': (call) => {
         const user = userOf(call);
-        const { orderId, text } = call.body;
+        const { orderId, text } = textsOf(call.body, ['orderId', 'text']);
         const order = orders.mine(user, orderId);
         if (!order || !text) throw new Refusal(400);
         return { status: 200, data: questions.askAboutOrder(user, order, text)._id };

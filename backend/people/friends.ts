@@ -1,6 +1,14 @@
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
-import { type Call, type Feature, listOf, numberOf, Refusal, userOf } from '../server/Backend';
+import {
+  type Call,
+  type Feature,
+  fieldsOf,
+  listOf,
+  numberOf,
+  Refusal,
+  userOf,
+} from '../server/Backend';
 
 const pageSize = 20;
 
@@ -75,6 +83,7 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
         };
       },
       'GET /backend/users/search-results': (call) => {
+        const user = memberOf(call);
         const { query = '', num } = call.query;
         const found = accounts
           .everybody()
@@ -86,14 +95,17 @@ export function friends({ accounts, friends, reviews }: Books): Feature {
         return {
           status: 200,
           data: found.slice(from, from + pageSize).map((person) => ({
-            ...seenBy(userOf(call), person),
-            phoneNumber: person.phoneNumber,
+            ...seenBy(user, person),
+            // Who has typed the number knows it.
+            ...(person.phoneNumber === query && { phoneNumber: query }),
           })),
         };
       },
 
       'POST /backend/users/contacts': (call) => {
-        userOf(call).contacts = listOf(call.body.contacts);
+        userOf(call).contacts = listOf(call.body.contacts).map((contact) =>
+          fieldsOf(contact, ['name', 'phoneNumber']),
+        );
         return { status: 200 };
       },
       'GET /backend/users/friend/contacts': (call) => {

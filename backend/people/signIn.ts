@@ -2,7 +2,7 @@ import type { Accounts, User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import { welcomeNewMember } from '../coupons/coupons';
 import { kakaoAccounts } from '../seeds/people';
-import { type Feature, Refusal, userOf } from '../server/Backend';
+import { type Feature, fieldsOf, Refusal, textsOf, userOf } from '../server/Backend';
 
 const mobileNumber = /^01\d{7,9}$/;
 const notices = {
@@ -10,6 +10,9 @@ const notices = {
   spent: '인증번호를 다시 받아주세요.',
   blocked: '인증번호를 너무 많이 틀렸습니다. 한 시간 뒤에 다시 시도해주세요.',
 };
+/** The groups of experiments into which the device has put the guest. */
+const groupsOf = ({ testGroup }: { testGroup?: object }) =>
+  fieldsOf(testGroup, Object.keys(Object(testGroup)));
 const statusOf = { wrong: 400, spent: 410, blocked: 429 };
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
@@ -57,7 +60,7 @@ export function signIn({
     rest: {
       'POST /backend/users/verification-numbers': (call) => {
         const user = userOf(call);
-        const { phoneNumber } = call.body;
+        const { phoneNumber } = textsOf(call.body, ['phoneNumber']);
         if (!mobileNumber.test(phoneNumber)) throw new Refusal(400);
         codes.send(user, phoneNumber);
         const existingUser = accounts.memberWithPhone(phoneNumber) !== undefined;
@@ -84,15 +87,16 @@ export function signIn({
 
       'POST /backend/users/login/app': (call) => {
         const guest = guestOf(userOf(call));
-        const { phoneNumber, verificationNumber, userName, gender, testGroup, ...form } = call.body;
+        const { phoneNumber, verificationNumber, ...form } = call.body;
+        const { userName } = textsOf(call.body, ['userName']);
         checkCode(guest, phoneNumber, verificationNumber);
         const birthday = `${form.birthYear}${form.birthMonthAndDay}`;
         const answer = enter(
           guest,
           { userName, phoneNumber, birthday },
           {
-            gender,
-            testGroup,
+            ...fieldsOf(form, ['gender']),
+            testGroup: groupsOf(form),
             pushNotificationSetting: {
               receivingPushNotification: form.receivingPushNotification,
               receivingAdsNotification: form.receivingAdsNotification,
@@ -109,7 +113,7 @@ export function signIn({
       /** Who somebody is, Kakao says, not the request. */
       'POST /backend/users/login/app/kakao/v2': (call) => {
         const guest = guestOf(userOf(call));
-        const { kakaoAccessToken, testGroup, ...form } = call.body;
+        const { kakaoAccessToken, ...form } = call.body;
         const kakao = kakaoAccounts.find(({ accessToken }) => accessToken === kakaoAccessToken);
         const { phone_number, profile, birthyear, birthday, gender } = kakao?.account ?? {};
         if (!kakao || !phone_number || !profile) throw new Refusal(400);
@@ -123,7 +127,7 @@ export function signIn({
           },
           {
             gender,
-            testGroup,
+            testGroup: groupsOf(form),
             userImageUri: profile.profile_image_url,
             thumbnailUserImageUri: profile.thumbnail_image_url,
             pushNotificationSetting: {

@@ -1,4 +1,5 @@
-import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import { sellerWith } from '../seeds/sellerList';
+import { type Call, type Feature, fieldsOf, Refusal, userOf } from '../server/Backend';
 
 /** Consents and reminders, by the path that changes them: the key in the request, then the key in the user record. */
 const notificationPaths: Record<string, Record<string, string>> = {
@@ -23,31 +24,47 @@ const notificationPaths: Record<string, Record<string, string>> = {
   'show-marketing-result': { showMarketingResult: 'showMarketingResult' },
 };
 
+/** What its page or the application can switch besides. */
+const otherNotifications = ['pemziIsRunning', 'nubeloIsRunning', 'receivingOverProdNotification'];
+const notifications = [...Object.values(notificationPaths), otherNotifications].flatMap((each) =>
+  Object.values(each),
+);
+
 /** Small things that the application keeps in the user record, to find them there at the next start. */
 export function userChoices(): Feature {
   const notify = (call: Call, key: string, value: unknown) => {
     const user = userOf(call);
-    user.pushNotificationSetting = { ...user.pushNotificationSetting, [key]: value };
+    if (!notifications.includes(key)) throw new Refusal(400);
+    const setting = fieldsOf({ [key]: value }, [key]);
+    user.pushNotificationSetting = { ...user.pushNotificationSetting, ...setting };
     return { status: 200 };
   };
   const mark = (call: Call, type: unknown, value: unknown) => {
     if (typeof type !== 'string') throw new Refusal(400);
     const user = userOf(call);
-    user.permanentMarks = { ...user.permanentMarks, [type]: value };
+    user.permanentMarks = { ...user.permanentMarks, ...fieldsOf({ [type]: value }, [type]) };
     return { status: 200 };
   };
   const forget = (key: string) => (call: Call) => {
     delete userOf(call)[key];
     return { status: 200 };
   };
-  const keep = (key: string) => (call: Call) => {
-    userOf(call)[key] = call.body[key];
+  /** Numbers by the ids of categories, or lists of such numbers. */
+  const weights = (sent: unknown): object =>
+    Object.fromEntries(
+      Object.entries(Object(sent))
+        .filter(([id]) => /^(\d+|total)$/.test(id))
+        .map(([id, weight]) => [id, typeof weight === 'object' ? weights(weight) : Number(weight)]),
+    );
+  const keepWeights = (key: string) => (call: Call) => {
+    userOf(call)[key] = weights(call.body[key]);
     return { status: 200 };
   };
   /** Adds a seller to a list of the user, or takes it out. */
   const listSeller = (key: string, sentDiff: string) => (call: Call) => {
     const user = userOf(call);
     const { sellerId, [sentDiff]: diff } = call.body;
+    if (!sellerWith(sellerId)) throw new Refusal(400);
     const others = ((user[key] as string[]) ?? []).filter((each) => each !== sellerId);
     user[key] = diff > 0 ? [...others, sellerId] : others;
     return { status: 2000 };
@@ -85,8 +102,8 @@ export function userChoices(): Feature {
       'PUT /backend/users/sellers/followings': listSeller('followingSellerIds', 'followerDiff'),
       'PUT /backend/users/sellers/followalarmagree': listSeller('alarmingSellerIds', 'alarmDiff'),
 
-      'POST /backend/users/category-weights': keep('weightsPerMediumCategories'),
-      'POST /backend/users/category-weights/large': keep('weightsPerLargeCategories'),
+      'POST /backend/users/category-weights': keepWeights('weightsPerMediumCategories'),
+      'POST /backend/users/category-weights/large': keepWeights('weightsPerLargeCategories'),
 
       // The application ends what has run out.
       'DELETE /backend/users/attendances': forget('attendanceInfo'),

@@ -1,10 +1,10 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { renderAsync } from '@resvg/resvg-js';
+import { type ResvgRenderOptions, renderAsync } from '@resvg/resvg-js';
 import { categoryTree } from '../catalogue/categories';
 import { products } from '../seeds/productList';
 import { sellerWith } from '../seeds/sellerList';
-import { Content, type Feature, Refusal } from '../server/Backend';
+import { Content, type Feature, numberOf, Refusal } from '../server/Backend';
 import { emblem, photograph, portrait, snapshot } from './studio';
 
 const faces =
@@ -71,8 +71,32 @@ function requestIn(text: string): ResizeRequest {
 }
 
 const largest = 1600;
+/** A narrow strip of a wide picture has to be a pixel high at least. */
+const smallest = 10;
 /** Width by height. Some banners have a second form for places that are higher, where words would be cut off. */
 const lowestBanner = 2.75;
+
+/**
+ * Draws the picture in its own proportions, as large as it has to be to fill the frame, and cuts off what stands out. A
+ * picture that is told another form ends the process, if something in it lies outside.
+ */
+function covering(picture: string, width: number, height: number): ResvgRenderOptions {
+  const [ownWidth, ownHeight] = picture
+    .match(/viewBox="0 0 ([\d.]+) ([\d.]+)"/)!
+    .slice(1)
+    .map(Number) as [number, number];
+  const scale = Math.max(width / ownWidth, height / ownHeight);
+  const left = Math.floor((Math.round(ownWidth * scale) - width) / 2);
+  const top = Math.floor((Math.round(ownHeight * scale) - height) / 2);
+  return {
+    fitTo:
+      width / ownWidth > height / ownHeight
+        ? { mode: 'width', value: width }
+        : { mode: 'height', value: height },
+    crop: { left, top, right: left + width, bottom: top + height },
+  };
+}
+
 /** Enough for what one screen after another shows; the browser keeps the rest. */
 const kept = 400;
 
@@ -91,12 +115,9 @@ export function pictureStorage(): Feature {
     const picture =
       (isHigh && pictureAt(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) || pictureAt(key);
     if (!picture) throw new Refusal(404);
-    const size = height
-      ? ` width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`
-      : '';
-    const made = renderAsync(picture.replace('<svg', `<svg${size}`), {
+    const made = renderAsync(picture, {
       font: { loadSystemFonts: false },
-      ...(!height && { fitTo: { mode: 'width', value: width } }),
+      ...(height ? covering(picture, width, height) : { fitTo: { mode: 'width', value: width } }),
     }).then((image) => image.asPng());
     drawn.set(name, made);
     if (drawn.size > kept) drawn.delete(drawn.keys().next().value!);
@@ -112,7 +133,8 @@ export function pictureStorage(): Feature {
       'GET /resized/*': ({ params }) => {
         const { key, edits } = requestIn(params['*']!);
         const { width = 750, height } = edits?.resize ?? {};
-        const within = (size: number) => Math.min(largest, Math.max(1, Math.round(size)));
+        const within = (size: unknown) =>
+          Math.min(largest, Math.max(smallest, Math.round(numberOf(size))));
         return answer(png(key, within(width), height && within(height)));
       },
     },

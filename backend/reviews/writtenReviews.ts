@@ -1,8 +1,9 @@
+import { withPrivacyText } from '../../src/text/withPrivacyText';
 import type { User } from '../books/Accounts';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { keepPhotos } from '../pictures/uploadedPhotos';
-import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
+import { type Call, type Feature, fieldsOf, Refusal, userOf } from '../server/Backend';
 
 const mostPhotos = 10;
 /** What a seller gives who thanks for photos, in won. */
@@ -19,6 +20,10 @@ export function writtenReviews(books: Books): Feature {
     (Array.isArray(sent) ? sent : []).filter((address) =>
       books.uploadedPhotos.has(String(address).split('/web/photos/')[1] ?? ''),
     );
+
+  /** Nobody writes in another's name. */
+  const shownName = ({ userName }: User, isAnonymous: boolean) =>
+    isAnonymous ? withPrivacyText(userName) : userName;
 
   const timesBought = (user: User, { itemInfo }: Order) =>
     orders
@@ -78,7 +83,7 @@ export function writtenReviews(books: Books): Feature {
           serviceStars: isStars(serviceScore) ? serviceScore : 0,
           writer: {
             _id: user._id,
-            name: String(call.body.userName),
+            name: shownName(user, Boolean(isAnonymous)),
             imageUri: (user.userImageUri as string) || null,
           },
           isAnonymous: Boolean(isAnonymous),
@@ -101,7 +106,7 @@ export function writtenReviews(books: Books): Feature {
         const stored = storedPhotos(JSON.parse(call.body.reviewImageUris || '[]'));
         const photos = [...stored, ...(await keepPhotos(books, call.body.image, call.origin))];
         if (photos.length > mostPhotos) return { status: 400 };
-        const { text, userName, isAnonymous } = call.body;
+        const { text, isAnonymous } = fieldsOf(call.body, ['text', 'isAnonymous']);
         const [stars, serviceStars] = [call.body.ratingScore, call.body.serviceScore].map(Number);
         Object.assign(review, {
           photos,
@@ -109,8 +114,10 @@ export function writtenReviews(books: Books): Feature {
           ...(isStars(stars) && { stars }),
           ...(isStars(serviceStars) && { serviceStars }),
           ...(text !== undefined && { text }),
-          ...(isAnonymous !== undefined && { isAnonymous: isAnonymous === 'true' }),
-          ...(userName && { writer: { ...review.writer, name: userName } }),
+          ...(isAnonymous !== undefined && {
+            isAnonymous: isAnonymous === 'true',
+            writer: { ...review.writer, name: shownName(user, isAnonymous === 'true') },
+          }),
         });
         if (photos.length) thankForPhotos(user, order);
         return { status: 200, data: { reviewImageUris: photos } };

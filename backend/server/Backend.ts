@@ -35,17 +35,35 @@ export class Refusal extends Error {
   }
 }
 
-/** A list that the caller has to send; anything else in its place is the caller's mistake. */
+/** A list that the caller has to send; anything else in its place is the caller's mistake. Its gaps are left out. */
 export function listOf<Item>(sent: Item[] | undefined): Item[] {
   if (!Array.isArray(sent)) throw new Refusal(400);
-  return sent;
+  return sent.filter((item) => item !== null);
 }
 
 /** The same for a number, which a query holds as text. */
 export function numberOf(sent: unknown) {
   const number = Number(sent);
-  if (Number.isNaN(number)) throw new Refusal(400);
+  if (!Number.isFinite(number)) throw new Refusal(400);
   return number;
+}
+
+type Plain = string | number | boolean;
+
+/** Of a record that the caller has sent, what may be kept: these fields, if they hold something plain, and no other. */
+export function fieldsOf<Name extends string>(sent: unknown, names: readonly Name[]) {
+  const known = Object.entries(Object(sent)).filter(
+    ([name, value]) =>
+      names.includes(name as Name) && ['string', 'number', 'boolean'].includes(typeof value),
+  );
+  return Object.fromEntries(known) as Partial<Record<Name, Plain>>;
+}
+
+/** The same of texts alone, all of which have to be there. */
+export function textsOf<Name extends string>(sent: unknown, names: readonly Name[]) {
+  const fields = fieldsOf(sent, names);
+  if (names.some((name) => typeof fields[name] !== 'string')) throw new Refusal(400);
+  return fields as Record<Name, string>;
 }
 
 /** For what only a user may ask, guest or member. */

@@ -55,7 +55,7 @@ test('a page view tells the way and what is shown, but nothing of the person', (
     eventPageMapping: { redirectUrl: 'https://shop.example/?token=secret' },
     onClose: () => {},
   });
-  expect(logEvent.mock.calls[0][0].payload).toEqual({ origin: 'myInfo' });
+  expect(logEvent.mock.calls[0]![0].payload).toEqual({ origin: 'myInfo' });
 });
 
 test('a product page tells which product was recommended how, not the whole product', () => {

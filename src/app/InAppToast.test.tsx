@@ -1,7 +1,6 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
 import * as appState from '../platform/appState';
 import { InAppToast } from './InAppToast';
@@ -19,19 +18,9 @@ const plan = (timediff: number) =>
     data: { timediff, description: '곧 시작돼요', pushBannerImage: '', screen: 'TimeDealScreen' },
   } as never);
 
-const Stack = createNativeStackNavigator();
-const Home = () => <InAppToast />;
-const Shop = () => null;
 beforeEach(async () => {
   jest.useFakeTimers();
-  await render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={Home} name="Home" />
-        <Stack.Screen component={Shop} name="MainStackNavigator" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await openScreen({ Home: InAppToast, TimeDealScreen: null });
 });
 afterEach(() => jest.useRealTimers());
 
@@ -69,7 +58,7 @@ test('a press opens what the banner speaks of', async () => {
   await pass(1100);
   await fireEvent.press(banner()!);
   expect(banner()).toBeNull();
-  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ screen: 'TimeDealScreen' });
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
 });
 
 test.each([

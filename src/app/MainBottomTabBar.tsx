@@ -4,11 +4,12 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { Badge } from '../ui/Badge';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { startPictures } from '../ui/startPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { type TabButtonSpec, tabButtons } from './tabButtons';
@@ -24,11 +25,12 @@ interface TabFaceProps {
 /** The bar is drawn anew whenever a screen inside one of the tabs changes. */
 const TabFace = memo(function TabFace({ button, isOpen, isLight }: TabFaceProps) {
   const [openIcon, closedIcon, lightIcon] = button.icons;
+  const icon = isOpen ? openIcon : isLight ? lightIcon : closedIcon;
   const color = isLight ? ColorPalette.white : isOpen ? ColorPalette.red : ColorPalette.gray60;
   return (
     <>
       <View>
-        <ImageManager source={isOpen ? openIcon : isLight ? lightIcon : closedIcon} size={24} />
+        <PackagedPicture key={icon} source={startPictures[icon]} style={styles.icon} />
         {button.route === 'ContentsTabScreen' && !isOpen && <Badge animation="ping" />}
       </View>
       <TextAtom text={button.label} fontSize={10} color={color} />
@@ -100,6 +102,7 @@ const styles = StyleSheet.create({
   lightBar: { backgroundColor: ColorPalette.black, borderTopColor: ColorPalette.gray80 },
   hiddenBar: { height: 0, borderTopWidth: 0, overflow: 'hidden' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  icon: { width: 24, height: 24 },
   // The picture is higher than the bar and stands out above it.
   eventButton: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   eventPicture: { width: 70, height: 70, borderRadius: 6 },

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, Suspense } from 'react';
+import type { ComponentType } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { Suspense } from '../ui/Suspense';
 import type { Overlay } from './overlays';
 import { RestOfShopStore } from './RestOfShopStore';
 

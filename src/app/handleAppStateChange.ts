@@ -4,7 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import { nativeVersion } from '../platform/device';
 import { ItemStore } from '../stores/ItemStore';
 import { isStillAway } from '../stores/isStillAway';
-import { loadUserOrderData, renewUserOrdersList } from '../stores/order/orderLists';
+import { renewUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { RestOfShopStore } from './RestOfShopStore';
@@ -12,11 +12,7 @@ import { RestOfShopStore } from './RestOfShopStore';
 async function bringUpToDate() {
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
-  await Promise.all([
-    loadUserOrderData(),
-    renewUserOrdersList(),
-    RestOfShopStore.rest?.settleChanges(),
-  ]);
+  await Promise.all([renewUserOrdersList(), RestOfShopStore.rest?.settleChanges()]);
 }
 
 function uploadImpressions() {

@@ -3,12 +3,15 @@ import { scrollToTop } from '../navigation/tabScrollRefs';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
+import type { startPictures } from '../ui/startPictures';
+
+type Icon = keyof typeof startPictures;
 
 export interface TabButtonSpec {
   route: BottomTabRoute;
   label: string;
   /** Names of packaged pictures: of the open tab, of another one, and of another one on the dark ground. */
-  icons: readonly [open: string, closed: string, light: string];
+  icons: readonly [open: Icon, closed: Icon, light: Icon];
   open: (navigation: AppNavigation) => void;
   /** A press while the tab is open; without it the tab is opened once more. */
   pressAgain?: () => void;

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { BackendApis } from '../net/BackendApis';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { orderToReview } from '../reviews/orderToReview';
 import { AB } from '../stores/experiments/legacyAB';
 import { loadUserArrivedOrders } from '../stores/order/orderLists';
 import { orderState } from '../stores/order/orderState';
+import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
@@ -16,25 +16,27 @@ function isInTest() {
   return AB(UserStore.userInfo._id, testName, abRatio) === 'b';
 }
 
+const mayAsk = () =>
+  !UserStore.userInfo.needsLogin &&
+  orderState.loadedUserArrivedOrdersList.length > 0 &&
+  ReviewNudgeStore.areTabsFocused &&
+  UserStore.closeMainRawBottomSheet;
+
+const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
+
+/** An unknown time counts as too early. */
+async function isRested() {
+  const { updatedAt } = latestNudge() ?? {};
+  return !updatedAt || Date.parse(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
+}
+
 async function chooseOrder() {
   // The tabs are left by a press on something, which comes first.
   await afterNextFrame();
-  const answer = await BackendApis.getCurrentDate();
-  const { needsLogin, permanentMarks } = UserStore.userInfo;
-  const mark = permanentMarks?.reviewNudgeModal;
-  // An unknown time counts as too early.
-  const isRested =
-    !mark?.updatedAt || Date.parse(mark.updatedAt) < Date.parse(answer?.data ?? '') - threeDaysMs;
-  const mayAsk =
-    isRested &&
-    !needsLogin &&
-    orderState.loadedUserArrivedOrdersList.length > 0 &&
-    ReviewNudgeStore.areTabsFocused &&
-    UserStore.closeMainRawBottomSheet;
-  if (!mayAsk) return UserStore.setCloseEvaluationModal(true);
+  if (!(mayAsk() && (await isRested()) && mayAsk())) return UserStore.setCloseEvaluationModal(true);
 
   const now = UserStore.currentTime ? UserStore.currentTime.valueOf() : Number.NaN;
-  const order = orderToReview(orderState.loadedUserArrivedOrdersList, mark, now);
+  const order = orderToReview(orderState.loadedUserArrivedOrdersList, latestNudge(), now);
   if (!order) return;
   ReviewNudgeStore.setOrder(order);
   UserStore.setCloseEvaluationModal(false);

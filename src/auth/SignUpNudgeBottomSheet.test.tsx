@@ -1,11 +1,9 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
-import { RelayProvider } from '../net/RelayProvider';
 import * as kakao from '../platform/kakao';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
@@ -18,9 +16,6 @@ const signInWithKakao = jest.spyOn(kakao, 'signInWithKakao');
 const backend = testBackend();
 beforeAll(connectRequests);
 
-const Stack = createNativeStackNavigator();
-const Empty = () => null;
-
 const linked = { itemId: 'linked', teamDealId: 'team' };
 
 /** A product page that has opened the sheet for a guest. */
@@ -29,25 +24,22 @@ async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>
   const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
   AuthStore.setToken(answer!.data!.token);
   await UserStore.loadUserInfo();
+  await UserStore.loadToggles();
 
   function Page() {
     const [visible, setVisible] = useState(true);
     return <SignUpNudgeBottomSheet {...props} setShowModal={setVisible} visible={visible} />;
   }
-  render(
-    <RelayProvider>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen component={Page} initialParams={linked} name="ProductDetailScreen" />
-          <Stack.Screen component={Empty} name="MainStackNavigator" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </RelayProvider>,
-  );
+  const screens = {
+    MainBottomTabNavigator: null,
+    ProductDetailScreen: Page,
+    LoginPhoneAndAuthScreen: null,
+    TreasureHuntWeb: null,
+  };
+  await openScreen(screens, 'ProductDetailScreen', linked);
 }
 const press = (text: string) => fireEvent.press(screen.getByText(text));
-/** The screen that the main stack was sent to, with its parameters. */
-const target = () => navigationRef.getCurrentRoute()?.params as { screen: string; params: object };
+const target = () => navigationRef.getCurrentRoute();
 
 const byPhone = '휴대폰 번호로 계속하기';
 const byKakao = '카카오로 3초만에 시작하기';
@@ -61,8 +53,8 @@ test('a sign-up for a coupon of a product leads back to the product', async () =
     productId: 'p1',
   });
   press(byPhone);
-  await waitFor(() => expect(target()?.screen).toBe('LoginPhoneAndAuthScreen'));
-  expect(target().params).toMatchObject({
+  await waitFor(() => expect(target()?.name).toBe('LoginPhoneAndAuthScreen'));
+  expect(target()?.params).toMatchObject({
     origin: 'ProductDetailScreen',
     productId: 'p1',
     enteringComponent: 'Home',
@@ -87,10 +79,7 @@ test('a page that a link has opened keeps what the link said', async () => {
   await act(async () => press(byKakao));
   await waitFor(() => expect(screen.queryByText(byKakao)).toBeNull());
   expect(UserStore.userInfo.needsLogin).toBe(false);
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'ProductDetailScreen',
-    params: linked,
-  });
+  expect(target()).toMatchObject({ name: 'ProductDetailScreen', params: linked });
 });
 
 test('only a guest who became a member goes on the treasure hunt', async () => {
@@ -105,7 +94,7 @@ test('only a guest who became a member goes on the treasure hunt', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-new' });
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));
-  await waitFor(() => expect(target()?.screen).toBe('TreasureHuntWeb'));
+  await waitFor(() => expect(target()?.name).toBe('TreasureHuntWeb'));
   expect(UserStore.userInfo.permanentMarks).toMatchObject({ treasureHuntOn: true });
 });
 

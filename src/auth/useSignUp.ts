@@ -3,6 +3,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
 import type { PickedImage } from '../net/records/PickedImage';
 import { noAnswer, orElse } from '../net/service';
 import { reportFailure, reportMessage } from '../platform/crashReporter';
@@ -64,7 +65,8 @@ export function useSignUp() {
     if (!push)
       reportMessage('setting push notification to false in login detail info input screen');
 
-    const request = BackendApis.setUserInfoByNormalLogin(
+    const request = sendOnce(
+      BackendApis.setUserInfoByNormalLogin,
       name,
       birthday.slice(4),
       birthday.slice(0, 4),

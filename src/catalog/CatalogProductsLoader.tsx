@@ -1,6 +1,7 @@
 import { memo, type Ref, useEffect, useImperativeHandle } from 'react';
-import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { graphql, usePaginationFragment } from 'react-relay';
 import type { CatalogLoadState } from '../ui/lists/usePages';
+import { useLazyLoadQuery } from '../ui/Suspense';
 import type {
   CatalogProductsLoader_catalog$data,
   CatalogProductsLoader_catalog$key,

@@ -5,7 +5,6 @@ import {
   type ReactElement,
   type ReactNode,
   type Ref,
-  Suspense,
   useCallback,
   useImperativeHandle,
   useMemo,
@@ -19,6 +18,7 @@ import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverPr
 import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
 import type { CatalogLoadState } from '../ui/lists/usePages';
+import { Suspense } from '../ui/Suspense';
 import { useStateChanged } from '../ui/useStateChanged';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';

@@ -1,8 +1,9 @@
 import { memo, useEffect, useImperativeHandle } from 'react';
-import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { graphql, usePaginationFragment } from 'react-relay';
 import type { CategoryLoaderProps } from '../catalog/CategoryGrid';
 import { useCardPages } from '../catalog/useCardPages';
 import type { Connection } from '../ui/lists/usePages';
+import { useLazyLoadQuery } from '../ui/Suspense';
 import type {
   RecommendProductListByCategoryLoader_Catalog$data,
   RecommendProductListByCategoryLoader_Catalog$key,

@@ -1,11 +1,13 @@
-import { Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { scrollToTop } from '../navigation/tabScrollRefs';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { CartButton } from '../ui/CartButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ImageManager } from '../ui/ImageManager';
+import { Suspense } from '../ui/Suspense';
+import { startPictures } from '../ui/startPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { SearchGlassIcon } from './SearchGlassIcon';
@@ -37,7 +39,7 @@ export function SearchButton({
   if (isStyleFashionScreen) {
     return (
       <Touchable accessibilityLabel="검색" hitSlop={8} onPress={onPress} style={styles.iconOnly}>
-        <ImageManager size={29} source="SearchDark" />
+        <PackagedPicture source={startPictures.SearchDark} style={styles.darkGlass} />
       </Touchable>
     );
   }
@@ -55,7 +57,9 @@ export function SearchButton({
         onPress={onPress}
         style={styles.field}
       >
-        {!isCategoryGatheredScreen && <ImageManager size={24} source="SearchVer2" />}
+        {!isCategoryGatheredScreen && (
+          <PackagedPicture source={startPictures.SearchVer2} style={styles.glass} />
+        )}
         <TextAtom
           color={ColorPalette.gray60}
           fontSize={14}
@@ -82,7 +86,7 @@ function HomeLogo() {
   };
   return (
     <Touchable accessibilityLabel="주미보 홈" activeOpacity={1} hitSlop={11} onPress={goHome}>
-      <ImageManager source="ZumivoFullLogoRedVer2" style={styles.logo} />
+      <PackagedPicture source={startPictures.ZumivoFullLogoRedVer2} style={styles.logo} />
     </Touchable>
   );
 }
@@ -110,6 +114,8 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.white,
   },
   logo: { width: 76.2, height: 22 },
+  darkGlass: { width: 29, height: 29 },
+  glass: { width: 24, height: 24 },
   field: {
     flex: 1,
     flexDirection: 'row',

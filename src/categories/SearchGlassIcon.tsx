@@ -1,5 +1,5 @@
 import { PackagedPicture } from '../platform/PackagedPicture';
-import { IMAGE_MANAGER_SOURCES } from '../ui/imageManagerSources';
+import { startPictures } from '../ui/startPictures';
 
 interface Props {
   width: number;
@@ -7,5 +7,5 @@ interface Props {
 }
 
 export const SearchGlassIcon = ({ width, height }: Props) => (
-  <PackagedPicture source={IMAGE_MANAGER_SOURCES.SearchGlassIcon} style={{ width, height }} />
+  <PackagedPicture source={startPictures.SearchGlassIcon} style={{ width, height }} />
 );

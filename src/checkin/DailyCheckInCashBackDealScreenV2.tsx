@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { graphql, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages } from '../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../catalog/legacy/useItemPages';
 import { useTellOfPages } from '../catalog/legacy/useTellOfPages';
+import { useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';

@@ -1,7 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { couponOfShownPrice } from '../coupons/couponOfShownPrice';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
@@ -24,14 +26,25 @@ import { KakaoPayInfo } from './KakaoPayInfo';
 import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
 import { OrderItemRow } from './OrderItemRow';
 import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
-import { restoreOrderAddress } from './restoreOrderAddress';
 
-/** Each purchase begins with the buyer's usual address and way to pay, and without a coupon. */
+/** Each purchase begins with the buyer's usual address and way to pay, and with the coupon of the price that they saw. */
 function useFreshStart() {
   useEffect(() => {
-    restoreOrderAddress();
-    UserStore.loadUserCoupons();
+    UserStore.restoreUserAddress();
+    UserStore.restoreUserCard();
     OrderStore.setSelectedCouponInfo({});
+    UserStore.loadUserCoupons();
+    // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
+    // middle of a payment.
+    return when(
+      () =>
+        !OrderStore.isBuying &&
+        (OrderStore.selectedCouponInfo._id !== undefined || couponOfShownPrice() !== undefined),
+      () => {
+        const coupon = couponOfShownPrice();
+        if (coupon && !OrderStore.selectedCouponInfo._id) OrderStore.setSelectedCouponInfo(coupon);
+      },
+    );
   }, []);
 
   // A first card that is registered on the way is the one to pay with.

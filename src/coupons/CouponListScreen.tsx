@@ -55,44 +55,41 @@ export function CouponListScreen() {
 }
 
 /** The user's coupons, and what sellers offer. */
-const CouponList = () => (
-  <CouponOfferList
-    header={<HeldCoupons />}
-    isFrom="CouponListScreen"
-    title="즉시 사용 가능한 쿠폰!"
-  />
-);
-
-const HeldCoupons = observer(function HeldCoupons() {
-  const coupons = UserStore.couponsInfo;
+const CouponList = observer(function CouponList() {
   const { state, load } = useAnswer(UserStore.loadUserCoupons);
+  const coupons = UserStore.couponsInfo;
   return (
-    <View>
-      <CouponTitle text="내가 받은 쿠폰!" />
-      {coupons.length ? (
-        <View style={styles.coupons}>
-          {coupons.map((coupon) => (
-            <CouponComponent isScreenHeader item={coupon} key={coupon._id} />
-          ))}
+    <CouponOfferList
+      header={
+        <View>
+          <CouponTitle text="내가 받은 쿠폰!" />
+          {!coupons.length && <NoCoupons onRetry={load} state={state} />}
         </View>
-      ) : state !== 'came' ? (
-        <View style={styles.unknown}>
-          <ListState count={1} hasFailed isLoading={state === 'awaited'} onRetry={load} />
-        </View>
-      ) : (
-        <View style={styles.none}>
-          <ImageManager size={50} source="Coupon" />
-          <TextAtom color={ColorPalette.gray60} fontSize={16} text="받은 쿠폰이 없습니다" />
-        </View>
-      )}
-    </View>
+      }
+      headerRows={coupons.map((coupon) => (
+        <CouponComponent isScreenHeader item={coupon} key={coupon._id} />
+      ))}
+      isFrom="CouponListScreen"
+      title="즉시 사용 가능한 쿠폰!"
+    />
   );
 });
+
+const NoCoupons = ({ state, onRetry }: { state: string; onRetry: () => void }) =>
+  state === 'came' ? (
+    <View style={styles.none}>
+      <ImageManager size={50} source="Coupon" />
+      <TextAtom color={ColorPalette.gray60} fontSize={16} text="받은 쿠폰이 없습니다" />
+    </View>
+  ) : (
+    <View style={styles.unknown}>
+      <ListState count={1} hasFailed isLoading={state === 'awaited'} onRetry={onRetry} />
+    </View>
+  );
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   scene: { backgroundColor: ColorPalette.ground },
-  coupons: { gap: 12 },
   // As high as what says that there are none: the offers below keep their place.
   unknown: { minHeight: 130, justifyContent: 'center' },
   none: { minHeight: 130, alignItems: 'center', gap: 8, paddingVertical: 24 },

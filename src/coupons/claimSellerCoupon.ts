@@ -1,14 +1,21 @@
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
+import type { Answer } from '../net/service';
 import { ItemStore } from '../stores/ItemStore';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { UserStore } from '../stores/UserStore';
+import { unconfirmed } from '../text/unconfirmed';
 
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
-  const answer = await BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId);
+  const answer = await sendOnce(BackendApis.issueSellerItemCoupon, itemId, sellerMarketingId);
   if (answer?.status === 200 && answer.data) await UserStore.loadUserCoupons();
   return answer;
 }
+
+/** What the buyer reads when no coupon has come. */
+export const whyNotIssued = (answer?: Answer) =>
+  answer ? '쿠폰 발급에 실패했어요. 다시 시도해주세요.' : unconfirmed('쿠폰이 발급되었는지');
 
 /** How many coupons of the offer the user holds; nothing if the backend does not say. */
 async function countHeld(itemId: string, offerId: string) {
@@ -21,7 +28,7 @@ async function countHeld(itemId: string, offerId: string) {
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const answer = await issueSellerItemCoupon(itemId, _id);
   if (answer?.status !== 200) {
-    return { isClaimed: false, message: '쿠폰 발급에 실패했어요. 다시 시도해주세요.' };
+    return { isClaimed: false, message: whyNotIssued(answer) };
   }
   const cap = couponInfo.userDownloadCap;
   const count = cap ? await countHeld(itemId, _id) : undefined;

@@ -71,6 +71,7 @@ function useInvitations() {
   };
   const byKakao = async () => {
     const link = await links.createDynamicFriendLink({ userId, linkType: 'kakaoLink' });
+    if (!navigation.isFocused()) return;
     if (hasAttributionLinks)
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
     // The link service has failed: the message would lead nowhere.
@@ -90,6 +91,7 @@ function useInvitations() {
   };
   const byLink = async () => {
     const link = await DynamicLinkUtils.createDynamicFriendLink({ userId });
+    if (!navigation.isFocused()) return;
     reportInvitation('friendInvite_message', 'dynamicLink');
     await shareText(invitationText(link));
   };

@@ -4,7 +4,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { PackagedPicture } from '../platform/PackagedPicture';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ColorPalette } from '../ui/ColorPalette';
-import { IMAGE_MANAGER_SOURCES } from '../ui/imageManagerSources';
+import { startPictures } from '../ui/startPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import type { HomeTab } from './homeTabs';
@@ -14,7 +14,7 @@ const red = ColorPalette.dealRed;
 function TabLabel({ tab, isOpen }: { tab: HomeTab; isOpen: boolean }) {
   const { name, picture } = tab;
   if (typeof picture === 'string') {
-    return <PackagedPicture source={IMAGE_MANAGER_SOURCES[picture]} style={styles.lettering} />;
+    return <PackagedPicture source={startPictures[picture]} style={styles.lettering} />;
   }
   if (picture) {
     return (

@@ -1,7 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { CategoriesMissing } from '../categories/CategoriesMissing';
 import { SearchButton } from '../categories/SearchButton';
 import { useOrderedCategories } from '../categories/useOrderedCategories';
@@ -11,6 +11,7 @@ import { canSwipeTabs } from '../platform/canSwipeTabs';
 import { useIsBrandDealV2, useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import { Suspense } from '../ui/Suspense';
 import { screenLayout } from '../ui/screenLayout';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { HomeRecommendTab } from './HomeRecommendTab';

@@ -12,6 +12,7 @@ import { openOutside } from '../platform/links';
 import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { UserStore } from '../stores/UserStore';
+import { useIsInFront } from '../ui/useIsInFront';
 import type { Page } from '../webview/Page';
 
 /** What a page wants to be shared. */
@@ -109,6 +110,7 @@ const tellFailure = () => alert('', '공유에 실패했어요. 잠시 후 다�
 export function usePageSharing(page: Page) {
   const isGroupB = useIsBGroup('onelink');
   const isBusy = useRef(false);
+  const isInFront = useIsInFront();
   const [isSharing, setIsSharing] = useState(false);
 
   const ways = useMemo(() => {
@@ -151,6 +153,7 @@ export function usePageSharing(page: Page) {
         // Some pages bring a link of their own.
         const own = request.payload?.link;
         const link = typeof own === 'string' ? own : await makeLink(request, way);
+        if (!isInFront()) return;
         await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
       }),
 
@@ -160,12 +163,14 @@ export function usePageSharing(page: Page) {
         if ((!isText || isTextLimited) && isKakaoQuotaUsedUp()) {
           page.tell({ type: 'kakaoQuotaLimit' });
         } else if (isText) {
-          await shareText(textOf(request, await makeLink(request, way)));
+          const text = textOf(request, await makeLink(request, way));
+          if (isInFront()) await shareText(text);
         } else {
           const { shareType, templateId = '' } = request;
           const link = await makeLink(request, way);
           // The link service has failed: the message would lead nowhere.
           if (!pathOfShareLink(link)) return tellFailure();
+          if (!isInFront()) return;
           await sendLinkByKakao({
             link,
             templateId: templateFor?.(request, isGroupB) ?? templateId,
@@ -209,7 +214,7 @@ export function usePageSharing(page: Page) {
         }
       },
     };
-  }, [page, isGroupB]);
+  }, [page, isGroupB, isInFront]);
   return { ...ways, isSharing };
 }
 

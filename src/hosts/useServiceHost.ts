@@ -1,5 +1,6 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
+import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { haptic, vibrate } from '../platform/vibration';
 import { GameStore } from '../stores/GameStore';
@@ -13,6 +14,24 @@ import { usePageSharing } from './usePageSharing';
 
 const vibrationMs = 100;
 
+/** An alert that is there once: a page asks again with each press of the back key, also before the first answer. */
+function createLeavingQuestion(): typeof alert {
+  let isAsked = false;
+  return (title, message, buttons = []) => {
+    if (isAsked) return;
+    isAsked = true;
+    const answer = ({ onPress }: (typeof buttons)[number]) => {
+      isAsked = false;
+      onPress?.();
+    };
+    alert(
+      title,
+      message,
+      buttons.map((button) => ({ ...button, onPress: () => answer(button) })),
+    );
+  };
+}
+
 /**
  * What the screens of the hosted services have in common. Each of them picks the messages that its page knows, adds its
  * own, and hands them to a `SessionPage`. Observers only.
@@ -22,6 +41,7 @@ export function useServiceHost() {
   const page = usePage();
   const go = usePageNavigation();
   const sharing = usePageSharing(page);
+  const [askToLeave] = useState(createLeavingQuestion);
 
   const messages = useMemo(() => {
     const onJourney =
@@ -42,5 +62,5 @@ export function useServiceHost() {
     } satisfies PageMessages;
   }, [navigation, page]);
 
-  return { navigation, page, go, sharing, messages };
+  return { navigation, page, go, sharing, messages, askToLeave };
 }

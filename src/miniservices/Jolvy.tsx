@@ -57,7 +57,7 @@ const shareToNaverBand = (text: string, link: string) =>
 /** Puzzles that train the brain. */
 export const Jolvy = observer(function Jolvy() {
   const { params, sendTo } = useRouteParams('Jolvy');
-  const { page, go, sharing, messages } = useServiceHost();
+  const { page, go, sharing, messages, askToLeave } = useServiceHost();
   useLeftApplication(() => page.tell({ type: 'triggerSave' }));
   useReloadAfterPurchase(page);
   useEffect(() => {
@@ -75,7 +75,7 @@ export const Jolvy = observer(function Jolvy() {
       AppLovinAdManager.initialize(page);
     },
     closeJolvy: ({ title, message }) =>
-      alert(title || '확인', message || '정말 종료하시겠습니까?', [
+      askToLeave(title || '확인', message || '정말 종료하시겠습니까?', [
         { text: '확인', onPress: () => go.close() },
         { text: '취소', style: 'cancel' },
       ]),

@@ -12,7 +12,6 @@ import { userInitialSetting } from '../hosts/userInitialSetting';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { KeshoBackendApis } from '../net/serviceBackends';
-import { alert } from '../platform/dialogs';
 import { haptic, vibrate } from '../platform/vibration';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
@@ -61,7 +60,7 @@ function isMartOpen() {
 /** The mart, whose shelves empty while its owner is away. */
 export const KeshoScreen = observer(function KeshoScreen() {
   const { params } = useRouteParams('KeshoScreen');
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
   const isAdmitted = useAdmission({ isOpen: isMartOpen() });
   useLeftApplication(() => {
     if (isAdmitted) KeshoBackendApis.recordLeftAt();
@@ -82,13 +81,16 @@ export const KeshoScreen = observer(function KeshoScreen() {
       ads.prepare(page);
     },
     askRefillAndClose: () =>
-      alert('재고가 없는 진열대가 있어요', '진열대 재고를 채우고 종료하시겠어요?', [
+      askToLeave('재고가 없는 진열대가 있어요', '진열대 재고를 채우고 종료하시겠어요?', [
         end,
         { text: '채우기', onPress: () => page.tell({ type: 'openEmptyShelf' }) },
       ]),
     alertLowStockClose: () =>
-      alert('남은 재고가 얼마 없어요!', '재고를 채우고 종료하시겠어요?', [end, { text: '채우기' }]),
-    close: () => alert('케쇼 종료', '정말 케쇼를 종료하시겠습니까?', [{ text: '취소' }, end]),
+      askToLeave('남은 재고가 얼마 없어요!', '재고를 채우고 종료하시겠어요?', [
+        end,
+        { text: '채우기' },
+      ]),
+    close: () => askToLeave('케쇼 종료', '정말 케쇼를 종료하시겠습니까?', [{ text: '취소' }, end]),
     async share({ data }) {
       await sharing.share(data, share);
       vibrate();

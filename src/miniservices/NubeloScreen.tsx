@@ -44,7 +44,7 @@ const permissions = async () => ({
 
 const Walks = observer(function Walks() {
   const { path, params } = useRouteParams('NubeloScreen');
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
   const walking = useWalking(page, go, service);
 
   const aboutWalker = async () => ({
@@ -87,7 +87,7 @@ const Walks = observer(function Walks() {
     LinkSetting: openAppSettings,
     goBack() {
       if (!page.canGoBack) return go.close();
-      alert('종료', '정말 종료하시겠습니까?', [
+      askToLeave('종료', '정말 종료하시겠습니까?', [
         { text: '확인', onPress: () => go.close() },
         { text: '취소', style: 'cancel' },
       ]);

@@ -10,7 +10,6 @@ import { type PageSharing, payloadOf } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { osVersion } from '../platform/device';
-import { alert } from '../platform/dialogs';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
 import type { PageMessages } from '../webview/createPageListener';
@@ -33,7 +32,7 @@ const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 1000
 
 const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
   const walking = useWalking(page, go, service);
   const [address] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${randomText()}`);
 
@@ -61,7 +60,7 @@ const Pedometer = observer(function Pedometer() {
     moveToCoupon: () => navigation.navigate('CouponListScreen'),
     moveToNubelo: () => navigation.navigate('NubeloScreen', { path: '/nubelo/home' }),
     goBack: () =>
-      alert('종료', '정말 토브카를 종료하시겠습니까?', [
+      askToLeave('종료', '정말 토브카를 종료하시겠습니까?', [
         { text: '확인', onPress: () => go.close() },
         { text: '취소', style: 'cancel' },
       ]),

@@ -58,7 +58,7 @@ const writeInvitation = (link: string) => {
 export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
   const address = eventPageMapping?.redirectUrl;
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
   const isAdmitted = useAdmission({ isOpen: isGameOpen(address) });
   useLeftApplication(() => {
     if (isAdmitted) BackendApis.THrecordLeftAt();
@@ -79,7 +79,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       ads.prepare(page);
     },
     close: () =>
-      alert('정말 종료하시겠어요?', '', [
+      askToLeave('정말 종료하시겠어요?', '', [
         { text: '취소' },
         {
           text: '종료',

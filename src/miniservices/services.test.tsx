@@ -175,6 +175,29 @@ test.each([
   expect(pathOn('https://games.example', path)).toBe(`https://games.example${taken}`);
 });
 
+test.each([
+  ['PemziScreen', PemziScreen, {}, 'goBack'],
+  ['KeshoScreen', KeshoScreen, {}, 'close'],
+  ['Jolvy', Jolvy, {}, 'closeJolvy'],
+  ['TreasureHuntWeb', TreasureHuntWeb, onion, 'close'],
+])('%s asks once whether to leave, until that is answered', async (name, Host, params, type) => {
+  const page = open(name, Host, params);
+  const leave = () => page.say({ type });
+  const press = (found: (text?: string) => boolean) => {
+    const [, , buttons = []] = jest.mocked(alert).mock.calls.at(-1)!;
+    act(() => buttons.find(({ text }) => found(text))!.onPress!());
+  };
+  await leave();
+  await leave();
+  expect(alert).toHaveBeenCalledTimes(1);
+  press((text) => text === '취소');
+  expect(page.screens()).toContain(name);
+  await leave();
+  expect(alert).toHaveBeenCalledTimes(2);
+  press((text) => text !== '취소');
+  expect(page.screens()).not.toContain(name);
+});
+
 test('a page that another screen covers opens and closes nothing', async () => {
   const page = open('Drama', Drama);
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };

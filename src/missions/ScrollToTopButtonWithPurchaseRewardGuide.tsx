@@ -2,9 +2,10 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { entryOf } from '../navigation/entry';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { ItemStore } from '../stores/ItemStore';
-import { ImageManager } from '../ui/ImageManager';
 import { ScrollToTopButton } from '../ui/ScrollToTopButton';
+import { startPictures } from '../ui/startPictures';
 import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardNotice';
 import { RewardMark } from './RewardMark';
 
@@ -34,7 +35,7 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
               {appendTop}
               {isLottery && (
                 <RewardMark onPress={notice.show} style={Boolean(appendTop) && styles.belowOthers}>
-                  <ImageManager size={50} source="LokriIndicateIcon" />
+                  <PackagedPicture source={startPictures.LokriIndicateIcon} style={styles.mark} />
                 </RewardMark>
               )}
             </>
@@ -49,4 +50,7 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
   },
 );
 
-const styles = StyleSheet.create({ belowOthers: { marginTop: 8 } });
+const styles = StyleSheet.create({
+  belowOthers: { marginTop: 8 },
+  mark: { width: 50, height: 50 },
+});

@@ -1,12 +1,10 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, waitFor } from '@testing-library/react-native';
+import { StackActions } from '@react-navigation/native';
+import { act, waitFor } from '@testing-library/react-native';
 import { startTestBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
 import { usePreventGrovioAbusing } from './usePreventGrovioAbusing';
 
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
 const Search = () => {
   usePreventGrovioAbusing(true);
   return null;
@@ -18,26 +16,16 @@ test('the search closes when the buyer returns to it and the game wants no purch
   const answer = (purchasePop: boolean) =>
     backend.local('rules', { path, body: { status: 200, data: { purchasePop } }, times: 1 });
   const asked = () => backend.local(`requests?path=${path}`);
-  const names = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={Plain} name="Farm" />
-        <Stack.Screen component={Search} name="Search" />
-        <Stack.Screen component={Plain} name="Product" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
   await answer(false);
-  act(() => navigationRef.dispatch(StackActions.push('Search')));
+  await openScreen({ Farm: null, Search, Product: null }, 'Search');
   await waitFor(async () => expect(await asked()).toHaveLength(1));
   act(() => navigationRef.dispatch(StackActions.push('Product')));
-  expect(names()).toEqual(['Farm', 'Search', 'Product']);
+  expect(openScreens()).toEqual(['Farm', 'Search', 'Product']);
 
   await answer(true);
   act(() => navigationRef.goBack());
-  await waitFor(() => expect(names()).toEqual(['Farm']));
+  await waitFor(() => expect(openScreens()).toEqual(['Farm']));
   expect((await asked())[0].query).toEqual({ fieldsProjected: '{"purchasePop":1}' });
   await backend.close();
 });

@@ -10,6 +10,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { newId } from '../platform/newId';
 import { AB } from '../stores/experiments/AB';
 import { ModalStore } from '../stores/ModalStore';
+import { renewUserOrdersList } from '../stores/order/orderLists';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -121,7 +122,10 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
         headerSections={headerSections}
         largeCategoryId={-1}
         mediumCategoryId={-1}
-        onRefresh={() => setQueryKey(newId())}
+        onRefresh={() => {
+          setQueryKey(newId());
+          renewUserOrdersList(true);
+        }}
         queryKey={queryKey}
         queryVariables={{ isFrom: from, enteringComponent: from, initialComponent: '' }}
         ref={keepList}

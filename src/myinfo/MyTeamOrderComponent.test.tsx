@@ -1,11 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
 import type { Order } from '../net/records/Order';
 import { OrderStore } from '../stores/OrderStore';
 import { MyTeamOrderComponent } from './MyTeamOrderComponent';
-
-const Stack = createNativeStackNavigator();
 
 test('a large team lacks fewer friends than its shortened list of members says', async () => {
   const order = {
@@ -19,12 +16,6 @@ test('a large team lacks fewer friends than its shortened list of members says',
     },
   };
   OrderStore.setLoadedUserOrdersList([order as Order]);
-  render(
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen component={MyTeamOrderComponent} name="MyInfo" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await openScreen({ MyInfo: MyTeamOrderComponent });
   expect(await screen.findByText('20명')).toBeTruthy();
 });

@@ -1,13 +1,11 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { startTestBackend } from '../../backend/startTestBackend';
+import { openScreen } from '../navigation/openScreen';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { OrderStore } from '../stores/OrderStore';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 
-const Stack = createNativeStackNavigator();
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
   backend = await startTestBackend();
@@ -16,27 +14,20 @@ beforeAll(async () => {
 afterAll(() => backend.close());
 
 const patience = { timeout: 10_000 };
-const open = () =>
-  render(
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen component={PurchaseTabGroup} name="MyInfo" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
 test('only what the server has counted has a number', async () => {
   const { data } = await backend.local('act', { do: 'user' });
   AuthStore.setToken(data.token);
   await backend.local('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
-  const { unmount } = open();
+  await open();
   expect(await screen.findByLabelText('문의 0건', {}, patience)).toBeTruthy();
   expect(screen.getByLabelText('주문/배송')).toBeTruthy();
-  unmount();
+  screen.unmount();
 
   await backend.local('reset', {});
   await backend.local('rules', { path: '/orders', body: { status: 200, data: [] } });
-  open();
+  await open();
   expect(await screen.findByLabelText('주문/배송 0건', {}, patience)).toBeTruthy();
 });

@@ -9,10 +9,12 @@ import { PhoneNumberRow } from '../auth/PhoneNumberRow';
 import { usePhoneVerification } from '../auth/usePhoneVerification';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
+import { unconfirmed } from '../text/unconfirmed';
 import { BasicHeader } from '../ui/BasicHeader';
 import { useIsOpen } from '../ui/useIsOpen';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -46,15 +48,17 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
   };
 
   const update = async () => {
-    const answer = await BackendApis.updateUserPhoneNumber(
+    const answer = await sendOnce(
+      BackendApis.updateUserPhoneNumber,
       UserStore.userInfo.phoneNumber,
       phoneNumber,
       code,
     );
-    if (!answer?.data?.success) {
+    if (!answer) return showToast(unconfirmed('번호가 변경되었는지'), 4000);
+    if (!answer.data?.success) {
       // Refused with a reason, it takes another number or a new code.
-      if (answer?.data?.message) setIsProved(false);
-      return showToast(answer?.data?.message || '번호 변경에 실패했습니다', 2000);
+      if (answer.data?.message) setIsProved(false);
+      return showToast(answer.data?.message || '번호 변경에 실패했습니다', 2000);
     }
     showToast('번호가 성공적으로 변경됐습니다', 2000);
     UserStore.setPhoneNumber(phoneNumber);

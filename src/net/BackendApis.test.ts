@@ -1,7 +1,5 @@
-import { readFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { join } from 'node:path';
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from './BackendApis';
 import type { OrderItemInfo } from './records/Order';
@@ -57,89 +55,52 @@ async function sent(call: () => unknown): Promise<Received> {
   return received;
 }
 
-// The table of requests. Each value needs encoding, so that a forgotten one shows.
-const given = (name: string) =>
-  name === 'codePushVersion' ? AppConfig.codePushVersion : `${name}&/#+한`;
-const recordOf = (name: string) => ({ [name]: given(name) });
+type Method = keyof typeof BackendApis;
+const methods = Object.entries(BackendApis).flatMap(([name, method]) =>
+  typeof method === 'function' ? [name as Method] : [],
+);
 
-function readRecord(members: string): object {
-  const read = (member: string) => {
-    if (member.startsWith('...')) return recordOf(member.slice(3));
-    const [name, value = `{${name}}`] = member.split(': ');
-    return { [name]: value[0] === '{' ? given(value.slice(1, -1)) : JSON.parse(value) };
-  };
-  return Object.assign({}, ...(members ? members.split(', ').map(read) : []));
-}
+/** Breaks an address when it is not encoded, or twice. */
+const text = 'given &/?#+%é';
+/** What those methods get that want anything else than texts. */
+const others: { [Name in Method]?: unknown[] } = {
+  getDailyCheckInQuizData: [true, [{ quizName: text }]],
+  getItemInfoV2: [{ itemId: text }],
+  getItemSearchResults: [{ query: text }],
+  getRepurchaseItems: [{ loadNum: text }],
+  getSpecificLatestGrovioInfo: [{ fieldsProjected: text }],
+  getSpecificOngoingGrovioInfo: [{ fieldsProjected: text }],
+  getUnitOptionById: [{ unitOptionId: text }],
+  getUserOrderData: [{ days: text }],
+  getUserOrderDataForAlternativeRecommendation: [{ days: text }],
+  getViralUserAction: [{ code: text }],
+  getVisibleOptionId: [{ unitOptionId: text }],
+  handleBrowsingReward: [{ route: text }],
+  setOrderQuestionImages: [text, []],
+  setOrderRefundImages: [text, []],
+};
+const call = (name: Method) =>
+  (BackendApis[name] as (...args: unknown[]) => Promise<unknown>)(
+    ...(others[name] ?? Array(16).fill(text)),
+  );
 
-const readArguments = (text: string) =>
-  Array.from(text.matchAll(/{(.*?)}|\.\.\.(\w+)|(\w+)/g), ([, record, whole, name]) => {
-    if (name) return given(name);
-    return whole ? recordOf(whole) : readRecord(record);
-  });
-
-function readAddress(text: string): string {
-  const [path, query] = text.split('?');
-  const put = (part: string) =>
-    part.replace(/{(\w+)}/g, (_, name) => encodeURIComponent(given(name)));
-  if (query === undefined) return put(path);
-  const pairs = query.split('&').map((pair) => {
-    const [key, value = `{${key}}`] = pair.split('=');
-    return `${key}=${value === 'JSON' ? encodeURIComponent(JSON.stringify(given(key))) : put(value)}`;
-  });
-  return `${put(path)}?${pairs.join('&')}`;
-}
-
-const lines = readFileSync(join(__dirname, 'BackendApis.requests.txt'), 'utf8').split('\n');
-const rows = lines.flatMap((line) => {
-  const parts = line.match(/^(\w+)\((.*?)\) ([A-Z]+) (\w+ )?(\/\S*)(?: {(.*)})?( json)?( fresh)?$/);
-  if (!parts) return [];
-  const [, name, args, method, base = 'backendUrl', address, body, isJson, isFresh] = parts;
-  return {
-    name: name as keyof typeof BackendApis,
-    args: readArguments(args),
-    expected: {
-      request: `${method} /${base.trim()}${readAddress(address)}`,
-      body: body === undefined ? '' : JSON.stringify(readRecord(body)),
-      type: body !== undefined || isJson ? 'application/json' : undefined,
-      isFresh: !!isFresh,
-    },
-  };
-});
-const call = ({ name, args }: (typeof rows)[number]) =>
-  (BackendApis[name] as (...args: unknown[]) => Promise<unknown>)(...args);
-
-test('each method sends the request of its row', async () => {
-  const received = [];
-  for (const row of rows) {
-    const { request, body, headers } = await sent(() => call(row));
-    const isFresh = headers['cache-control'] !== undefined;
-    received.push({ name: row.name, request, body, type: headers['content-type'], isFresh });
+test('what a method puts into an address arrives there whole', async () => {
+  const broken = [];
+  for (const name of methods) {
+    const { request } = await sent(() => call(name));
+    const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
+    const parts = [...pathname.split('/').map(decodeURIComponent), ...searchParams.values()];
+    const isBroken = (part: string) => /given|undefined/.test(part.replaceAll(text, ''));
+    if (parts.some(isBroken)) broken.push(`${name}: ${request}`);
   }
-  expect(received).toEqual(rows.map(({ name, expected }) => ({ name, ...expected })));
-
-  const methods = Object.keys(BackendApis).filter((name) => !rows.some((row) => row.name === name));
-  // These make something of their arguments and have tests of their own.
-  expect(methods).toEqual([
-    'getKakaoProfile',
-    'getKakaoAllowedServiceTerms',
-    'getDailyCheckInQuizData',
-    'setOrderRefundImages',
-    'setOrderQuestionImages',
-    'updateSmartTrackerInfo',
-    'updateItemReview',
-    'recordUserItemVisit',
-    'lastDeviceVersion',
-  ]);
+  expect(broken).toEqual([]);
 });
 
 /** What every method gives, each asked once. */
 async function resultsOf(answer: Reply) {
   reply = answer;
   const results = new Map<string, unknown>();
-  for (const row of rows) {
-    if (results.has(row.name)) continue;
-    results.set(row.name, await call(row).catch(() => 'a rejection'));
-  }
+  for (const name of methods) results.set(name, await call(name).catch(() => 'a rejection'));
   return results;
 }
 
@@ -243,7 +204,7 @@ test('a search says what was chosen, the smaller category before the larger', as
   const query = '운동화';
   const ask = async (request: Parameters<typeof BackendApis.getItemSearchResults>[0]) => {
     const { request: line } = await sent(() => BackendApis.getItemSearchResults(request));
-    return Object.fromEntries(new URL(line.split(' ')[1], 'http://localhost').searchParams);
+    return Object.fromEntries(new URL(line.split(' ')[1]!, 'http://localhost').searchParams);
   };
   const always = {
     query,

@@ -1,10 +1,11 @@
+import { sendOnce } from './lostAnswers';
 import type { Order } from './records/Order';
 import { jsonHeader, service } from './service';
 
 const { send } = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 
-async function askCart<Body>(method: string, path: string, body?: object) {
-  const response = await send(method, path, body);
+async function askCart<Body>(method: string, path: string, body?: object, id?: string) {
+  const response = await send(method, path, body, id);
   const isJson = response.headers.get('Content-Type')?.includes('application/json');
   return { isOk: response.ok, answer: isJson ? ((await response.json()) as Body) : undefined };
 }
@@ -17,6 +18,9 @@ export interface AddedCartItem {
   message?: string;
   error?: string;
 }
+
+const addToCart = (order: Partial<Order>, id: string) =>
+  askCart<AddedCartItem>('POST', '/carts/chuseok/add', { order }, id);
 
 /** The cart of the brand week, which the backend keeps beside the ordinary one. A failure is an answer, too. */
 export const CartBackendApis = {
@@ -32,14 +36,10 @@ export const CartBackendApis = {
     }
   },
   async addCartItem(order: Partial<Order>): Promise<AddedCartItem> {
-    try {
-      const { isOk, answer } = await askCart<AddedCartItem>('POST', '/carts/chuseok/add', {
-        order,
-      });
-      if (!answer) return { success: false, message: 'API not available' };
-      return isOk ? answer : { success: false, ...answer };
-    } catch (error) {
-      return { success: false, error: error instanceof Error ? error.message : String(error) };
-    }
+    const reply = await sendOnce(addToCart, order);
+    if (!reply) return { success: false, error: 'No answer' };
+    const { isOk, answer } = reply;
+    if (!answer) return { success: false, message: 'API not available' };
+    return isOk ? answer : { success: false, ...answer };
   },
 };

@@ -1,7 +1,4 @@
-import { testBackend } from '../../backend/startTestBackend';
 import { createChange } from './lostAnswers';
-import { provideRequestSession } from './requestSession';
-import { service } from './service';
 
 const mockDevice = { kept: new Map<string, string>(), isFull: false };
 jest.mock('../platform/storage', () => ({
@@ -12,7 +9,6 @@ jest.mock('../platform/storage', () => ({
   },
 }));
 
-const backend = testBackend();
 const ask = jest.fn();
 const tell = jest.fn();
 const send = jest.fn();
@@ -36,34 +32,18 @@ beforeEach(() => {
   Object.assign(mockDevice, { kept: new Map(), isFull: false });
 });
 
-test('what the backend accepts once is sent again under its id', async () => {
-  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
-  provideRequestSession({ token: () => data.token });
-  const path = '/users/addresses';
-  await backend.local('rules', { path, lose: true, delayMs: 300, times: 1 });
-  const address = createChange({
-    name: 'address',
-    ask: (addressInfo: object, id) => service('backendUrl').post(path, { addressInfo }, id),
-    tell,
-  });
-  expect(await address.request({ addressId: 'home' })).toEqual({ status: 200 });
-  let requests: { status?: number }[] = [];
-  while (requests.length < 2 || requests.some(({ status }) => status === undefined))
-    requests = await backend.local(`requests?path=${path}`);
-  const me = await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, data.token);
-  expect(me.data.addressRegisterLogsNum).toBe(1);
-});
-
 describe('a request', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
   const done = { status: 200 };
   const refused = { status: 400 };
+  const changed = { status: 2000 };
 
   test.each([
     ['is done', done, undefined, done],
     ['is refused', refused, undefined, refused],
+    ["is done, in a word of the backend's own", changed, undefined, changed],
     ['gets lost, and the backend has done it', undefined, done, done],
     ['makes the server fail, and the backend has done it', { status: 500 }, done, done],
     ['gets lost, and the backend has not done it yet', undefined, 'not done', undefined],

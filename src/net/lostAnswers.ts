@@ -58,11 +58,15 @@ const write = () => {
   return writing;
 };
 
-/** A server that has failed, or a request that has thrown, may have done the work all the same. */
+/**
+ * A server that has failed, or a request that has thrown, may have done the work all the same. From 2000 on a status is a
+ * word of the backend's own.
+ */
 async function answerOf<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
   const answer = await work().catch((error) => reportFailure(error));
   const { status } = (answer ?? {}) as { status?: unknown };
-  return typeof status === 'number' && status >= 500 ? undefined : (answer ?? undefined);
+  const hasFailed = typeof status === 'number' && status >= 500 && status < 600;
+  return hasFailed ? undefined : (answer ?? undefined);
 }
 
 /**
@@ -163,4 +167,28 @@ export function createChange<Asked, Result>({
       return mine().map(({ asked }) => asked as Asked);
     },
   };
+}
+
+/** A second try comes soon. Later the same words are a new wish. */
+const retriedForMs = 60 * 60_000;
+const unanswered = new Map<string, { id: string; sentAt: number }>();
+
+/**
+ * Sends a form whose sender waits beside it: once more if no answer comes, and when the same is `asked` again, under the
+ * same id, so that the backend does it once. Nothing of it stays on the device: it may hold an address or a code.
+ */
+export async function sendOnce<Asked extends unknown[], Result>(
+  send: (...form: [...Asked, id: string]) => Promise<Result | undefined>,
+  ...asked: Asked
+): Promise<Result | undefined> {
+  const text = JSON.stringify([requestSession.userId(), asked]);
+  const earlier = unanswered.get(text);
+  const now = Date.now();
+  const isRetry = earlier && now - earlier.sentAt < retriedForMs;
+  const entry = isRetry ? earlier : { id: newId(), sentAt: now };
+  unanswered.set(text, entry);
+  const ask = () => answerOf(() => send(...asked, entry.id));
+  const answer = (await ask()) ?? (await ask());
+  if (answer !== undefined) unanswered.delete(text);
+  return answer;
 }

@@ -1,7 +1,13 @@
 import { useCallback, useRef } from 'react';
 import { type GraphQLTaggedNode, type UseMutationConfig, useMutation } from 'react-relay';
-import type { MutationParameters } from 'relay-runtime';
+import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
+import { sendOnce } from './lostAnswers';
+
+/** The retry of a mutation names itself in `cacheConfig`. React Relay hands that on, though its types don't say so. */
+type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
+  cacheConfig?: CacheConfig;
+};
 
 /** Sends one mutation at a time: a call meanwhile is dropped. Whatever is not the `confirmation` is reported. */
 export function useGuardedMutation<Mutation extends MutationParameters>(
@@ -12,7 +18,7 @@ export function useGuardedMutation<Mutation extends MutationParameters>(
   const [commit, isInFlight] = useMutation<Mutation>(document);
   const isSent = useRef(false);
   const send = useCallback(
-    (options: UseMutationConfig<Mutation>) => {
+    (options: Options<Mutation>) => {
       if (isSent.current) return;
       isSent.current = true;
       commit({
@@ -37,3 +43,22 @@ export function useGuardedMutation<Mutation extends MutationParameters>(
   );
   return [send, isInFlight] as const;
 }
+
+/** Sends a mutation as `sendOnce` sends a form, and gives its answer. */
+export const mutateOnce = <Mutation extends MutationParameters>(
+  send: (options: Options<Mutation>) => void,
+  { variables, updater }: Pick<Options<Mutation>, 'variables' | 'updater'>,
+) =>
+  sendOnce(
+    (_asked: typeof variables, id: string) =>
+      new Promise<Mutation['response'] | undefined>((done) =>
+        send({
+          variables,
+          updater,
+          cacheConfig: { transactionId: id },
+          onCompleted: done,
+          onError: () => done(undefined),
+        }),
+      ),
+    variables,
+  );

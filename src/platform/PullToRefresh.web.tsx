@@ -26,11 +26,12 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
 
   const begin = (event: TouchEvent<HTMLElement>) => {
     const isAtTop = !refreshing && !isScrolled(event.target as Element, event.currentTarget);
-    start.current = isAtTop ? event.touches[0].clientY : null;
+    start.current = isAtTop ? (event.touches[0]?.clientY ?? null) : null;
   };
   const move = (event: TouchEvent<HTMLElement>) => {
-    if (start.current === null) return;
-    const way = (event.touches[0].clientY - start.current) / 2;
+    const finger = event.touches[0];
+    if (!finger || start.current === null) return;
+    const way = (finger.clientY - start.current) / 2;
     pulled.current = Math.max(0, Math.min(way, farthest));
     setDistance(pulled.current);
   };

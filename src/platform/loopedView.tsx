@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { prefersStillness } from './prefersStillness';
 
@@ -23,12 +24,13 @@ const stepsOf = (frames: number[]) => frames.map((_, step) => step / (frames.len
 /**
  * Makes a view that moves without end, beside the event thread. Were it moved by React, each frame would interrupt the
  * drawing of whatever has waited for data, and a screen that takes longer than a frame would never appear. For users who
- * want stillness it stays as it is at the start of a round.
+ * want stillness it stays as it is at the start of a round, and under another screen it rests.
  */
 export const loopedView = ({ opacity, scale, shift }: LoopFrames) =>
   function LoopedView({ duration, delay = 0, style, children }: Props) {
     const [progress] = useState(() => new Animated.Value(0));
     const [width, setWidth] = useState(0);
+    const navigation = useContext(NavigationContext);
     useEffect(() => {
       if (prefersStillness()) return;
       const round = Animated.timing(progress, {
@@ -40,9 +42,16 @@ export const loopedView = ({ opacity, scale, shift }: LoopFrames) =>
         isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(round)]);
-      loop.start();
-      return () => loop.stop();
-    }, [duration, delay, progress]);
+      if (navigation?.isFocused() !== false) loop.start();
+      const ends = [
+        navigation?.addListener('focus', () => loop.start()),
+        navigation?.addListener('blur', () => loop.stop()),
+      ];
+      return () => {
+        loop.stop();
+        for (const end of ends) end?.();
+      };
+    }, [duration, delay, progress, navigation]);
 
     const through = (frames: number[]) =>
       progress.interpolate({ inputRange: stepsOf(frames), outputRange: frames });

@@ -1,7 +1,7 @@
-import { Suspense } from 'react';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { loadBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaInfo';
 import { loadVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
+import { Suspense } from '../ui/Suspense';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 import { ProductDetailScreenWebView } from './ProductDetailScreenWebView';

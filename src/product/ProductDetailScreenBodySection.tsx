@@ -9,6 +9,7 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
+import { InView } from '../ui/lists/InView';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -18,6 +19,8 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const usualHeight = 800;
 const greatestHeight = 2400;
+/** So far above it the buyer is on the way to it: about a screen. */
+const approach = 800;
 
 /** A test decides whether the box follows the height that the description tells, which may be anything. */
 export function heightAfter(message: string, height: number): number {
@@ -47,6 +50,8 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   const [height, setHeight] = useState(usualHeight);
+  // A page with large pictures, which most buyers never get to.
+  const [isNear, setIsNear] = useState(isExtended);
   const product = useFragment(
     graphql`
       fragment ProductDetailScreenBodySection_Product on Product {
@@ -63,6 +68,9 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   if (!source) return <View style={[styles.section, { height }]} />;
   return (
     <View style={[styles.section, isExtended && styles.extended]}>
+      {!isNear && (
+        <InView intersectRatio={0} onInView={() => setIsNear(true)} style={styles.approach} />
+      )}
       <View style={styles.header}>
         <ItemScreenTitleText text="상품정보" />
         {isExtended && (
@@ -72,17 +80,21 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
         )}
       </View>
       <View style={[styles.box, isExtended ? styles.filling : { height }]}>
-        <BaseWebView
-          decelerationRate={0.99}
-          onMessage={({ nativeEvent }) => setHeight((last) => heightAfter(nativeEvent.data, last))}
-          // Its links lead nowhere.
-          onOpenWindow={() => {}}
-          onShouldStartLoadWithRequest={() => false}
-          originWhitelist={['*']}
-          showsHorizontalScrollIndicator={false}
-          source={source}
-          style={{ width, backgroundColor: ColorPalette.ground }}
-        />
+        {isNear && (
+          <BaseWebView
+            decelerationRate={0.99}
+            onMessage={({ nativeEvent }) =>
+              setHeight((last) => heightAfter(nativeEvent.data, last))
+            }
+            // Its links lead nowhere.
+            onOpenWindow={() => {}}
+            onShouldStartLoadWithRequest={() => false}
+            originWhitelist={['*']}
+            showsHorizontalScrollIndicator={false}
+            source={source}
+            style={{ width, backgroundColor: ColorPalette.ground }}
+          />
+        )}
         {!isExtended && <View style={StyleSheet.absoluteFill} />}
       </View>
       <LinearGradient
@@ -106,6 +118,14 @@ const styles = StyleSheet.create({
   section: { backgroundColor: ColorPalette.white },
   // Over the way back as well.
   extended: { ...StyleSheet.absoluteFill, zIndex: 2 },
+  approach: {
+    position: 'absolute',
+    top: -approach,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    pointerEvents: 'none',
+  },
   header: { justifyContent: 'center' },
   close: { position: 'absolute', right: 4, padding: 12 },
   box: { overflow: 'hidden', borderTopWidth: 0.5, borderColor: '#DDDDDD' },

@@ -1,10 +1,11 @@
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { toastFailure } from '../stores/user/toast';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { Suspense } from '../ui/Suspense';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';

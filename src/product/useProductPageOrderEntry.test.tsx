@@ -1,14 +1,11 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, waitFor } from '@testing-library/react-native';
-import { Suspense } from 'react';
-import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
+import { act, waitFor } from '@testing-library/react-native';
+import { graphql, useLazyLoadQuery } from 'react-relay';
 import type { Product } from '../../backend/seeds/Product';
 import { special } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { createEnvironment } from '../net/relayEnvironment';
 import { OrderStore } from '../stores/OrderStore';
 import type { useProductPageOrderEntryTestQuery } from './__generated__/useProductPageOrderEntryTestQuery.graphql';
 import { useProductPageOrderEntry } from './useProductPageOrderEntry';
@@ -47,8 +44,6 @@ function ProductPage() {
   return null;
 }
 
-const Blank = () => null;
-const Stack = createNativeStackNavigator();
 const entries = () => OrderStore.currentUserOrdersList;
 const open = (product: Product, more: object = {}) =>
   act(() => {
@@ -56,19 +51,7 @@ const open = (product: Product, more: object = {}) =>
   });
 
 test('the cart holds the product in front, as it is now and with nothing chosen', async () => {
-  render(
-    <RelayEnvironmentProvider environment={createEnvironment()}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator
-          screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
-        >
-          <Stack.Screen component={Blank} name="Home" />
-          <Stack.Screen component={ProductPage} name="ProductDetailScreen" />
-          <Stack.Screen component={Blank} name="OrderMain" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </RelayEnvironmentProvider>,
-  );
+  await openScreen({ Home: null, ProductDetailScreen: ProductPage, OrderMain: null });
   OrderStore.setEventPageMapping('an event');
   const { skuWithTwoOptions: trousers, brandDeal: mangos } = special;
   await open(trousers, { isFrom: 'Home', enteringComponent: 'Home', zumivoInvitorId: 'friend' });

@@ -1,10 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
 import { UserStore } from '../stores/UserStore';
 import { BrandDealSection } from './BrandDealSection';
 
-const Stack = createNativeStackNavigator();
 const deals = [{ key: 'brand', name: '들찬농장', onPress: () => {} }];
 const items = [{ _id: 'one' }, { _id: 'two' }] as never;
 const brands = '브랜드 특가';
@@ -18,23 +16,17 @@ test.each([
   ['group b with too little to buy again', { abRatio: [0, 100], minLength: 3 }, deals, [brands]],
   ['group c', { abRatio: [0, 0], minLength: 2 }, deals, [again]],
   ['group c on a day without brand deals', { abRatio: [0, 0], minLength: 2 }, [], []],
-])('%s', (_name, toggle, brandDeals, titles) => {
+])('%s', async (_name, toggle, brandDeals, titles) => {
   UserStore.setToggles([{ testName: 'repurchaseItems0422', ...toggle }]);
-  render(
-    <NavigationContainer>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
-        <Stack.Screen name="SearchScreen">
-          {() => (
-            <BrandDealSection
-              deals={brandDeals}
-              hasNumberedLabels={false}
-              repurchaseEnteringComponent=""
-              repurchaseItems={items}
-            />
-          )}
-        </Stack.Screen>
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await openScreen({
+    SearchScreen: () => (
+      <BrandDealSection
+        deals={brandDeals}
+        hasNumberedLabels={false}
+        repurchaseEnteringComponent=""
+        repurchaseItems={items}
+      />
+    ),
+  });
   expect([brands, again].filter((title) => screen.queryByText(title))).toEqual(titles);
 });

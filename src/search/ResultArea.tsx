@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, Suspense, useCallback } from 'react';
+import { type ComponentProps, useCallback } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { ListState } from '../ui/lists/ListState';
+import { Suspense } from '../ui/Suspense';
 import type { PressSearch, QueryType } from './QueryType';
 import { SearchResultsLoader } from './SearchResultsLoader';
 import type { SearchVariant } from './SearchVariant';

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { usePreloadedQuery } from 'react-relay';
 import type { GraphQLTaggedNode } from 'relay-runtime';
 import { ColorPalette } from '../ui/ColorPalette';
+import { usePreloadedQuery } from '../ui/Suspense';
 import type { SearchScreenQuery } from './__generated__/SearchScreenQuery.graphql';
 import { SearchResult } from './SearchResult';
 import type { LoadedSearch } from './SearchVisit';

@@ -1,8 +1,9 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
-import { graphql, useLazyLoadQuery } from 'react-relay';
+import { graphql } from 'react-relay';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
+import { useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type {
   SearchScreenV2_BrandDealsV2Query,

@@ -47,11 +47,21 @@ test('signing out ends on a phone that refuses to forget', async () => {
 });
 
 test('an account that could not be deleted keeps its session', async () => {
-  AuthStore.setToken('member');
-  await writeStored(AUTH_TOKEN_KEY, 'member');
+  const { token } = (await backend.local('act', { do: 'user' })).data;
+  AuthStore.setToken(token);
+  await writeStored(AUTH_TOKEN_KEY, token);
   await backend.local('rules', { method: 'DELETE', path: '/users', drop: true });
   const onAfter = jest.fn();
   await AuthStore.resign({ onAfter });
-  expect(jest.mocked(alert).mock.calls[0][1]).toContain('탈퇴에 실패했습니다');
-  expect(await readStored(AUTH_TOKEN_KEY)).toBe('member');
+  expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴에 실패했습니다');
+  expect(await readStored(AUTH_TOKEN_KEY)).toBe(token);
+});
+
+test('an account whose end nobody has confirmed is gone all the same', async () => {
+  const { data } = await backend.local('act', { do: 'user' });
+  AuthStore.setToken(data.token);
+  await backend.local('rules', { method: 'DELETE', path: '/users', lose: true, times: 1 });
+  await AuthStore.resign({ onAfter: jest.fn() });
+  expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴가 완료되었습니다');
+  expect(AuthStore.token).toBe('');
 });

@@ -25,7 +25,7 @@ test('an item shows each deal it is in; a failed list of deals is asked for agai
     { _id: 'rice', itemIndex: '1' },
   ];
 
-  expect((await service.attachDealTypes(items()))[0].attachedDealType).toBe('timeDeal');
+  expect((await service.attachDealTypes(items()))[0]?.attachedDealType).toBe('timeDeal');
   for (const _ of [1, 2]) {
     expect(await service.attachDealTypes(items())).toEqual([
       {

@@ -21,16 +21,19 @@ export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
   async attachDealTypes(items: LegacyItem[] = []): Promise<LegacyItem[]> {
-    const deals = await this.queryClient
-      .fetchQuery({
-        queryKey: queryKeys.dealItemIndices(dealTypes),
-        queryFn: loadDealItemsIndices,
-        staleTime: oneDay,
-        gcTime: oneDay,
-      })
-      .catch(() => []);
+    const [deals, inTimeDeals] = await Promise.all([
+      this.queryClient
+        .fetchQuery({
+          queryKey: queryKeys.dealItemIndices(dealTypes),
+          queryFn: loadDealItemsIndices,
+          staleTime: oneDay,
+          gcTime: oneDay,
+        })
+        .catch(() => []),
+      attachTimeDealData(items),
+    ]);
 
-    let marked = await attachTimeDealData(items);
+    let marked = inTimeDeals;
     for (const dealType of dealTypes) {
       const indices = deals.find((deal) => deal.dealType === dealType)?.itemIndices;
       if (marked.some(({ itemIndex }) => itemIndex !== undefined && indices?.includes(itemIndex)))

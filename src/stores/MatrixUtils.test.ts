@@ -17,6 +17,9 @@ test('vectors', () => {
     [0, 5],
   ];
   expect(MatrixUtils.calculateItemMatchResultsForSmallCategories(items, [0, 1])).toEqual([1, 2, 0]);
-  const byCategory = MatrixUtils.calculateItemMatchResults(items, { 1: [0, 1] }, { 1: 1 });
-  expect(byCategory).toHaveLength(3);
+  const vectors = { 1: [0, 10] };
+  const known: Record<string, number> = { 1: 1 };
+  for (const weights of [known, { ...known, withoutVector: 1 }])
+    expect(MatrixUtils.calculateItemMatchResults(items, vectors, weights)).toEqual([1, 2, 0]);
+  expect(MatrixUtils.calculateItemMatchResults(items, vectors, {})).toEqual([0, 1, 2]);
 });

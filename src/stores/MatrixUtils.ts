@@ -1,17 +1,14 @@
 type Vector = number[];
 type Matrix = Vector[];
 
-const map = (matrix: Matrix, change: (value: number, row: number, column: number) => number) =>
-  matrix.map((row, rowIndex) => row.map((value, column) => change(value, rowIndex, column)));
+/** What the shorter one lacks counts as 0. */
+const dot = (a: Vector, b: Vector) =>
+  a.reduce((sum, value, position) => sum + value * (b[position] ?? 0), 0);
 
-const multiply = (a: Matrix, b: Matrix): Matrix =>
-  a.map((row) =>
-    b[0].map((_, column) =>
-      row.reduce((sum, value, position) => sum + value * b[position][column], 0),
-    ),
-  );
-
-const column = (values: Vector): Matrix => values.map((value) => [value]);
+const multiply = (a: Matrix, b: Matrix): Matrix => {
+  const columns = (b[0] ?? []).map((_, column) => b.map((row) => row[column] ?? 0));
+  return a.map((row) => columns.map((column) => dot(row, column)));
+};
 
 /** Positions of the values, the lowest value first. */
 const argSort = (values: Vector) =>
@@ -25,7 +22,7 @@ export const MatrixUtils = {
   shuffleArray<Entry>(list: Entry[]): Entry[] {
     for (let last = list.length - 1; last > 0; last--) {
       const chosen = Math.floor(Math.random() * (last + 1));
-      [list[last], list[chosen]] = [list[chosen], list[last]];
+      [list[last], list[chosen]] = [list[chosen]!, list[last]!];
     }
     return list;
   },
@@ -33,15 +30,16 @@ export const MatrixUtils = {
   argSort,
 
   matrixMultiplication: (a: Matrix, b: Matrix, factor: number | Matrix): Matrix =>
-    map(
-      multiply(a, b),
-      (value, row, position) =>
-        Math.abs(value) ** 1.3 * (typeof factor === 'number' ? factor : factor[row][position]),
+    multiply(a, b).map((row, rowIndex) =>
+      row.map((value, column) => {
+        const times = typeof factor === 'number' ? factor : (factor[rowIndex]?.[column] ?? 0);
+        return Math.abs(value) ** 1.3 * times;
+      }),
     ),
 
   /** The direction between two vectors. */
   calculateNewStateVector(a: Vector, b: Vector): Vector {
-    const sum = a.map((value, position) => value + b[position]);
+    const sum = a.map((value, position) => value + (b[position] ?? 0));
     const length = Math.hypot(...sum);
     return sum.map((value) => Number((value / length).toPrecision(2)));
   },
@@ -52,17 +50,20 @@ export const MatrixUtils = {
     stateVectors: Record<string, Vector>,
     weights: Record<string, number>,
   ): number[] {
-    const categories = Object.keys(weights);
-    const preferences = stateVectors[categories[0]].map((_, dimension) =>
-      categories.map((id) => stateVectors[id][dimension] + Math.random()),
+    const preferences = Object.entries(weights).map(([id, weight]) => ({
+      weight,
+      vector: (stateVectors[id] ?? []).map((value) => value + Math.random()),
+    }));
+    return argSort(
+      items.map((item) =>
+        preferences.reduce((sum, { weight, vector }) => sum + weight * dot(item, vector) ** 2, 0),
+      ),
     );
-    const matches = map(multiply(items, preferences), (value) => value ** 2);
-    return argSort(multiply(matches, column(Object.values(weights))).flat());
   },
 
   calculateItemMatchResultsForSmallCategories(items: Matrix, stateVector: Vector): number[] {
     const spread = stateVector.length / 75;
     const preference = stateVector.map((value) => value + (Math.random() - 0.5) * spread);
-    return argSort(multiply(items, column(preference)).flat().map(Math.abs));
+    return argSort(items.map((item) => Math.abs(dot(item, preference))));
   },
 };

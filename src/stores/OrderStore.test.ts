@@ -37,8 +37,8 @@ describe('the cart', () => {
     ]);
 
     OrderStore.setItemInfoByIndex(item, 0);
-    expect(OrderStore.currentUserOrdersList[0].itemInfo.query).toBeUndefined();
-    expect(OrderStore.currentUserOrdersList[0].quantity).toBe(2);
+    expect(OrderStore.currentUserOrdersList[0]!.itemInfo.query).toBeUndefined();
+    expect(OrderStore.currentUserOrdersList[0]?.quantity).toBe(2);
   });
 
   test('a missing option is still missing when checkout has opened', () => {
@@ -48,8 +48,8 @@ describe('the cart', () => {
     ]);
     OrderStore.updateCurrentPlatformSupportPrice();
     const [without, withOption] = OrderStore.currentUserOrdersList;
-    expect(without.selectedOption).toBeUndefined();
-    expect(withOption.selectedOption?.originalPlatformSupportPrice).toBe(-300);
+    expect(without!.selectedOption).toBeUndefined();
+    expect(withOption?.selectedOption?.originalPlatformSupportPrice).toBe(-300);
   });
 });
 
@@ -256,13 +256,33 @@ describe('the orders at the backend', () => {
       { _id: 'old' },
     ]);
 
-    // Another list that is on its way brings no news of these.
+    // Nobody asks again at once, unless this phone has changed something.
     await rule('/orders', { body: { status: 200, data: [order('1', 'reviewed')] } });
+    await OrderStore.renewUserOrdersList();
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('arrived');
+    await OrderStore.renewUserOrdersList(true);
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('reviewed');
+
+    const afterMonthWith = async (status: string) => {
+      const data = [order('1', status)];
+      await rule('/orders/user-order-data', { body: { status: 200, data } });
+      await OrderStore.renewUserOrdersList();
+      return OrderStore.loadedUserOrdersList[0]?.status;
+    };
+    await rule('/orders', { body: { status: 200, data: [order('1', 'refunded')] } });
+    expect(await afterMonthWith('reviewed')).toBe('reviewed');
+    expect(await afterMonthWith('refunding')).toBe('refunded');
+
+    OrderStore.updateOrderStatus(order('1', 'arrived'));
+    await rule('/orders', { body: { status: 200, data: [order('1', 'reviewed')] } });
+
+    // Another list that is on its way brings no news of these.
     const other = OrderStore.loadUserArrivedOrders(0);
     await OrderStore.renewUserOrdersList();
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('reviewed');
     await other;
 
+    OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await rule('/orders', { body: { status: 200, data: [order('1', 'arrived')] }, delayMs: 50 });
     const overtaken = OrderStore.renewUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'refunding'));

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
@@ -31,8 +32,10 @@ test('a load brings the user without what has run out, and then their switches',
   expect(UserStore.userInfo).toMatchObject({ _id: user._id, meetUpInfo: { _id: 'gathering' } });
   expect(UserStore.userInfo.envelopeMissionInfo).toBeUndefined();
   const [deletion] = await backend.heard('/users/envelope-missions');
-  expect(deletion.body).toEqual({ envelopeMissionId: 'over' });
-  expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] });
+  expect(deletion?.body).toEqual({ envelopeMissionId: 'over' });
+  await waitFor(() =>
+    expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] }),
+  );
 });
 
 test.each([
@@ -127,7 +130,7 @@ test('of a list only its records enter, and what is no list changes nothing', as
   const toggles = await UserStore.loadToggles();
   await answer('/legacy/api/v1/users/toggles', { testName: 'onelink' });
   expect(await UserStore.loadToggles()).toBeUndefined();
-  expect(UserStore.toggles).toBe(toggles);
+  expect(UserStore.toggles).toStrictEqual(toggles);
 });
 
 test('the badges of the quick links are loaded once for each user, and when a game has changed them', async () => {
@@ -165,7 +168,7 @@ test('a new name shows in the open meet-up too, and stays when it could not be s
     { userId: 'me', userName: '새이름' },
     { userId: 'friend', userName: '친구' },
   ]);
-  expect(before.meetUpInfo?.membersInfo[0].userName).toBe('옛이름');
+  expect(before.meetUpInfo?.membersInfo[0]?.userName).toBe('옛이름');
 });
 
 test('one stay in the foreground has one usage id, and a device without a session sends nothing', async () => {

@@ -6,6 +6,7 @@ import {
   makeObservable,
   observableDeep,
   observableRef,
+  observableStruct,
 } from 'mobx';
 
 interface Field<Value> {
@@ -17,6 +18,11 @@ interface Field<Value> {
 export const byReference = <Value>(start: Value): Field<Value> => ({
   start,
   observed: observableRef,
+});
+/** The same, but an equal copy is no new value: the former one stays, and nobody hears of it. */
+export const byContent = <Value>(start: Value): Field<Value> => ({
+  start,
+  observed: observableStruct,
 });
 /** Observers also hear of changes inside the value. */
 export const deeply = <Value>(start: Value): Field<Value> => ({
@@ -44,7 +50,7 @@ export function createStore<Values extends object>(
   }
   makeObservable(store, observed);
   for (const name of Object.keys(fields)) {
-    store[`set${name[0].toUpperCase()}${name.slice(1)}`] = action((value: unknown) => {
+    store[`set${name.charAt(0).toUpperCase()}${name.slice(1)}`] = action((value: unknown) => {
       store[name] = value;
     });
   }

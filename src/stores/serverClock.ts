@@ -8,7 +8,7 @@ export const surelyTurnedMs = 1000;
 /** How far the server's clock is ahead of the phone's, once it has been asked. */
 let ahead: number | undefined;
 let readAt = Number.NaN;
-let isReading = false;
+let reading: Promise<void> | undefined;
 
 /** The time that counts for deals, whatever the phone's clock says: the server's, as soon as it has been asked once. */
 export const serverNow = () => Date.now() + (ahead ?? 0);
@@ -16,14 +16,10 @@ export const serverNow = () => Date.now() + (ahead ?? 0);
 /** In whole seconds; nothing until an answer came or failed. */
 export const serverLead = () => ahead && Math.round(ahead / 1000) * 1000;
 
-/** Asks again after a while, and when somebody has moved the phone's clock. */
-export async function readServerClock() {
-  if (isReading || Math.abs(Date.now() - readAt) < goodFor) return;
-  isReading = true;
+async function ask() {
   const askedAt = Date.now();
   const answer = await BackendApis.getCurrentDate();
   const time = Date.parse(String(answer?.data));
-  isReading = false;
   if (Number.isNaN(time)) {
     ahead ??= 0;
     return;
@@ -31,4 +27,18 @@ export async function readServerClock() {
   readAt = Date.now();
   // The server has looked at its clock about half-way.
   ahead = time - (askedAt + readAt) / 2;
+}
+
+/**
+ * Gives the time on the server's clock, or nothing if the server has never told it. Asks again after a while, and when
+ * somebody has moved the phone's clock.
+ */
+export async function readServerClock(): Promise<number | undefined> {
+  if (!(Math.abs(Date.now() - readAt) < goodFor)) {
+    reading ??= ask().finally(() => {
+      reading = undefined;
+    });
+    await reading;
+  }
+  return Number.isNaN(readAt) ? undefined : serverNow();
 }

@@ -1,15 +1,18 @@
-import { Suspense, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { graphql, useFragment, useLazyLoadQuery } from 'react-relay';
+import { graphql, useFragment } from 'react-relay';
 import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { mutateOnce } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, losesText } from '../ui/BasicHeader';
 import { Heading } from '../ui/Heading';
+import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { TextArea } from '../ui/TextArea';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
@@ -17,16 +20,15 @@ import { LeaveOnFailure } from './LeaveOnFailure';
 import { QuestionNotes } from './QuestionNotes';
 import { changeQuestionCount, questionListOf } from './questionList';
 import { useCreateProductQuestion } from './useCreateProductQuestion';
+import { useTellSent } from './useTellSent';
 
-const refusals: Record<string, string> = {
+const refusals: Record<string, string | undefined> = {
   INVALID_TEXT: '문의 내용을 입력해주세요.',
   PRODUCT_NOT_FOUND: '상품 정보를 찾을 수 없습니다.',
   UNAUTHORIZED: '로그인 후 이용해주세요.',
 };
-const tellFailure = (reason?: string | null) =>
-  alert('문의 생성 실패', refusals[reason ?? ''] ?? '잠시 후 다시 시도해주세요.', [
-    { text: '확인' },
-  ]);
+const tellFailure = (why = '잠시 후 다시 시도해주세요.') =>
+  alert('문의 생성 실패', why, [{ text: '확인' }]);
 
 /** Takes a question to the seller of a product. */
 export function AddItemQuestionScreen() {
@@ -77,14 +79,15 @@ function AddProductQuestionScreenBody({
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
   const [createQuestion, isInFlight] = useCreateProductQuestion();
+  const tellSent = useTellSent();
 
-  const submit = () => {
+  const submit = async () => {
     if (isInFlight || asksToSignIn()) return;
     if (!text)
       return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.', [
         { text: '확인' },
       ]);
-    createQuestion({
+    const answer = await mutateOnce(createQuestion, {
       variables: {
         input: { productId: product._id, text },
         connections: [questionListOf(product.id)],
@@ -93,16 +96,14 @@ function AddProductQuestionScreenBody({
         if (response?.createProductQuestion?.__typename === 'CreateProductQuestionSuccessResult')
           changeQuestionCount(store, product.id, 1);
       },
-      onCompleted: ({ createProductQuestion: result }) => {
-        if (result?.__typename !== 'CreateProductQuestionSuccessResult')
-          return tellFailure(
-            result?.__typename === 'CreateProductQuestionErrorResult' ? result.reason : undefined,
-          );
-        setIsSent(true);
-        alert('', '문의내용이 접수 되었습니다.', [{ text: '닫기', onPress: () => onSubmit() }]);
-      },
-      onError: () => tellFailure(),
     });
+    if (!answer) return tellUnconfirmed('문의가 접수되었는지');
+    const { createProductQuestion: result } = answer;
+    if (result?.__typename === 'CreateProductQuestionErrorResult')
+      return tellFailure(refusals[result.reason ?? '']);
+    if (result?.__typename !== 'CreateProductQuestionSuccessResult') return tellFailure();
+    setIsSent(true);
+    tellSent('문의내용이 접수 되었습니다.', () => onSubmit());
   };
   return (
     <AddProductQuestionScreenLayout

@@ -5,6 +5,7 @@ import { FormFrame } from '../auth/FormFrame';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
 import { onlyRecords } from '../net/onlyRecords';
 import type { Order } from '../net/records/Order';
 import type { PickedImage } from '../net/records/PickedImage';
@@ -21,12 +22,15 @@ import { ListState } from '../ui/lists/ListState';
 import { PhotoPickerRow } from '../ui/PhotoPickerRow';
 import { ReasonRows } from '../ui/ReasonRows';
 import { ScreenMessage } from '../ui/ScreenMessage';
+import { sendPhotos } from '../ui/sendPhotos';
 import { TextArea } from '../ui/TextArea';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { usePhotoPicker } from '../ui/usePhotoPicker';
 import { orderStatusLabel } from './orderStatusLabels';
 import { QuestionNotes } from './QuestionNotes';
 import { isClaim, questionReasons } from './questionReasons';
+import { useTellSent } from './useTellSent';
 
 const tell = (title: string, message: string) => alert(title, message, [{ text: '확인' }]);
 
@@ -37,10 +41,10 @@ async function loadReasons() {
   return questionReasons(reasons);
 }
 
-/** Gives the question's id, or nothing when the backend has not taken it. */
-async function send(order: Order, text: string, reasons: readonly Reason[]) {
+function send(order: Order, text: string, reasons: readonly Reason[]) {
   const { itemInfo, status = '' } = order;
-  const answer = await BackendApis.postOrderQuestion(
+  return sendOnce(
+    BackendApis.postOrderQuestion,
     itemInfo.sellerId,
     order._id!,
     itemInfo.itemId,
@@ -52,7 +56,6 @@ async function send(order: Order, text: string, reasons: readonly Reason[]) {
     isClaim(reasons) ? 'claim' : 'question',
     reasons.map(({ name }) => name).join(' > '),
   );
-  return answer?.status === 200 ? answer.data : undefined;
 }
 
 /** The list of the buyer's questions has the new one at once. */
@@ -78,12 +81,11 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
   UserStore.setUserQuestions([question, ...UserStore.userQuestions]);
 }
 
-/** Goes on while the buyer has left. The list shows the photos once they are there. */
-async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
-  const answer = await BackendApis.setOrderQuestionImages(orderId, photos);
-  if (!photos.length) return;
-  if (answer?.status === 200) UserStore.loadUserQuestions();
-  else tell('사진 업로드 실패', '문의는 접수되었지만 사진을 올리지 못했습니다.');
+/** The list shows the photos once they are there. */
+async function addPhotos(orderId: string, photos: readonly PickedImage[]) {
+  if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
+  else if (await sendPhotos(BackendApis.setOrderQuestionImages, orderId, photos, '문의는'))
+    UserStore.loadUserQuestions();
 }
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -96,6 +98,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 function OrderQuestionForm({ order }: { order: Order }) {
   const { origin, onSubmit } = useRouteParams('AddOrderQuestionScreen');
   const close = useCloseScreen();
+  const tellSent = useTellSent();
   const {
     data: reasons,
     isFetching,
@@ -112,16 +115,17 @@ function OrderQuestionForm({ order }: { order: Order }) {
 
   const submit = async () => {
     if (!text) return tell('상품 문의 안내', '문의 내용을 입력해주세요.');
-    const questionId = await send(order, text, chosen);
+    const answer = await send(order, text, chosen);
     // Text and photos stay for another try.
-    if (!questionId) return tell('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
+    if (!answer) return tellUnconfirmed('문의가 접수되었는지');
+    if (answer.status !== 200 || !answer.data)
+      return tell('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
-    addToMyQuestions(questionId, order, text);
-    sendPhotos(order._id!, photos);
-    alert(
-      '',
+    addToMyQuestions(answer.data, order, text);
+    addPhotos(order._id!, photos);
+    tellSent(
       '문의내용이 접수되었습니다.\n남겨주신 내용 확인 후 답변하여 알림 드리겠습니다.\n문의하신 내역은 [내정보 > 문의 내역]에서 확인하실 수 있습니다.',
-      [{ text: '닫기', onPress: onSubmit ?? (() => close()) }],
+      onSubmit ?? (() => close()),
     );
   };
 

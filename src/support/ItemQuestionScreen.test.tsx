@@ -1,12 +1,10 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
+import { openScreen } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
-import { RelayProvider } from '../net/RelayProvider';
 import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { MainStackStore } from '../stores/MainStackStore';
@@ -14,7 +12,6 @@ import { UserStore } from '../stores/UserStore';
 import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
-jest.mock('../ui/BasicHeader', () => ({ BasicHeader: () => null }));
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
 );
@@ -37,28 +34,8 @@ async function ask(query: string): Promise<{ _id: string }[]> {
   return list!.edges.map(({ node }) => node);
 }
 
-const Stack = createNativeStackNavigator();
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-const frame = { x: 0, y: 0, width: 390, height: 844 };
-
-function open(productId: string) {
-  render(
-    <RelayProvider>
-      <SafeAreaProvider initialMetrics={{ frame, insets }}>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator>
-            <Stack.Screen
-              component={ItemQuestionScreen}
-              initialParams={{ productId }}
-              name="ItemQuestionScreen"
-            />
-            <Stack.Screen component={AddItemQuestionScreen} name="AddItemQuestionScreen" />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </SafeAreaProvider>
-    </RelayProvider>,
-  );
-}
+const open = (productId: string) =>
+  openScreen({ ItemQuestionScreen, AddItemQuestionScreen }, 'ItemQuestionScreen', { productId });
 
 test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
   const [product] = await ask(
@@ -69,7 +46,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const guest = await BackendApis.registerUserWithoutLogin({}, 'android');
   AuthStore.setToken(guest!.data!.token);
   await UserStore.loadUserInfo();
-  open(productId);
+  await open(productId);
   await screen.findAllByText(/^Q\. /);
   fireEvent.press(screen.getByText('문의하기'));
   expect(MainStackStore.signUpNudge.visible).toBe(true);
@@ -94,7 +71,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   const text = '네, 함께 보내 드려요.';
   await backend.local('act', { do: 'answer-question', questionId: asked!._id, text });
   screen.unmount();
-  open(productId);
+  await open(productId);
   expect(await screen.findByText(`A. ${text}`)).toBeTruthy();
 
   await act(async () => fireEvent.press(screen.getByText('삭제하기')));

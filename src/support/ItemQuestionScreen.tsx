@@ -1,7 +1,7 @@
-import { Suspense } from 'react';
-import { graphql, useLazyLoadQuery } from 'react-relay';
+import { graphql } from 'react-relay';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { ListState } from '../ui/lists/ListState';
+import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
 import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
 import { LeaveOnFailure } from './LeaveOnFailure';

@@ -5,6 +5,7 @@ import { AppConfig } from '../config/AppConfig';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
+import { sendOnce } from '../net/lostAnswers';
 import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ItemStore } from '../stores/ItemStore';
@@ -55,7 +56,13 @@ export function ItemReportScreen() {
     run(async () => {
       if (!reason) return alert('신고 분류를 선택해주세요', '', [{ text: '확인' }]);
       const message = `${ITEM_REPORT_REASONS[reason]};\n${text}`;
-      const answer = await BackendApis.sendItemReport(_id, reason, message, ItemStore.isFrom);
+      const answer = await sendOnce(
+        BackendApis.sendItemReport,
+        _id,
+        reason,
+        message,
+        ItemStore.isFrom,
+      );
       if (!answer || answer.status >= 400)
         return alert('신고가 접수되지 않았어요', '잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
       alert('신고가 접수되었습니다', '', [{ text: '확인' }]);

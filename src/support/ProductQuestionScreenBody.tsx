@@ -1,6 +1,7 @@
 import { graphql, usePaginationFragment } from 'react-relay';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
+import { mutateOnce } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
@@ -70,24 +71,23 @@ export function ProductQuestionScreenBody({
   const closeScreen = useCloseScreen();
   const [deleteQuestion] = useDeleteQuestion();
 
-  const remove = (questionId: string) =>
-    deleteQuestion({
+  const remove = async (questionId: string) => {
+    const answer = await mutateOnce(deleteQuestion, {
       variables: { input: { questionId }, connections: [questionListOf(id)] },
       updater: (store, response) => {
         if (response?.deleteQuestion?.__typename === 'DeleteQuestionSuccessResult')
           changeQuestionCount(store, id, -1);
       },
-      onCompleted: ({ deleteQuestion: result }) => {
-        if (result?.__typename !== 'DeleteQuestionSuccessResult')
-          return tellFailure(
-            result?.__typename === 'DeleteQuestionErrorResult' ? result.reason : undefined,
-          );
-        alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [
-          { text: '돌아가기', onPress: () => closeScreen() },
-        ]);
-      },
-      onError: () => tellFailure(),
     });
+    const result = answer?.deleteQuestion;
+    if (result?.__typename !== 'DeleteQuestionSuccessResult')
+      return tellFailure(
+        result?.__typename === 'DeleteQuestionErrorResult' ? result.reason : undefined,
+      );
+    alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [
+      { text: '돌아가기', onPress: () => closeScreen() },
+    ]);
+  };
   const askToDelete = (questionId: string) =>
     alert('문의 삭제 안내', '정말 이 문의를 삭제하시겠어요?', [
       { text: '문의 삭제하기', onPress: () => remove(questionId) },

@@ -6,6 +6,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { UserQuestion } from '../net/endpoints/support';
+import { sendOnce } from '../net/lostAnswers';
 import { alert } from '../platform/dialogs';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
@@ -91,7 +92,7 @@ const refusalOf = (status = 500) =>
   status >= 500 ? '잠시 후 다시 시도해주세요.' : '이미 삭제하신 문의입니다.';
 
 async function deleteQuestion(questionId: string, onDelete: () => void) {
-  const answer = await BackendApis.deleteQuestion(questionId);
+  const answer = await sendOnce(BackendApis.deleteQuestion, questionId);
   if (answer?.status !== 200)
     return alert('문의 삭제 실패', refusalOf(answer?.status), [{ text: '확인' }]);
   UserStore.setUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));

@@ -1,26 +1,16 @@
-import { CommonActions, NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
-import type { ComponentType } from 'react';
+import { CommonActions, StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
+import { openScreen, openScreens } from '../navigation/openScreen';
 import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
+import { ToastStore } from '../stores/ToastStore';
+import { AddOrderQuestionScreen } from './AddOrderQuestionScreen';
 import { OrderQuestionSelection } from './OrderQuestionSelection';
 import { QuestionScreen } from './QuestionScreen';
 
-jest.mock('../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-
-const Stack = createNativeStackNavigator();
-const open = (name: string, First: ComponentType) =>
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={First} name={name} />
-        <Stack.Screen component={OrderList} name="MyOrderListScreen" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-function OrderList() {
+function MyOrderListScreen() {
   useMyInfoOrderPages();
   return null;
 }
@@ -35,7 +25,7 @@ test('a link to an answer shows it in the list that is open already', async () =
   const answerInfo = { text: '내일 도착합니다.', createdAt: '2026-01-02' };
   const load = jest.spyOn(BackendApis, 'getUserQuestions');
   load.mockResolvedValueOnce({ status: 200, data: [question] } as never);
-  open('QuestionScreen', QuestionScreen);
+  await openScreen({ QuestionScreen });
   await screen.findByText('답변을 기다리고 있습니다.');
   load.mockResolvedValueOnce({ status: 200, data: [{ ...question, answerInfo }] } as never);
   await go(CommonActions.navigate('QuestionScreen', {}, { pop: true }));
@@ -46,11 +36,36 @@ test('a link to an answer shows it in the list that is open already', async () =
 test('the choice of an order offers a whole year, also after a look at the order list', async () => {
   const load = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   load.mockResolvedValue({ status: 200, data: [] });
-  open('OrderQuestionSelection', OrderQuestionSelection);
+  await openScreen({ OrderQuestionSelection, MyOrderListScreen });
   await screen.findByText('최근 12개월 동안 주문한 상품이 없어요.');
   expect(load.mock.calls).toEqual([[{ period: 365, status: 'all', page: 1 }]]);
   await go(StackActions.push('MyOrderListScreen'));
   load.mockClear();
   await go(StackActions.pop());
   expect(load).toHaveBeenLastCalledWith({ period: 365, status: 'all', page: 1 });
+});
+
+test('who has left a question that is still being sent reads in passing that it was taken', async () => {
+  const orderInfo = { _id: 'order', status: 'arrived', itemInfo: { itemTitle: '꿀사과' } } as Order;
+  jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data: [] });
+  jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
+  let answer = (_answer: object) => {};
+  jest.spyOn(BackendApis, 'postOrderQuestion').mockReturnValue(
+    new Promise((done) => {
+      answer = done as typeof answer;
+    }),
+  );
+  await openScreen(
+    { Home: null, AddOrderQuestionScreen, MyOrderListScreen },
+    'AddOrderQuestionScreen',
+    { orderInfo },
+  );
+  fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
+  await act(async () => {
+    fireEvent.press(screen.getByText('질문 남기기'));
+  });
+  await go(StackActions.push('MyOrderListScreen'));
+  await act(async () => answer({ status: 200, data: 'question' }));
+  expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
+  expect(openScreens()).toEqual(['Home', 'MyOrderListScreen']);
 });

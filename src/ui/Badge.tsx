@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { loopedView } from '../platform/loopedView';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { ColorPalette } from './ColorPalette';
-import { ImageManager } from './ImageManager';
+import { startPictures } from './startPictures';
 
 interface Props {
   /** What the server calls the notice. A kind without a drawing here shows nothing. */
@@ -17,7 +18,10 @@ interface Kind {
 }
 
 const popularMark = (
-  <ImageManager size={20} source="QuickLinkBadgePopular" style={{ position: 'absolute', top: 1 }} />
+  <PackagedPicture
+    source={startPictures.QuickLinkBadgePopular}
+    style={{ position: 'absolute', top: 1, width: 20, height: 20 }}
+  />
 );
 
 const kinds: Record<string, Kind | undefined> = {

@@ -1,9 +1,6 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { QueryClientProvider } from '@tanstack/react-query';
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import {
   fireEvent,
-  render,
   screen,
   waitFor,
   waitForElementToBeRemoved,
@@ -13,13 +10,12 @@ import { StyleSheet, Text } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
-import { queryClient } from '../stores/queryClient';
+import { openScreen } from '../navigation/openScreen';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from './BasicHeader';
 
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
-afterEach(() => queryClient.clear());
 
 // Each test presses long after the one before.
 let later = 0;
@@ -28,26 +24,20 @@ beforeEach(() => {
   jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + later);
 });
 
-const Stack = createNativeStackNavigator();
+let queryClient: QueryClient;
+beforeEach(() => {
+  queryClient = new QueryClient();
+});
+afterEach(() => queryClient.clear());
 
 /** The second screen of a stack, with this header. */
 function open(props: ComponentProps<typeof BasicHeader>) {
-  render(
+  const Coupons = () => (
     <QueryClientProvider client={queryClient}>
-      <NavigationContainer
-        ref={navigationRef}
-        initialState={{ routes: [{ name: 'Home' }, { name: 'Coupons' }] }}
-      >
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen name="Home">{() => <Text>홈</Text>}</Stack.Screen>
-          <Stack.Screen name="Coupons">
-            {() => <BasicHeader title="쿠폰함" {...props} />}
-          </Stack.Screen>
-          <Stack.Screen name="MainStackNavigator">{() => <Text>웹</Text>}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </QueryClientProvider>,
+      <BasicHeader title="쿠폰함" {...props} />
+    </QueryClientProvider>
   );
+  return openScreen({ Home: null, Coupons, WebviewScreen: null }, 'Coupons');
 }
 const knowCart = (isOpened: boolean) =>
   queryClient.setQueryData(['variloGateway', 'cart-phase-one'], isOpened);
@@ -57,12 +47,13 @@ const pressBack = () => fireEvent.press(screen.getByLabelText('뒤로 가기'));
 test('the bar is there before the gateway has said whether it holds a cart', async () => {
   const body = { features: [{ value: 'true' }] };
   await backend.local('rules', { path: '/varilo/*', times: 1, body, delayMs: 300 });
-  open({});
+  const opening = open({});
   expect(screen.getByText('쿠폰함')).toBeTruthy();
   expect(screen.queryByLabelText('장바구니')).toBeNull();
+  await opening;
   fireEvent.press(await screen.findByLabelText('장바구니'));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
-    params: { url: `${AppConfig.shopUrl}/cart` },
+    url: `${AppConfig.shopUrl}/cart`,
   });
 });
 
@@ -70,23 +61,23 @@ test.each([
   ['an element', <Text key="">저장</Text>, 50],
   ['an empty fragment', <Fragment key="" />, 10],
   ['nothing', undefined, 10],
-])('the cart leaves room for %s at the right end', (_name, rightComponent, right) => {
+])('the cart leaves room for %s at the right end', async (_name, rightComponent, right) => {
   knowCart(true);
-  open({ rightComponent });
+  await open({ rightComponent });
   const { style } = screen.getByLabelText('장바구니').props;
   expect(StyleSheet.flatten(style).right).toBe(right);
 });
 
 test('going back leaves at once, also when only half a question is given', async () => {
   knowCart(false);
-  open({ confirmTitle: '나가시겠습니까?' });
+  await open({ confirmTitle: '나가시겠습니까?' });
   pressBack();
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
 test('a screen with a question is left only by "확인"', async () => {
   knowCart(false);
-  open({ confirmTitle: '나가시겠습니까?', confirmMessage: '저장되지 않습니다.' });
+  await open({ confirmTitle: '나가시겠습니까?', confirmMessage: '저장되지 않습니다.' });
   pressBack();
   fireEvent.press(await screen.findByText('취소'));
   await waitForElementToBeRemoved(() => screen.queryByText('나가시겠습니까?'));
@@ -96,10 +87,10 @@ test('a screen with a question is left only by "확인"', async () => {
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
-test('a screen can take the back button over, and hears a double press once', () => {
+test('a screen can take the back button over, and hears a double press once', async () => {
   knowCart(false);
   const onPressBack = jest.fn();
-  open({ back: false, onPressBack });
+  await open({ back: false, onPressBack });
   jest.mocked(performance.now).mockReturnValue(performance.now());
   pressBack();
   pressBack();

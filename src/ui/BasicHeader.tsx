@@ -1,4 +1,4 @@
-import { Fragment, isValidElement, type ReactNode, Suspense, useState } from 'react';
+import { Fragment, isValidElement, type ReactNode, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -7,13 +7,15 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from './BlackText';
 import { CartButton } from './CartButton';
 import { ColorPalette } from './ColorPalette';
 import { ConfirmModal } from './ConfirmModal';
 import { goBackOnce } from './goBackOnce';
-import { ImageManager } from './ImageManager';
+import { Suspense } from './Suspense';
+import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 import { useAndroidBack } from './useAndroidBack';
 
@@ -101,7 +103,10 @@ export function BasicHeader({
           onPress={press}
           style={[styles.edge, styles.back]}
         >
-          <ImageManager source={fontColor === ColorPalette.white ? 'BackWhite' : 'Back'} />
+          <PackagedPicture
+            source={startPictures[fontColor === ColorPalette.white ? 'BackWhite' : 'Back']}
+            style={styles.arrow}
+          />
         </Touchable>
       )}
       <BlackText
@@ -143,6 +148,7 @@ const styles = StyleSheet.create({
   standardHeight: { paddingVertical: 16 },
   fixedHeight: { height: 48 },
   border: { borderBottomWidth: 0.5, borderBottomColor: ColorPalette.line },
+  arrow: { width: 24, height: 24 },
   title: { flexShrink: 1 },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
   // The arrow stands 10 from the edge in a target of 44.

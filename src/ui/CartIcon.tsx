@@ -1,5 +1,5 @@
 import { PackagedPicture } from '../platform/PackagedPicture';
-import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
+import { startPictures } from './startPictures';
 
 interface Props {
   width?: number;
@@ -7,5 +7,5 @@ interface Props {
 }
 
 export const CartIcon = ({ width = 21, height = 21 }: Props) => (
-  <PackagedPicture source={IMAGE_MANAGER_SOURCES.CartIcon} style={{ width, height }} />
+  <PackagedPicture source={startPictures.CartIcon} style={{ width, height }} />
 );

@@ -1,18 +1,18 @@
 import { StyleSheet, type TouchableOpacityProps } from 'react-native';
-import { ImageManager } from './ImageManager';
+import { PackagedPicture } from '../platform/PackagedPicture';
+import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
 interface Props extends TouchableOpacityProps {
   /** Of the cross. A finger always finds enough room. */
   size?: number;
-  /** The name of a packaged picture. */
-  source?: string;
+  source?: 'Delete' | 'DeleteSmall' | 'DeleteWhite' | 'DailyCheckInClose';
 }
 
 /** Closes a sheet or a card. One that takes something away says what. */
 export const CrossButton = ({ size = 20, source = 'DeleteSmall', style, ...touch }: Props) => (
   <Touchable accessibilityLabel="닫기" {...touch} style={[styles.button, style]}>
-    <ImageManager size={size} source={source} />
+    <PackagedPicture source={startPictures[source]} style={{ width: size, height: size }} />
   </Touchable>
 );
 

@@ -13,7 +13,10 @@ interface ImageManagerProps {
   alt?: string;
 }
 
-/** Draws a packaged picture by its name. An unknown name leaves an empty box, so the layout keeps its place. */
+/**
+ * Draws a packaged picture by its name. An unknown name leaves an empty box, so the layout keeps its place. What the start
+ * draws takes its pictures from `startPictures`, because the names of all of them weigh too much there.
+ */
 export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {
   const box = { width: size, height: size };
   const picture = namedResource(IMAGE_MANAGER_SOURCES, source);

@@ -1,7 +1,8 @@
 import type { ReactNode, RefObject } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PackagedPicture } from '../platform/PackagedPicture';
 import { ColorPalette } from './ColorPalette';
-import { ImageManager } from './ImageManager';
+import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
 // Both floating buttons live here because their names differ in one capital only, which some disks do not tell apart.
@@ -68,7 +69,7 @@ function UpButton({ onPress, style }: { onPress?: () => void; style: StyleProp<V
       onPress={onPress}
       style={[styles.circle, style]}
     >
-      <ImageManager size={20} source="Up" />
+      <PackagedPicture source={startPictures.Up} style={styles.arrow} />
     </Touchable>
   );
 }
@@ -77,6 +78,7 @@ const styles = StyleSheet.create({
   column: { position: 'absolute', right: 14, bottom: 24 },
   belowOthers: { marginTop: 8, alignSelf: 'center' },
   floating: { position: 'absolute', right: 16 },
+  arrow: { width: 20, height: 20 },
   circle: {
     width: 44,
     height: 44,

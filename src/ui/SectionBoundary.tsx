@@ -1,5 +1,6 @@
-import { type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
+import { Suspense } from './Suspense';
 
 interface Props {
   children: ReactNode;

@@ -1,7 +1,6 @@
 // Written by scripts/makePictures.mjs.
 import type * as Android from './imageManagerSources';
 
-// Plain addresses: a module for each file weighs four times as much in the script that starts the application.
 // biome-ignore format: one file a line
 const files = {
   LogoRed: 'images/logo/LogoRed.png',

@@ -1,7 +1,8 @@
-import { createContext, type ReactNode, Suspense, useContext, useState } from 'react';
+import { createContext, type ReactNode, useContext, useState } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { ScreenLoading } from './ScreenLoading';
 import { ScreenMessage } from './ScreenMessage';
+import { Suspense } from './Suspense';
 
 let attempts = 0;
 const newAttempt = () => ++attempts;

@@ -1,19 +1,19 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { StackActions } from '@react-navigation/native';
+import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import type { AnalyticsEvent, AnalyticsRoute } from '../analytics/AnalyticsCore';
 import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { navigationRef } from '../navigation/navigationRef';
-import { RelayProvider } from '../net/RelayProvider';
+import { drawMainStack, openScreens } from '../navigation/openScreen';
 
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
-
-/** These stand around the screen. The first ones are open below it. */
-const below = ['Home', 'List'];
-const others = ['ProductDetailScreen', 'SearchScreen', 'BrandDealProductItemListScreen'];
+const others = {
+  Home: null,
+  List: null,
+  ProductDetailScreen: null,
+  SearchScreen: null,
+  BrandDealProductItemListScreen: null,
+};
 
 /**
  * For tests only: opens a screen that shows a page, and speaks for the page. The page runs what the application brings
@@ -51,29 +51,17 @@ export function showHostInTest(name: string, Host: ComponentType, params: object
     reload: jest.fn(),
   };
 
-  const screens = () => navigationRef.getRootState()!.routes.map((route) => route.name);
-  render(
-    <RelayProvider>
-      <AppAnalyticsProvider analyticsCore={analyticsCore as never}>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator>
-            {[...below, ...others].map((other) => (
-              <Stack.Screen component={Plain} key={other} name={other} />
-            ))}
-            <Stack.Screen component={Host} name={name} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </AppAnalyticsProvider>
-    </RelayProvider>,
-    {
-      // A second screen of the kind shows a page of its own.
-      createNodeMock: ({ type }) => {
-        if (type !== ('WebView' as never)) return null;
-        return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
-      },
+  const screens = () => openScreens()!;
+  drawMainStack({ ...others, [name]: Host }, [{ name: 'Home' }, { name: 'List' }], {
+    wrapper: ({ children }) => (
+      <AppAnalyticsProvider analyticsCore={analyticsCore as never}>{children}</AppAnalyticsProvider>
+    ),
+    // A second screen of the kind shows a page of its own.
+    createNodeMock: ({ type }) => {
+      if (type !== ('WebView' as never)) return null;
+      return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
     },
-  );
-  act(() => navigationRef.dispatch(StackActions.push('List')));
+  });
   act(() => navigationRef.dispatch(StackActions.push(name, params)));
 
   const webView = () => screen.UNSAFE_getByType('WebView' as never).props;

@@ -1,10 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { CenterModal } from './CenterModal';
 
-const Stack = createNativeStackNavigator();
 const type = 'firstConversionNudge';
 const key = `@zumivo@modal_hidden_${type}`;
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
@@ -20,15 +18,9 @@ test.each([
   if (until) await writeStored(key, until);
   if (what === 'another type') await writeStored(`${key}2`, inHours(1));
   const setShowModal = jest.fn();
-  render(
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen name="Home">
-          {() => <CenterModal setShowModal={setShowModal} type={type} visible />}
-        </Stack.Screen>
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await openScreen({
+    Home: () => <CenterModal setShowModal={setShowModal} type={type} visible />,
+  });
   if (isShown) {
     await screen.findByText('할인 받기 →');
     expect(setShowModal).not.toHaveBeenCalled();

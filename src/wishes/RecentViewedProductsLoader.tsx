@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
-import { graphql, readInlineData, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { graphql, readInlineData, usePaginationFragment } from 'react-relay';
 import type { ListLoaderHandle } from '../ui/lists/useLoadedState';
+import { useLazyLoadQuery } from '../ui/Suspense';
 import type {
   RecentViewedProductsLoader_Product$data,
   RecentViewedProductsLoader_Product$key,

@@ -1,10 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { ImageManager } from '../../ui/ImageManager';
+import { PackagedPicture } from '../../platform/PackagedPicture';
+import { startPictures } from '../../ui/startPictures';
 import type { ArrivalBadgeType } from './badges';
 
 const pictures = {
-  BARO_ARRIVE: { source: 'BaroArriveLabel', alt: '바로도착' },
-  TODAY_DEPARTURE: { source: 'TodayDepartureRectangle', alt: '오늘출발' },
+  BARO_ARRIVE: { source: startPictures.BaroArriveLabel, alt: '바로도착' },
+  TODAY_DEPARTURE: { source: startPictures.TodayDepartureRectangle, alt: '오늘출발' },
 };
 
 /** Lies across the foot of a product's picture and says how soon it comes. */
@@ -16,7 +17,7 @@ export const ArrivalRibbon = ({
   isClipped?: true;
 }) =>
   type ? (
-    <ImageManager {...pictures[type]} style={[styles.ribbon, !isClipped && styles.round]} />
+    <PackagedPicture {...pictures[type]} style={[styles.ribbon, !isClipped && styles.round]} />
   ) : null;
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ImageManager } from '../../ui/ImageManager';
+import { PackagedPicture } from '../../platform/PackagedPicture';
+import { startPictures } from '../../ui/startPictures';
 
 interface Props {
   reviewScoreNode?: ReactNode;
@@ -10,7 +11,7 @@ interface Props {
 /** A star, the score and the number of reviews, or what stands for them while they load. */
 export const ProductCardReviewNodeLayout = ({ reviewScoreNode, reviewCountNode }: Props) => (
   <View style={styles.row}>
-    <ImageManager size={14} source="StarFullVer2" />
+    <PackagedPicture source={startPictures.StarFullVer2} style={styles.star} />
     {reviewScoreNode}
     {reviewCountNode}
   </View>
@@ -18,4 +19,5 @@ export const ProductCardReviewNodeLayout = ({ reviewScoreNode, reviewCountNode }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 3, minHeight: 15 },
+  star: { width: 14, height: 14 },
 });

@@ -1,5 +1,6 @@
-import { type ReactNode, Suspense, useCallback, useState } from 'react';
+import { type ReactNode, useCallback, useState } from 'react';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
+import { Suspense } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { ItemPages } from './useItemPages';
 

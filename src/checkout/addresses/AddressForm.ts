@@ -1,6 +1,7 @@
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 
 /** What somebody types into the address form. */
 export interface AddressForm extends Omit<AddressInfo, 'addressId'> {
@@ -54,6 +55,7 @@ export async function sendAddress(form: AddressForm): Promise<boolean> {
     form.detailForReceivingMethod,
   );
   if (answer.status === 200) return true;
-  tell('배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
+  if (answer.status) tell('배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
+  else tellUnconfirmed('배송지가 저장되었는지');
   return false;
 }

@@ -15,7 +15,7 @@ import { useIsOpen } from '../../ui/useIsOpen';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { LabelledField } from '../LabelledField';
 import { emptyCard, fillIn, stepOf } from './cardFields';
-import { registerCard } from './registerCard';
+import { noAnswer, registerCard } from './registerCard';
 
 type Hints = Pick<
   Parameters<typeof LoginTextInput>[0],
@@ -58,7 +58,10 @@ export function AddPayCard() {
   const register = async () => {
     const refusal = await registerCard(gateway, card, origin);
     if (!isOpen.current) return;
-    if (refusal) return alert('카드 등록 실패', refusal, [{ text: '확인', style: 'cancel' }]);
+    if (refusal)
+      return alert(refusal === noAnswer ? '' : '카드 등록 실패', refusal, [
+        { text: '확인', style: 'cancel' },
+      ]);
     setCard(emptyCard);
     OrderStore.setPaymentMethodType(gateway);
     if (origin === 'onlyBrumel') {

@@ -1,33 +1,19 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { resultAddress } from '../../webview/gateway/gatewayDocument';
 import { KakaoPayScreenForWebPay } from './KakaoPayScreenForWebPay';
 
-// Its cart button asks the experiments.
-jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const ask = jest.spyOn(BackendApis, 'getToonKakaoPayPurchaseLog');
 const log = jest.spyOn(BackendApis, 'registerUserErrorLog');
-const Stack = createNativeStackNavigator();
-const Page = () => null;
 const order = { serviceType: 'wempa', orderId: 'o', name: '[다음 화] 아침 <1>', amount: 300 };
 
-function show(params: object) {
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={Page} name="Page" />
-        <Stack.Screen component={KakaoPayScreenForWebPay} name="KakaoPayScreenForWebPay" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  act(() => navigationRef.navigate('KakaoPayScreenForWebPay', { params } as never));
-}
+const show = (params?: object) =>
+  openScreen({ Page: null, KakaoPayScreenForWebPay }, 'KakaoPayScreenForWebPay', { params });
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
 const finish = (result: string) =>
   act(async () => {
@@ -47,7 +33,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('waits until the service knows of the payment, then returns to the page', async () => {
-  show(order);
+  await show(order);
   expect(webView().source.html).toContain('"name":"다음화아침1"');
   await finish('imp_success=true&imp_uid=paid');
   ask.mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 500 });
@@ -62,7 +48,7 @@ test('waits until the service knows of the payment, then returns to the page', a
 });
 
 test('asks 16 times at most', async () => {
-  show(order);
+  await show(order);
   await finish('imp_success=true&imp_uid=paid');
   await pass(60);
   expect(ask).toHaveBeenCalledTimes(16);
@@ -75,7 +61,7 @@ test.each([
   ['the service refuses', 'imp_success=true&imp_uid=paid', 1],
 ])('says and reports that %s', async (_case, result, questions) => {
   ask.mockResolvedValue({ status: 200, data: { status: 'refused' } });
-  show(order);
+  await show(order);
   await finish(result);
   expect(ask).toHaveBeenCalledTimes(questions);
   expect(titles()).toEqual(['카카오페이 결제 알림']);
@@ -83,7 +69,7 @@ test.each([
 });
 
 test('somebody who has left hears nothing more', async () => {
-  show(order);
+  await show(order);
   await finish('imp_success=true&imp_uid=paid');
   act(() => navigationRef.goBack());
   await pass(60);

@@ -2,6 +2,8 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
+/** Nobody knows whether the card was refused. */
+export const noAnswer = '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
 const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';
 
 const nicePayRefusals: Record<string, string | undefined> = {
@@ -33,6 +35,7 @@ const registrations = {
       // The rest of the answer could be the card's.
       errorResult: { ResultCode, ResultMsg },
     });
+    if (!answer) return noAnswer;
     if (ResultCode === 'F113' && ResultMsg) return ResultMsg;
     return (
       nicePayRefusals[ResultCode ?? ''] ??
@@ -43,7 +46,8 @@ const registrations = {
     const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
     const number = card.slice(0, 4).join('');
     const answer = await UserStore.registerTossPayBilling(number, year, month, idNumber, password);
-    return answer?.authenticatedAt ? undefined : generalRefusal;
+    if (!answer) return noAnswer;
+    return answer.authenticatedAt ? undefined : generalRefusal;
   },
 };
 
@@ -57,6 +61,27 @@ const purposeOf = (origin?: string) =>
       .slice(0, 60)) ||
   'registerNicepayBilling';
 
+/** Chooses the card if the backend has it and this device didn't know: the answer to its registration got lost. */
+async function findRegistered(card: readonly string[]) {
+  const number = card.slice(0, 4).join('');
+  const find = () =>
+    UserStore.userInfo.cardsInfo?.find(
+      ({ cardFirstNumbers, cardLastNumbers }) =>
+        cardFirstNumbers === number.slice(0, 4) && cardLastNumbers === number.slice(-4),
+    );
+  if (find()) return false;
+  await UserStore.loadUserInfo(true);
+  const registered = find();
+  if (registered) UserStore.changeUserInfo({ representativeCardInfo: registered });
+  return registered !== undefined;
+}
+
 /** Puts the card on file with its gateway. Gives why it was refused, if it was. */
-export const registerCard = (gateway: CardGateway, card: readonly string[], origin?: string) =>
-  registrations[gateway](card, purposeOf(origin));
+export async function registerCard(
+  gateway: CardGateway,
+  card: readonly string[],
+  origin?: string,
+): Promise<Refusal> {
+  const refusal = await registrations[gateway](card, purposeOf(origin));
+  return refusal && !(await findRegistered(card)) ? refusal : undefined;
+}

@@ -66,10 +66,18 @@ const Strip = observer(function Strip() {
   );
 });
 
+type Row = ReactElement | ItemCouponOffer;
+
+const offersHeadKey = 'offers';
+const isOffer = (row: Row): row is ItemCouponOffer => '_id' in row;
+const isOffersHead = (row: Row) => !isOffer(row) && row.key === offersHeadKey;
+
 interface Props {
   isFrom: string;
   /** Stands above everything. */
   header?: ReactElement;
+  /** Follow below it, each with a key, and are drawn once they come into sight. */
+  headerRows?: readonly ReactElement[];
   title: string;
   /** What the strip shows is not repeated below it. */
   hidesStripped?: boolean;
@@ -79,6 +87,7 @@ interface Props {
 export const CouponOfferList = observer(function CouponOfferList({
   isFrom,
   header,
+  headerRows = [],
   title,
   hidesStripped = false,
 }: Props) {
@@ -88,11 +97,18 @@ export const CouponOfferList = observer(function CouponOfferList({
   const isShown = ({ itemId }: ItemCouponOffer) =>
     !(hidesStripped && hasStrip && stripped.some((tile) => tile.itemId === itemId));
   const offers = ItemStore.itemCouponInfoList.filter(isShown);
+  const offersHead = (
+    <View key={offersHeadKey}>
+      {hasStrip && <Strip />}
+      <CouponTitle text={title} />
+    </View>
+  );
   return (
-    <BaseRecyclingList
-      data={offers}
+    <BaseRecyclingList<Row>
+      data={[...headerRows, offersHead, ...offers]}
+      getItemType={(row) => (isOffer(row) ? 'offer' : isOffersHead(row) ? 'head' : 'above')}
       ItemSeparatorComponent={Gap}
-      keyExtractor={({ _id }) => _id}
+      keyExtractor={(row) => (isOffer(row) ? row._id : row.key!)}
       ListFooterComponent={
         <ListState
           count={offers.length}
@@ -109,23 +125,23 @@ export const CouponOfferList = observer(function CouponOfferList({
           }
         />
       }
-      ListHeaderComponent={
-        <View>
-          {header}
-          {hasStrip && <Strip />}
-          <CouponTitle text={title} />
-        </View>
-      }
+      ListHeaderComponent={header}
       onEndReached={hasFailed ? undefined : loadMore}
       onEndReachedThreshold={0.2}
-      renderItem={({ item }) => (
-        <DownloadableCouponComponent isFrom={isFrom} item={item} key={item._id} />
-      )}
+      renderItem={({ item: row }) =>
+        isOffer(row) ? (
+          <DownloadableCouponComponent isFrom={isFrom} item={row} key={row._id} />
+        ) : (
+          row
+        )
+      }
     />
   );
 });
 
-const Gap = () => <View style={styles.gap} />;
+/** The title over the offers has room of its own. */
+const Gap = ({ leadingItem, trailingItem }: { leadingItem: Row; trailingItem: Row }) =>
+  [leadingItem, trailingItem].some(isOffersHead) ? null : <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
   title: { alignSelf: 'flex-start', marginVertical: 16, marginHorizontal: 16 },

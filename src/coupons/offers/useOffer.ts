@@ -7,12 +7,11 @@ import { MainStackStore } from '../../stores/MainStackStore';
 import { UserStore } from '../../stores/UserStore';
 import { showToast } from '../../stores/user/toast';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { issueSellerItemCoupon } from '../claimSellerCoupon';
+import { issueSellerItemCoupon, whyNotIssued } from '../claimSellerCoupon';
 
 async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
   const answer = await issueSellerItemCoupon(itemId!, sellerMarketingId);
-  if (answer?.status !== 200)
-    return alert('', '쿠폰 발급에 실패했어요. 다시 시도해주세요.', [{ text: '확인' }]);
+  if (answer?.status !== 200) return alert('', whyNotIssued(answer), [{ text: '확인' }]);
   const mark = (offer: ItemCouponOffer) =>
     offer._id === sellerMarketingId
       ? {

@@ -19,12 +19,16 @@ import { GrayText } from '../../ui/GrayText';
 import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
+import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../../ui/lists/ListState';
+import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
 import { Touchable } from '../../ui/Touchable';
 import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, bestDealRows } from './bestDealRows';
 
 const isFrom = 'Home_BestDealScreen';
+/** Each category brings all of its ranking, over 100 kB: those further down come for buyers who scroll there. */
+const categories = { first: 3, next: 2 };
 
 async function loadBestItems(largeCategoryId: number): Promise<LegacyItem[]> {
   const answer = await BackendApis.getCategoryTopItems({ largeCategoryId });
@@ -37,14 +41,15 @@ async function loadBestItems(largeCategoryId: number): Promise<LegacyItem[]> {
 export const BestDealScreen = observer(function BestDealScreen() {
   const { categoryTree = ItemStore.categoryTree, isfrom } = useRouteParams('BestDealScreen');
   const [hour] = useState(() => inKorea(new Date()).hour());
+  const [asked, setAsked] = useState(categories.first);
   const answers = useQueries({
-    queries: categoryTree.map(({ _id }) => ({
+    queries: categoryTree.slice(0, asked).map(({ _id }) => ({
       queryKey: ['bestDeal', _id],
       queryFn: () => loadBestItems(_id),
       refetchOnWindowFocus: false,
     })),
   });
-  const products = answers.map(({ data }) => data);
+  const products = categoryTree.map((_category, place) => answers[place]?.data);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
   const { rows, headers } = useMemo(
     () => bestDealRows(categoryTree, products),
@@ -73,45 +78,62 @@ export const BestDealScreen = observer(function BestDealScreen() {
     () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
     [onViewableItemsChanged],
   );
+  const isLoading = answers.some(({ isFetching }) => isFetching);
+  const hasFailed = answers.some(({ isError }) => isError);
+  const hasNext = asked < categoryTree.length && (rows.length > 0 || !hasFailed);
   return (
     <View style={styles.screen}>
       {isfrom !== 'tab' && <BasicHeaderWithShareButton border title="주미보 베스트 상품" />}
-      <BaseRecyclingList
-        data={rows}
-        getItemType={(row) => ('items' in row ? 'products' : 'title')}
-        keyExtractor={({ key }) => key}
-        ListFooterComponent={
-          rows.length ? undefined : (
-            <ListState
-              count={0}
-              emptyText="아직 준비된 상품이 없어요."
-              hasFailed={answers.some(({ isError }) => isError)}
-              isLoading={answers.some(({ isFetching }) => isFetching)}
-              onRetry={() => {
-                for (const { refetch } of answers) refetch();
-              }}
-            />
-          )
-        }
-        renderItem={({ item: row }) =>
-          'items' in row ? (
-            <View style={styles.row}>
-              {row.items.map((item, column) => (
-                <BestDealCell
-                  index={row.place * 3 + column}
-                  isFrom={isFrom}
-                  item={item}
-                  key={item._id}
-                />
-              ))}
-            </View>
-          ) : (
-            <SectionTitle {...row} hour={hour} />
-          )
-        }
-        stickyHeaderIndices={headers}
-        viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
-      />
+      <IntersectionObserverProvider>
+        {({ scrollViewProps }) => (
+          <BaseRecyclingList
+            {...scrollViewProps}
+            data={rows}
+            getItemType={(row) => ('items' in row ? 'products' : 'title')}
+            keyExtractor={({ key }) => key}
+            ListFooterComponent={
+              <>
+                {rows.length === 0 && (
+                  <ListState
+                    count={0}
+                    emptyText="아직 준비된 상품이 없어요."
+                    hasFailed={hasFailed}
+                    isLoading={isLoading || hasNext}
+                    onRetry={() => {
+                      for (const { refetch } of answers) refetch();
+                    }}
+                  />
+                )}
+                {hasNext && !isLoading && (
+                  <LoadMoreMarker
+                    above={1200}
+                    endCursor={`${asked}`}
+                    onReached={() => setAsked(asked + categories.next)}
+                  />
+                )}
+              </>
+            }
+            renderItem={({ item: row }) =>
+              'items' in row ? (
+                <View style={styles.row}>
+                  {row.items.map((item, column) => (
+                    <BestDealCell
+                      index={row.place * 3 + column}
+                      isFrom={isFrom}
+                      item={item}
+                      key={item._id}
+                    />
+                  ))}
+                </View>
+              ) : (
+                <SectionTitle {...row} hour={hour} />
+              )
+            }
+            stickyHeaderIndices={headers}
+            viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
+          />
+        )}
+      </IntersectionObserverProvider>
     </View>
   );
 });

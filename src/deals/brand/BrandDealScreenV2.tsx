@@ -1,9 +1,10 @@
 import { useMemo, useState } from 'react';
-import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { graphql, usePaginationFragment } from 'react-relay';
 import { GuardedItemPages, noPages } from '../../catalog/legacy/GuardedItemPages';
 import type { ItemPages } from '../../catalog/legacy/useItemPages';
 import { useTellOfPages } from '../../catalog/legacy/useTellOfPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';

@@ -1,8 +1,9 @@
 import type { Ref } from 'react';
-import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { graphql, usePaginationFragment } from 'react-relay';
 import { useListLoader } from '../../ui/lists/useListLoader';
 import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
 import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
+import { useLazyLoadQuery } from '../../ui/Suspense';
 import type {
   TimeDealListLoader_DealCatalog$data,
   TimeDealListLoader_DealCatalog$key,

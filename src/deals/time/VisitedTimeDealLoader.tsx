@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
-import { graphql, useLazyLoadQuery, usePaginationFragment } from 'react-relay';
+import { graphql, usePaginationFragment } from 'react-relay';
 import { useListLoader } from '../../ui/lists/useListLoader';
 import type { ListLoaderHandle } from '../../ui/lists/useLoadedState';
 import { type CatalogLoadState, usePages } from '../../ui/lists/usePages';
+import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useUserAttempt } from '../../wishes/useUserAttempt';
 import type {
   VisitedTimeDealLoader_User$data,

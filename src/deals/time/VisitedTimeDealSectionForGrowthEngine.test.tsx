@@ -1,13 +1,12 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import { testBackend } from '../../../backend/startTestBackend';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { UserStore } from '../../stores/UserStore';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionForGrowthEngine';
 
-const Stack = createNativeStackNavigator();
 const backend = testBackend();
 
 test('a product of the row opens at the price of this hour, and the screen keeps its reward', async () => {
@@ -24,19 +23,12 @@ test('a product of the row opens at the price of this hour, and the screen keeps
   };
   const path = '/items/visited-deal-items-v2';
   await backend.local('rules', { path, body: { status: 200, data: [item] } });
-  const opened = jest.fn((_params: object) => null);
-  render(
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen name="RewardScreen">
-          {() => <VisitedTimeDealSectionForGrowthEngine enteringComponent="Shop" isViewable />}
-        </Stack.Screen>
-        <Stack.Screen name="ProductDetailScreen">
-          {({ route }) => opened(route.params as never)}
-        </Stack.Screen>
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await openScreen({
+    RewardScreen: () => (
+      <VisitedTimeDealSectionForGrowthEngine enteringComponent="Shop" isViewable />
+    ),
+    ProductDetailScreen: null,
+  });
   expect(await screen.findByText('더 저렴하게 구매하고 보상은 그대로!')).toBeTruthy();
   for (const text of ['31%', '6,900원', '3,000원 추가 할인'])
     expect(screen.getByText(text)).toBeTruthy();
@@ -45,13 +37,14 @@ test('a product of the row opens at the price of this hour, and the screen keeps
   act(() => UserStore.setIsSafeSearchOff(true));
   expect(picture()).toBe(getSafeThumbnail(item, true));
   fireEvent.press(screen.getByText('사과'));
-  expect(opened).toHaveBeenCalledWith(
-    expect.objectContaining({
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: {
       itemId: 'apple',
       type: 'timeDeal',
       enteringComponent: 'Shop_visitedTimeDealItems',
       isFrom: 'VisitedTimeDealHorizontal(Shop_visitedTimeDealItems)',
       nonDealTeamPurchasePrice: 9900,
-    }),
-  );
+    },
+  });
 });

@@ -55,7 +55,7 @@ const modalCommands: [string, FarmModal][] = [
 /** The farming game: a page that opens much of the shop, and comes back for the rewards. */
 export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
   const logEvent = useReqLogEvent();
   const [address] = useState(() => farmPageAddress(params));
   const [modal, setModal] = useState<FarmModal>();
@@ -146,7 +146,7 @@ export const GrovioMain = observer(function GrovioMain() {
       if (answer) UserStore.setGrovioNotificationSettings(true);
     },
     goBack: () =>
-      alert('그로비오 종료', '정말 그로비오를 종료하시겠습니까?', [
+      askToLeave('그로비오 종료', '정말 그로비오를 종료하시겠습니까?', [
         { text: '확인', onPress: () => go.close() },
         { text: '취소', style: 'cancel' },
       ]),

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { linkOfStart, readSignUpLink } from '../../links/launchLink';
-import { BackendApis } from '../../net/BackendApis';
 import { GreetingStore } from '../../stores/GreetingStore';
+import { readServerClock } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
 import { Sheet } from '../../ui/Sheet';
@@ -16,8 +16,8 @@ const markName = () =>
 async function isWelcome() {
   if ((await linkOfStart()) || Object.keys(readSignUpLink()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];
-  const now = (await BackendApis.getCurrentDate())?.data;
-  return !closedAt || !now || !inKorea(closedAt as string).isSame(inKorea(now), 'day');
+  const now = closedAt ? await readServerClock() : undefined;
+  return !now || !inKorea(closedAt as string).isSame(inKorea(now), 'day');
 }
 
 /** What the shop wants to show to somebody who has just signed in, in one turning picture. */

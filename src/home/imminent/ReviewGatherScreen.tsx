@@ -21,11 +21,11 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
   const isAtEnd = useRef(false);
   const pages = useFeedPages(async () => {
     if (isAtEnd.current) return true;
-    const found = await UserStore.loadUserGeneralTotalFeeds();
+    const found = await UserStore.loadUserGeneralReviewFeeds(UserStore.generalReviewFeeds.length);
     isAtEnd.current = found?.length === 0;
     return found !== undefined;
   });
-  const reviews = UserStore.generalTotalFeeds.filter(
+  const reviews = UserStore.generalReviewFeeds.filter(
     ({ type, ratingScore = 0 }) => type === 'review' && ratingScore > goodFrom,
   );
   return (

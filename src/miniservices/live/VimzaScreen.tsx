@@ -7,6 +7,7 @@ import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { BaseWebView } from '../../ui/BaseWebView';
@@ -84,21 +85,19 @@ export function VimzaScreen() {
   const claim = async () => {
     const { _id: userId } = UserStore.userInfo;
     if (!userId) return failClaim('유저 정보를 찾을 수 없어요.\n잠시 후 다시 시도해주세요.');
-    try {
-      const { data } = await BackendApis.postAdReward({
-        userId,
-        adId: id!,
-        adType: 'LIVE',
-        placement: 'VIMZA',
-        product: 'APP',
-        rewardType: 'ADS_LIVE_SHOPPING',
-      });
-      if (!data?.success) return failClaim('잠시 후 다시 시도해주세요.');
-      setReward({ ...usualReward, ...data.rewards?.[0] });
-      setIsRewarded(true);
-    } catch {
-      failClaim('네트워크 오류로 보상 받기에 실패했어요.\n잠시 후 다시 시도해주세요.');
-    }
+    const answer = await sendOnce(BackendApis.postAdReward, {
+      userId,
+      adId: id!,
+      adType: 'LIVE',
+      placement: 'VIMZA',
+      product: 'APP',
+      rewardType: 'ADS_LIVE_SHOPPING',
+    });
+    if (!answer)
+      return failClaim('네트워크 오류로 보상 받기에 실패했어요.\n잠시 후 다시 시도해주세요.');
+    if (!answer.data?.success) return failClaim('잠시 후 다시 시도해주세요.');
+    setReward({ ...usualReward, ...answer.data.rewards?.[0] });
+    setIsRewarded(true);
   };
 
   const goOn = async () => {

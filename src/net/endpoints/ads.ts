@@ -146,8 +146,11 @@ export const ads = {
       batch,
     ),
   /** The one who claims a reward has to hear of a failure, so it is passed on. */
-  async postAdReward(reward: AdReward | Nothing = {}): Promise<AdAnswer<ReceivedAdReward>> {
-    return (await adServer.send('POST', '/api/v1/ads/rewards', reward)).json();
+  async postAdReward(
+    reward: AdReward | Nothing = {},
+    id?: string,
+  ): Promise<AdAnswer<ReceivedAdReward>> {
+    return (await adServer.send('POST', '/api/v1/ads/rewards', reward, id)).json();
   },
   getOngoingLiveList: (userId: string) =>
     orElse(

@@ -1,5 +1,5 @@
 import { addImages } from '../addImages';
-import type { DeliveryInfo, OrderStatus, Timestamp } from '../records/Order';
+import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { type Answer, bodyOf, orElse, service } from '../service';
 
@@ -19,6 +19,8 @@ export interface CancelInfo {
   refundSolution?: string;
   refundMethod?: string;
   largeCategoryId?: number;
+  /** Won, as the buyer has read it. The backend changes nothing if another amount would come back. */
+  refundAmount?: number;
 }
 
 export interface FastArrivalCancelInfo {
@@ -33,6 +35,8 @@ export interface Cancellation {
   changedStatus?: OrderStatus;
   /** Instead, when the order was already further on its way. */
   checkedStatus?: OrderStatus;
+  /** The order as it is now, when it would bring back another amount than the buyer has read. */
+  order?: Order;
   shippingInfo?: DeliveryInfo;
   envelopeMissionPenalty?: number;
 }
@@ -61,20 +65,25 @@ export interface RefundRequest {
 
 const failure: Answer<undefined> = { status: 500, message: '오류가 발생했습니다.' };
 
-async function sendImages(path: string, orderId: string, images: readonly PickedImage[]) {
+async function sendImages(
+  path: string,
+  orderId: string,
+  images: readonly PickedImage[],
+  id?: string,
+) {
   const form = new FormData();
   form.append('orderId', orderId);
   await addImages(form, images);
-  return send('PUT', path, form);
+  return send('PUT', path, form, id);
 }
 
 /** Undoing an order: cancelling, sending back, and taking either back. */
 export const claims = {
-  cancelOrder: (orderId: string, cancelInfo: CancelInfo) =>
-    remove<Cancellation>('/orders', { orderId, cancelInfo }),
+  cancelOrder: (orderId: string, cancelInfo: CancelInfo, id?: string) =>
+    remove<Cancellation>('/orders', { orderId, cancelInfo }, id),
   /** Gives the status that the order has again. */
-  withdrawCancelingOrder: (orderId: string) =>
-    remove<OrderStatus>('/orders/canceling-orders', { orderId }),
+  withdrawCancelingOrder: (orderId: string, id?: string) =>
+    remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
   /** The coupon that came with the order, if one did. */
   getCouponInfoByOrderId: (orderId: string) =>
     get<{ _id: string; usedAt?: string; expiresAt?: string; itemStatus?: OrderStatus }>(
@@ -94,7 +103,8 @@ export const claims = {
     userId: string,
     orderId: string,
     cancelInfo: FastArrivalCancelInfo,
-  ) => remove('/sellers/orders/manual', { userId, orderId, cancelInfo }),
+    id?: string,
+  ) => remove('/sellers/orders/manual', { userId, orderId, cancelInfo }, id),
   approveOrderCancel: (
     orderId: string,
     totalPrice: number,
@@ -102,15 +112,13 @@ export const claims = {
     returnFee: number,
     totalReturnFee: number,
     sellerId: string,
+    id?: string,
   ) =>
-    remove('/sellers/orders', {
-      orderId,
-      totalPrice,
-      shippingFee,
-      returnFee,
-      totalReturnFee,
-      sellerId,
-    }),
+    remove(
+      '/sellers/orders',
+      { orderId, totalPrice, shippingFee, returnFee, totalReturnFee, sellerId },
+      id,
+    ),
 
   getClaimReasons: (limit: number) =>
     orElse(get<ClaimReason[]>('/claim/reason/list', { limit }), failure),
@@ -126,10 +134,10 @@ export const claims = {
       post('/claim/request', { userId, itemId, orderId, reasonId, description, photoUris }),
       failure,
     ),
-  setOrderRefundImages: (orderId: string, images: readonly PickedImage[]) =>
-    bodyOf<Answer>(sendImages('/orders/refund-images', orderId, images)),
-  setOrderQuestionImages: (orderId: string, images: readonly PickedImage[]) =>
-    bodyOf<Answer>(sendImages('/orders/question-images', orderId, images)),
+  setOrderRefundImages: (orderId: string, images: readonly PickedImage[], id?: string) =>
+    bodyOf<Answer>(sendImages('/orders/refund-images', orderId, images, id)),
+  setOrderQuestionImages: (orderId: string, images: readonly PickedImage[], id?: string) =>
+    bodyOf<Answer>(sendImages('/orders/question-images', orderId, images, id)),
 
   refundOrder: (orderId: string, refundInfo: object) =>
     remove('/orders/refund-order', { orderId, refundInfo }),

@@ -59,10 +59,14 @@ export const coupons = {
 
   getSellerItemCouponInfo: (itemId: string) =>
     get<UserCoupon[]>('/users/seller-item-coupon', { itemId }),
-  issueSellerItemCoupon: (itemId: string, sellerMarketingId: string) =>
-    post<UserCoupon>('/users/coupons/item-coupon', { itemId, sellerMarketingId }),
-  issuePhotoReviewCouponBySeller: (orderId: string, sellerId: string, couponValue: number) =>
-    post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }),
+  issueSellerItemCoupon: (itemId: string, sellerMarketingId: string, id?: string) =>
+    post<UserCoupon>('/users/coupons/item-coupon', { itemId, sellerMarketingId }, id),
+  issuePhotoReviewCouponBySeller: (
+    orderId: string,
+    sellerId: string,
+    couponValue: number,
+    id?: string,
+  ) => post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }, id),
   issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
     post<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', { orderId, sellerId }),
 

@@ -22,9 +22,11 @@ export const marks = {
 
   setOnboardingRBSheetOpened: () => json.put('/users/onboarding-rbsheet-opened'),
   setOnboardingQuestDone: () => json.put('/users/onboarding-quest-done'),
-  giveOnboardingQuestReward: () =>
+  giveOnboardingQuestReward: (id?: string) =>
     json.post<{ shorts: number; checkIn: number; grovio: number }>(
       '/users/zumivo-onboarding-reward',
+      undefined,
+      id,
     ),
   checkGrovioNewUser: () => get<boolean>('/users/check-grovio-user'),
   getSpecificShortsQuestHitory: (type: string) =>

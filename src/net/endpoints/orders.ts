@@ -72,20 +72,24 @@ export const orders = {
   getShippingInfo: (fids: readonly string[]) =>
     post<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
   /** The buyer has the parcel in hand: the last row of its tracking is written for the courier. */
-  updateSmartTrackerInfo: ({ _id, shippingInfo, addressInfo }: Order) =>
-    post('/orders/update-status-to-arrived-manually', {
-      orderId: _id,
-      shippingCompanyCode: shippingInfo?.shippingCompanyCode,
-      shippingNumber: shippingInfo?.shippingNumber,
-      level: 6,
-      timeString: koreanTime(),
-      where: '수령지',
-      kind: '배송완료',
-      telno: addressInfo?.recipientPhoneNumber,
-      telno2: addressInfo?.recipientPhoneNumber,
-      manName: '구매자수령확인',
-      estimate: null,
-    }),
+  updateSmartTrackerInfo: ({ _id, shippingInfo, addressInfo }: Order, id?: string) =>
+    post(
+      '/orders/update-status-to-arrived-manually',
+      {
+        orderId: _id,
+        shippingCompanyCode: shippingInfo?.shippingCompanyCode,
+        shippingNumber: shippingInfo?.shippingNumber,
+        level: 6,
+        timeString: koreanTime(),
+        where: '수령지',
+        kind: '배송완료',
+        telno: addressInfo?.recipientPhoneNumber,
+        telno2: addressInfo?.recipientPhoneNumber,
+        manName: '구매자수령확인',
+        estimate: null,
+      },
+      id,
+    ),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>
     put('/orders/addresses', { orderId, addressInfo }),
   postOrderShareLink: (

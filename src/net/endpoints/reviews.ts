@@ -67,22 +67,27 @@ export const reviews = {
     bodySizeInfo?: object | null,
     categoryInfo?: object,
     characteristicItem?: CharacteristicItem,
+    id?: string,
   ) =>
-    post<string>('/items/reviews', {
-      userName,
-      userImageUri,
-      itemId,
-      orderId,
-      ratingScore,
-      serviceScore,
-      text,
-      reviewImageUris,
-      reviewVideoUris,
-      isAnonymous,
-      bodySizeInfo,
-      categoryInfo,
-      characteristicItem,
-    }),
+    post<string>(
+      '/items/reviews',
+      {
+        userName,
+        userImageUri,
+        itemId,
+        orderId,
+        ratingScore,
+        serviceScore,
+        text,
+        reviewImageUris,
+        reviewVideoUris,
+        isAnonymous,
+        bodySizeInfo,
+        categoryInfo,
+        characteristicItem,
+      },
+      id,
+    ),
   /** Among the images a text is the address of one that is stored already. */
   updateItemReview: (
     reviewId: string,
@@ -115,8 +120,13 @@ export const reviews = {
     };
     return bodyOf<Answer<{ reviewImageUris: string[] }>>(sendForm());
   },
-  deleteReview: (reviewId: string, itemId: string, orderId: string, ratingScore: number) =>
-    remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }),
+  deleteReview: (
+    reviewId: string,
+    itemId: string,
+    orderId: string,
+    ratingScore: number,
+    id?: string,
+  ) => remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }, id),
   reportAbusiveReviews: (reviewId: string) => post('/items/reviews/reports', { reviewId }),
   setUserBlockedReview: (reviewId: string) => post('/users/block-review', { reviewId }),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
@@ -204,17 +214,22 @@ export const reviews = {
     type: string,
     questionType: 'claim' | 'question',
     detailReason: string,
+    id?: string,
   ) =>
-    post<string>('/items/orderQuestions', {
-      sellerId,
-      orderId,
-      itemId,
-      itemTitle,
-      itemImageUri,
-      orderStatus,
-      text,
-      type,
-      questionType,
-      detailReason,
-    }),
+    post<string>(
+      '/items/orderQuestions',
+      {
+        sellerId,
+        orderId,
+        itemId,
+        itemTitle,
+        itemImageUri,
+        orderStatus,
+        text,
+        type,
+        questionType,
+        detailReason,
+      },
+      id,
+    ),
 };

@@ -80,8 +80,14 @@ export const support = {
   },
   getUserQuestions: (loadedQuestionNum: number) =>
     get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
-  deleteQuestion: (questionId: string) => remove('/users/questions', { questionId }),
+  deleteQuestion: (questionId: string, id?: string) =>
+    remove('/users/questions', { questionId }, id),
   getCustomerServiceKakaoChannel: () => get('/users/cs-kakao-channel'),
-  sendItemReport: (itemId: string, reason: string, message: string, isFrom: string | null) =>
-    post('/users/feedback/item-report', { itemId, reason, message, isFrom }),
+  sendItemReport: (
+    itemId: string,
+    reason: string,
+    message: string,
+    isFrom: string | null,
+    id?: string,
+  ) => post('/users/feedback/item-report', { itemId, reason, message, isFrom }, id),
 };

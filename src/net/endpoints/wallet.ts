@@ -46,7 +46,8 @@ export interface PaymentFailure {
 
 /** What a buyer keeps for the next purchase: addresses and ways to pay. */
 export const wallet = {
-  registerUserAddress: (addressInfo: AddressInfo) => post('/users/addresses', { addressInfo }),
+  registerUserAddress: (addressInfo: AddressInfo, id?: string) =>
+    post('/users/addresses', { addressInfo }, id),
   registerUserDefaultAddress: (addressInfo: AddressInfo | Record<string, never>) =>
     post('/users/addresses/default', { addressInfo }),
   deleteUserAddress: (addressId: string) => remove('/users/addresses', { addressId }),
@@ -107,8 +108,8 @@ export const wallet = {
         cardPassword,
       }),
     ),
-  registerPaypleBilling: (pid: string, cardNumber: string, cardName: string) =>
-    post<PaypleCard>('/users/pay-methods/payple', { pid, cardNumber, cardName }),
+  registerPaypleBilling: (pid: string, cardNumber: string, cardName: string, id?: string) =>
+    post<PaypleCard>('/users/pay-methods/payple', { pid, cardNumber, cardName }, id),
 
   prepareKakaoSinglePay: (
     orderId: string,

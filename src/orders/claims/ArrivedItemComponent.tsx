@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { openReview, reviewReward } from '../../reviews/write/openReview';
+import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
 import { deliveredAt } from '../../stores/order/deliveredAt';
 import { inKorea } from '../../text/inKorea';
 import { callMartByPhone } from '../list/callMartByPhone';
@@ -39,7 +39,7 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
         ) : (
           <OrderQuestionButton item={item} origin="arrived" />
         )}
-        {status === 'arrived' && (
+        {canBeReviewed(item) && (
           <WideButton
             look="outlined"
             onPress={() => openReview(navigation, item)}

@@ -1,16 +1,15 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
-import { BackendApis } from '../../net/BackendApis';
-import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
-import { OrderStore } from '../../stores/OrderStore';
-import { isNotWorthIt } from '../../stores/order/refundOf';
+import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { ClaimForm, settlement } from './ClaimForm';
+import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
+import { sendClaim } from './claimRequests';
+import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
@@ -24,11 +23,12 @@ const tellFailure = () =>
   );
 
 /** Asks the seller to cancel an order that is being sent or has been. */
-export function CancelRequestForm({ order }: { order: Order }) {
+export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const [isBusy, runOnce] = useOneAtATime();
-  const [reason, setReason] = useState('');
+  const [chosen, setReason] = useState('');
+  const reason = isNotWorthIt(order, chosen) ? '' : chosen;
   const [detail, setDetail] = useState('');
 
   async function askSeller() {
@@ -36,29 +36,35 @@ export function CancelRequestForm({ order }: { order: Order }) {
       subRefundReason: '',
       subSubRefundReason: '',
       ...settlement,
-      cancelRequestedAt: new Date().toISOString(),
       cancelReason: reason,
       cancelDetailedReason: detail,
     };
     if (order.itemInfo.characteristicItem?.isBaroArrive === true && isBaroArriveOn())
       return cancelFastArrival(order, cancelInfo);
 
-    const answer = await BackendApis.cancelOrder(order._id!, cancelInfo);
-    // Reason and text stay for another try.
-    if (!answer) return tellFailure();
-    if (answer.status === 2000) {
-      const status = order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping';
-      OrderStore.updateOrderStatus({ ...order, status, cancelInfo });
-      return true;
+    const answer = await sendClaim({
+      orderId: order._id!,
+      title: order.itemInfo.itemTitle,
+      info: { ...cancelInfo, refundAmount: refundOf(order, reason).refund },
+      status: order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping',
+    });
+    if (!answer) return closeScreen();
+    const changed = orderWithOtherRefund(answer);
+    if (changed) {
+      // Reason and text stay for another try.
+      onOtherRefund(changed);
+      return tellOtherRefund(changed, reason);
     }
-    const { checkedStatus, shippingInfo } = answer.data ?? {};
+    if (answer.status === 2000) return true;
+    const { checkedStatus } = answer.data ?? {};
     if (answer.status !== 2001 || !['arrived', 'reviewed'].includes(checkedStatus ?? ''))
       return false;
-    OrderStore.updateOrderStatus({ ...order, status: checkedStatus, shippingInfo });
+    // Whoever has gone on meanwhile is not called back.
+    const isInFront = navigation.isFocused();
     return tell(
       '주문 취소 실패',
       '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
-      () => navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
+      () => isInFront && navigation.navigate('MyOrderListScreen', { status: 'arrived' }),
     );
   }
 

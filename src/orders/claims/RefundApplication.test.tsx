@@ -1,23 +1,12 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { provideRequestSession } from '../../net/requestSession';
 import { OrderStore } from '../../stores/OrderStore';
 import { RefundApplication } from './RefundApplication';
-
-jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
-const MainStack = () => (
-  <Stack.Navigator>
-    <Stack.Screen component={Plain} name="MyOrderListScreen" />
-    <Stack.Screen component={RefundApplication} name="RefundApplication" />
-  </Stack.Navigator>
-);
 
 const order: Order = {
   _id: 'order',
@@ -42,18 +31,15 @@ jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
 const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder');
 jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(undefined);
 
+let buyers = 0;
 async function open(item: Order) {
+  // What nobody has answered would be asked for again with the next claim of the same buyer.
+  const userId = String(buyers++);
+  provideRequestSession({ userId: () => userId });
   told.length = 0;
   cancelOrder.mockReset();
   OrderStore.setLoadedUserOrdersList([item]);
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={MainStack} name="MainStackNavigator" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  await act(async () => navigationRef.dispatch(StackActions.push('RefundApplication', { item })));
+  await openScreen({ MyOrderListScreen: null, RefundApplication }, 'RefundApplication', { item });
 }
 const press = (name: string | RegExp) =>
   act(async () => {
@@ -79,7 +65,7 @@ test.each([
     ['주문 취소 실패'],
     'shipping',
   ],
-  ['nobody answers', undefined, ['주문 취소 실패'], 'shipping'],
+  ['nobody answers', undefined, ['주문 취소가 접수되었는지 확인하지 못했어요'], 'shipping'],
 ])('a request to cancel when %s', async (_when, answer, dialogs, status) => {
   await open(order);
   await press('신청 완료');
@@ -97,14 +83,12 @@ test.each([
   );
   await press('신청 완료');
   await press('신청 완료');
+  await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
   await act(async () => reply(answer));
-  expect(cancelOrder).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
+  expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
   expect(told.slice(1)).toEqual(dialogs);
   expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
-  // What nobody has answered can be sent once more.
-  expect(navigationRef.getCurrentRoute()?.name).toBe(
-    answer ? 'MyOrderListScreen' : 'RefundApplication',
-  );
 });
 
 test('nobody is led to pay more for sending back than comes back', async () => {
@@ -114,16 +98,17 @@ test('nobody is led to pay more for sending back than comes back', async () => {
   expect(told).toEqual(['상품 취소 및 반품 안내']);
 });
 
-test('a return that nobody took stays open for another try', async () => {
-  jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
+test('a return that was not taken stays open for another try, and is explained once', async () => {
+  const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
   await open({ ...order, status: 'arrived' });
   await press('배송 문제');
   await press('상품이 늦게 배송됨');
-  cancelOrder.mockResolvedValueOnce(undefined);
+  cancelOrder.mockResolvedValueOnce({ status: 400 });
   await press('신청 완료');
-  expect(told).toEqual(['반품 및 교환신청 실패']);
+  await waitFor(() => expect(told).toEqual(['반품 및 교환신청 실패']));
   expect(navigationRef.getCurrentRoute()?.name).toBe('RefundApplication');
   cancelOrder.mockResolvedValueOnce({ status: 2000 });
   await press('신청 완료');
-  expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('MyOrderListScreen'));
+  expect(explain).toHaveBeenCalledTimes(1);
 });

@@ -1,34 +1,24 @@
 import { useMemo, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { BackendApis } from '../../net/BackendApis';
-import type { Order } from '../../net/records/Order';
-import type { PickedImage } from '../../net/records/PickedImage';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import type { Reason } from '../../stores/order/reasonsUnder';
-import { isNotWorthIt } from '../../stores/order/refundOf';
-import { UserStore } from '../../stores/UserStore';
+import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { ClaimForm, settlement } from './ClaimForm';
+import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
+import { sendClaim } from './claimRequests';
+import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 import { isFreshFood, reasonsFor } from './reasonTree';
 
 const tell = (message: string, title = '반품 및 교환 안내') =>
   alert(title, message, [{ text: '확인' }]);
 
-/** Goes on while the buyer has left. */
-async function sendPhotos(orderId: string, photos: readonly PickedImage[]) {
-  const answer = await BackendApis.setOrderRefundImages(orderId, photos);
-  if (answer?.status !== 200)
-    tell('신청은 접수되었지만 사진을 올리지 못했습니다.', '사진 업로드 실패');
-}
-
 /** Asks to send a delivered order back. */
-export function ReturnRequestForm({ order }: { order: Order }) {
+export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
   const { largeCategoryId, mediumCategoryId, itemRefundReasonData } =
     useRouteParams('RefundApplication');
   const closeScreen = useCloseScreen();
@@ -45,37 +35,33 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     limitTitle: '구매후기 사진 업로드 제한',
   });
 
+  /** Answers whether the form has done its part: what nobody knows yet comes out later. */
   async function sendBack() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = chosen.map(
       ({ name }) => name,
     );
-    const refundInfo = {
-      refundReason,
-      subRefundReason,
-      subSubRefundReason,
-      ...settlement,
-      largeCategoryId,
-      refundRequestedAt: new Date().toISOString(),
-      refundDetailedReason: detail,
-    };
-    const photoUris = photos.map(({ sourceUri }) => sourceUri);
-    const answer = await BackendApis.cancelOrder(order._id!, refundInfo);
-    BackendApis.createRefundRequest({
-      userId: UserStore.userInfo._id,
-      itemId: order.itemInfo.itemId,
+    const answer = await sendClaim({
       orderId: order._id!,
-      reasonId: chosen[1]?.id,
-      description: subRefundReason,
-      photoUris,
-    });
-    if (answer?.status !== 2000) return false;
-    OrderStore.updateOrderStatus({
-      ...order,
+      title: order.itemInfo.itemTitle,
+      info: {
+        refundReason,
+        subRefundReason,
+        subSubRefundReason,
+        ...settlement,
+        largeCategoryId,
+        refundDetailedReason: detail,
+        refundAmount: refundOf(order, refundReason).refund,
+      },
       status: 'refunding',
-      refundInfo: { ...refundInfo, refundImageUris: photoUris },
+      parcel: { itemId: order.itemInfo.itemId, reasonId: chosen[1]?.id, photos },
     });
-    if (photos.length) sendPhotos(order._id!, photos);
-    return true;
+    const changed = orderWithOtherRefund(answer);
+    if (changed) {
+      onOtherRefund(changed);
+      tellOtherRefund(changed, refundReason);
+      return undefined;
+    }
+    return !answer || answer.status === 2000;
   }
 
   function submit() {
@@ -87,9 +73,11 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
       return tell('증빙 사진을 첨부해주세요.');
     runOnce(async () => {
-      if (await sendBack()) closeScreen();
+      const isTaken = await sendBack();
+      if (isTaken) closeScreen();
       // Reasons, text and photos stay for another try.
-      else tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
+      else if (isTaken === false)
+        tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
   }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -12,7 +13,7 @@ const longOnItsWayMs = 14 * 86_400_000;
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
 async function confirmArrival(order: Order) {
-  const answer = await BackendApis.updateSmartTrackerInfo(order);
+  const answer = await sendOnce(BackendApis.updateSmartTrackerInfo, order);
   if (answer?.status !== 200)
     return tell('처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.');
   tell('수령 완료처리 되었습니다. 감사합니다.');

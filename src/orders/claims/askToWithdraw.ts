@@ -3,6 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 
 type Words = [title: string, message: string, yes: string];
 
@@ -43,7 +44,8 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
         setIsBusy(true);
         const answer = await OrderStore.withdrawCancelingOrder(order._id!);
         setIsBusy(false);
-        if (answer?.status !== 200 || !answer.data)
+        if (!answer) return tellUnconfirmed('철회되었는지');
+        if (answer.status !== 200 || !answer.data)
           return alert(
             '',
             '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',

@@ -75,6 +75,12 @@ test.each<[string, Order[], string, string[]]>([
   expect(params.currentOrders.map(({ _id }: Order) => _id)).toEqual(ids);
 });
 
+test('a first purchase is one, also alone', async () => {
+  UserStore.setIsPayedUser(false);
+  await pay(order('1'));
+  expect(UserStore.userInfo.isPayedUser).toBe(true);
+});
+
 test('a product on trial gives way to the end of its purchase, the shop itself does not', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);

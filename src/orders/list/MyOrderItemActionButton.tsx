@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { openReview, reviewReward } from '../../reviews/write/openReview';
+import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
 import { deliveredAt } from '../../stores/order/deliveredAt';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
@@ -83,7 +83,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     const answer = await BackendApis.getShippingInfo([_id!]);
     if (answer?.status === 200 && answer.data) return setParcel(answer.data);
     setIsTracking(false);
-    tell('배송 정보를 조회할 수 없습니다.');
+    if (navigation.isFocused()) tell('배송 정보를 조회할 수 없습니다.');
   }
 
   const isOld = daysSince(delivered) >= 61;
@@ -133,7 +133,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
       {status !== 'team-gathering' && itemInfo.isMartItem && (
         <MartCallServiceButton onPress={() => !isLoading && callMartByPhone(item, setIsLoading)} />
       )}
-      {status === 'arrived' && (
+      {canBeReviewed(item) && (
         <Touchable
           disabled={isLoading}
           onPress={() => openReview(navigation, item)}

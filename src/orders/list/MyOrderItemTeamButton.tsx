@@ -7,6 +7,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useIsInFront } from '../../ui/useIsInFront';
 import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
 import { hasGatheringEnded } from './orderWords';
 
@@ -28,6 +29,7 @@ export function MyOrderItemTeamButton({
 }: Props) {
   const [isSharing, setIsSharing] = useState(false);
   const hasRestarted = useRef(false);
+  const isInFront = useIsInFront();
   const { _id, itemInfo, teamDealId, teamDealInfo, characteristicItem } = item;
   const isOver = hasGatheringEnded(item);
 
@@ -62,7 +64,7 @@ export function MyOrderItemTeamButton({
       teamDealInfo: { ...teamDealInfo!, restartedAt },
     });
     hasRestarted.current = true;
-    setIsSharing(true);
+    setIsSharing(isInFront());
   }
 
   /** Friends see a team that gathers anew once the buyer has shared it. */

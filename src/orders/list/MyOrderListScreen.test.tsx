@@ -1,20 +1,16 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { MyOrderListScreen } from './MyOrderListScreen';
 
-jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
 jest.mock('./MyOrderItem', () => ({ MyOrderItem: () => null }));
 jest.spyOn(OrderStore, 'renewUserOrdersList').mockResolvedValue(true);
 jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(undefined);
 
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
 const order = (_id: string) =>
   ({
     _id,
@@ -37,14 +33,7 @@ const press = (name: string) =>
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
 
 test('who leads to the open list once more neither tells of a full team again nor repeats a page', async () => {
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen component={Plain} name="Home" />
-        <Stack.Screen component={MyOrderListScreen} name="MyOrderListScreen" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await openScreen({ Home: null, MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
   const params = { status: 'preparing', orderId: 'preparing 1' };
   await open(params);

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
@@ -9,8 +10,12 @@ import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { putIntoCart, refusalOf } from './payPendingOrder';
+
+const removeUnpaid = (orderId: string, id: string) =>
+  BackendApis.cancelOrder(orderId, { cancelReason: 'Changed my mind', canceledAt: new Date() }, id);
 
 const unknownOption = 'INVALID_OPTION';
 
@@ -27,11 +32,9 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     runOnce(async () => {
-      const answer = await BackendApis.cancelOrder(_id!, {
-        cancelReason: 'Changed my mind',
-        canceledAt: new Date(),
-      });
-      if (answer?.status !== 2000)
+      const answer = await sendOnce(removeUnpaid, _id!);
+      if (!answer) return tellUnconfirmed('주문이 삭제되었는지');
+      if (answer.status !== 2000)
         return alert(
           '주문 취소 실패',
           '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',

@@ -52,6 +52,7 @@ const words: Partial<Record<OrderStatus, Words>> = {
   },
   arrived: { label: () => '배송 완료', detail: arrived },
   reviewed: { label: () => '후기 작성 완료', detail: arrived },
+  exchanged: { label: () => '교환 완료', detail: arrived },
   refunding: {
     label: () => '반품 요청',
     detail: ({ refundInfo }) => formatStatusDetailText(refundInfo?.refundRequestedAt, '환불 요청'),

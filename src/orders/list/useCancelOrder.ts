@@ -3,10 +3,11 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { sendClaim } from '../claims/claimRequests';
+import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -62,42 +63,53 @@ const cropText = ({ itemInfo }: Order) =>
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
+const hasGoneFast = ({ status, itemInfo }: Order) =>
+  status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
+const tellTooLate = () =>
+  tell(
+    '바로도착 상품 주문 취소 안내',
+    '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
+  );
+
 /** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();
-  const { _id, status, excelDownloadedAt, itemInfo } = order;
+  const { _id, status, excelDownloadedAt } = order;
 
-  async function cancel(coupon?: SellerCoupon) {
-    const cancelInfo = {
-      cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
-      cancelRequestedAt: new Date().toISOString(),
-    };
-    const answer = await BackendApis.cancelOrder(_id!, cancelInfo);
+  async function cancel(now: Order, coupon?: SellerCoupon) {
+    const answer = await sendClaim({
+      orderId: _id!,
+      title: now.itemInfo.itemTitle,
+      info: {
+        cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
+        refundAmount: refundOf(now).refund,
+      },
+      status: 'canceled-team-gathering',
+      payedAt: now.payedAt,
+      couponId: coupon?.usedAt ? undefined : coupon?._id,
+    });
     setIsLoading(false);
-    const { changedStatus, checkedStatus, shippingInfo, envelopeMissionPenalty } =
-      answer?.data ?? {};
-    const store = (changes: Partial<Order>) =>
-      OrderStore.updateOrderStatus({ ...order, ...changes });
-
-    if (answer?.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed')) {
-      store({ status: checkedStatus, shippingInfo });
+    if (!answer) return undefined;
+    const changed = orderWithOtherRefund(answer);
+    if (changed && hasGoneFast(changed)) return tellTooLate();
+    if (changed)
+      return confirm(
+        otherRefund,
+        '그사이 주문 상태가 달라졌어요. 그래도 취소하시겠어요?',
+        changed,
+        coupon,
+      );
+    const { changedStatus, checkedStatus } = answer.data ?? {};
+    if (answer.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
       return tell(
         '주문 취소 실패.',
         '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.',
       );
-    }
-    if (answer?.status !== 2000)
+    if (answer.status !== 2000)
       return tell(
         '주문 취소 실패',
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
-
-    loadWhatReturned(coupon);
-    UserStore.recordUserEnvelopeMissionPenalty(envelopeMissionPenalty);
-    const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-    if (envelopeMissionId && Date.parse(order.payedAt ?? '') > Date.parse(String(startedAt)))
-      UserStore.cancelEnvelopeMissionPoint(_id!);
-    store({ status: changedStatus ?? 'canceled-team-gathering', cancelInfo, shippingInfo });
     if (changedStatus === 'canceling-pre-shipping')
       tell(
         '주문 취소 안내',
@@ -122,16 +134,19 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );
     const [title, message] = questionFor(order, coupon);
-    const { refund } = refundOf(order);
-    const crop = cropText(order);
-    const money = refund || !crop ? `\n\n환불 금액 ${won(refund)}` : '';
-    alert(title, crop + message + money, [
+    confirm(title, cropText(order) + message, order, coupon);
+  }
+
+  function confirm(title: string, message: string, now: Order, coupon?: SellerCoupon) {
+    const { refund } = refundOf(now);
+    const money = refund || !cropText(now) ? `\n\n환불 금액 ${won(refund)}` : '';
+    alert(title, message + money, [
       back,
       {
         text: '결제 취소하기',
         onPress: () => {
           setIsLoading(true);
-          cancel(coupon);
+          cancel(now, coupon);
         },
       },
     ]);
@@ -161,20 +176,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '출고가 시작된 상품은\n판매자의 취소 승인이 필요해요.\n\n출고가 완료된 경우 취소가 철회될 수 있습니다.',
       );
     if (status !== 'shipping') return askToCancel();
-    if (itemInfo.characteristicItem?.isBaroArrive)
-      return tell(
-        '바로도착 상품 주문 취소 안내',
-        '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
-      );
+    if (hasGoneFast(order)) return tellTooLate();
     return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
   };
-}
-
-/**
- * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
- * went first would be lost if the order stays.
- */
-async function loadWhatReturned(earned?: SellerCoupon) {
-  if (earned && !earned.usedAt) await BackendApis.deleteCoupon(earned._id);
-  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
 }

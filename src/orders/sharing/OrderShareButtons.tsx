@@ -17,6 +17,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
+import { useIsInFront } from '../../ui/useIsInFront';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import {
   isGrovioPurchase,
@@ -53,6 +54,7 @@ export const OrderShareButtons = observer(function OrderShareButtons({
   isRecommendation = false,
 }: Props) {
   const links = useShareLinks();
+  const isInFront = useIsInFront();
   const [isBusy, runOnce] = useOneAtATime();
 
   const share = (way: Way, send: (link: string) => unknown) => () =>
@@ -65,6 +67,7 @@ export const OrderShareButtons = observer(function OrderShareButtons({
         );
       const mayShare = !isKakao || !isKakaoUsedUp(order);
       const link = mayShare && (await linkOfOrder(order, links, way, isRecommendation));
+      if (!isInFront()) return;
       if (!link || (isKakao && isPlainLink(link))) return usedUp(isKakao ? '카카오톡 ' : '');
       await send(link);
     }).catch(failed);

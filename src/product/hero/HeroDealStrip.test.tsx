@@ -1,15 +1,10 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, screen } from '@testing-library/react-native';
-import { RelayEnvironmentProvider } from 'react-relay';
+import { act, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { createEnvironment } from '../../net/relayEnvironment';
 import { UserStore } from '../../stores/UserStore';
 import { HeroDealStrip } from './HeroDealStrip';
 
-const Blank = () => null;
-const Stack = createNativeStackNavigator();
 const strip = { productId: 'apple', dealType: 'timeDeal', look: {}, recordId: 'deal' };
 
 const DealPage = () => (
@@ -27,18 +22,10 @@ beforeEach(async () => {
   jest
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
-  await render(
-    <RelayEnvironmentProvider environment={createEnvironment()}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen component={Blank} name="Home" />
-          <Stack.Screen component={DealPage} name="ProductDetailScreen" />
-          <Stack.Screen component={Blank} name="OrderMain" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </RelayEnvironmentProvider>,
+  await openScreen(
+    { Home: null, ProductDetailScreen: DealPage, OrderMain: null },
+    'ProductDetailScreen',
   );
-  await act(async () => navigationRef.navigate('ProductDetailScreen'));
 });
 afterEach(() => jest.useRealTimers());
 
@@ -63,15 +50,7 @@ test('a buyer who is paying when the deal ends goes on paying', async () => {
 });
 
 const showStrip = (props: { basePrice: number; dealPrice: number; dealType?: string }) =>
-  render(
-    <RelayEnvironmentProvider environment={createEnvironment()}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Home">{() => <HeroDealStrip {...strip} {...props} />}</Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </RelayEnvironmentProvider>,
-  );
+  openScreen({ Home: () => <HeroDealStrip {...strip} {...props} /> });
 
 test.each([
   [10_000, 9001, '초저가 상품'],

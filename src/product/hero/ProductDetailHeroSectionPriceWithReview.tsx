@@ -19,6 +19,7 @@ interface Props {
   productRef: ProductDetailHeroSectionPriceWithReview_Product$key;
   variantGroupsRef: ProductDetailHeroSectionPriceWithReview_ProductVariantGroup$key;
   hideRating: boolean;
+  ignoreCoupon: boolean;
   onPressReview: () => void;
 }
 
@@ -28,6 +29,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
     productRef,
     variantGroupsRef,
     hideRating,
+    ignoreCoupon,
     onPressReview,
   }: Props) {
     const product = useFragment(
@@ -70,6 +72,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
     );
     const { dealVariantGroup, originalVariantGroup } = variantGroups;
     const price = useProductPrice({
+      ignoreCoupon,
       itemId: product._id,
       sellerId: product.seller?._id ?? '',
       individualPurchasePrice: originalVariantGroup.minIndividualPurchasePrice ?? 0,

@@ -1,10 +1,9 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { issueSellerItemCoupon } from '../../coupons/claimSellerCoupon';
+import { openScreen } from '../../navigation/openScreen';
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { ItemStore } from '../../stores/ItemStore';
@@ -32,18 +31,11 @@ test('whoever signs in on the page sees which of its coupons they hold', async (
     await issueSellerItemCoupon(_id, offer!._id);
 
   await signIn(guest.data.token);
-  const Stack = createNativeStackNavigator();
   const Page = observer(() => {
     useProductCoupons(_id);
     return null;
   });
-  render(
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen component={Page} name="ProductDetailScreen" />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  await openScreen({ ProductDetailScreen: Page });
   await waitFor(() => expect(held()).toEqual([false]));
   await act(() => signIn(member.data.token));
   await waitFor(() => expect(held()).toEqual([true]));

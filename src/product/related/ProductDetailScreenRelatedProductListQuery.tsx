@@ -1,12 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle } from 'react';
-import {
-  graphql,
-  type PreloadedQuery,
-  usePaginationFragment,
-  usePreloadedQuery,
-} from 'react-relay';
+import { graphql, type PreloadedQuery, usePaginationFragment } from 'react-relay';
 import { useCardPages } from '../../catalog/useCardPages';
 import type { CatalogLoadState } from '../../ui/lists/usePages';
+import { usePreloadedQuery } from '../../ui/Suspense';
 import type {
   ProductDetailScreenRelatedProductListQuery_Product$data,
   ProductDetailScreenRelatedProductListQuery_Product$key,

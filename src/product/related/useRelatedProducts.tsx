@@ -1,5 +1,5 @@
 import type { ListRenderItemInfo } from '@shopify/flash-list';
-import { Suspense, useCallback } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogListRow } from '../../catalog/CatalogListRow';
 import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
@@ -11,6 +11,8 @@ import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { NextPage } from '../../ui/lists/NextPage';
+import { RestingSkeletons } from '../../ui/lists/Skeleton';
+import { Suspense } from '../../ui/Suspense';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
 import {
   ProductDetailScreenRelatedProductListQuery,
@@ -54,11 +56,16 @@ export function useRelatedProducts(
     viewabilityConfigCallbackPair: onViewableItemsChanged,
   });
 
+  const hasBegun = Boolean(queryRef);
   const renderItem = useCallback(
     (row: ListRenderItemInfo<RelatedRow>) => (
       <CatalogListRow
         {...row}
-        placeholder={<ProductItemCardBaseSkeleton />}
+        placeholder={
+          <RestingSkeletons value={!hasBegun}>
+            <ProductItemCardBaseSkeleton />
+          </RestingSkeletons>
+        }
         renderCard={({ item }) => (
           <ProductDetailScreenRelatedProductListItem
             index={row.index}
@@ -70,7 +77,7 @@ export function useRelatedProducts(
         )}
       />
     ),
-    [initialComponent, enteringComponent, isFrom],
+    [initialComponent, enteringComponent, isFrom, hasBegun],
   );
   return {
     begin: () =>

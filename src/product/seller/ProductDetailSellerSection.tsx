@@ -1,4 +1,3 @@
-import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -14,6 +13,7 @@ import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { GrayText } from '../../ui/GrayText';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { resize } from '../../ui/resize';
+import { Suspense } from '../../ui/Suspense';
 import { storedPictures } from '../../ui/storedPictures';
 import type {
   ProductDetailSellerSection_Seller$data,

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo } from 'react';
-import { graphql, useLazyLoadQuery } from 'react-relay';
+import { graphql } from 'react-relay';
 import { ProductImpression } from '../../catalog/ProductImpression';
 import { useProductImpression } from '../../catalog/useProductImpression';
 import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalItemListV3';
 import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
 import { ItemStore } from '../../stores/ItemStore';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
+import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import type { ProductDetailSellerSectionProductListQuery } from './__generated__/ProductDetailSellerSectionProductListQuery.graphql';
 import { ProductDetailSellerSectionProductListItem } from './ProductDetailSellerSectionProductListItem';

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, Suspense } from 'react';
+import type { ComponentProps } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
+import { Suspense } from '../../ui/Suspense';
 import { BrandWeekModule } from '../brandWeek/BrandWeekModule';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import type { ProductDetailScreenBottomBar_Product$key } from './__generated__/ProductDetailScreenBottomBar_Product.graphql';

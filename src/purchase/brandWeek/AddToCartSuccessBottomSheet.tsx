@@ -1,4 +1,4 @@
-import { Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { ProductItemCardBaseSkeleton } from '../../catalog/cards/ProductItemCardBaseSkeleton';
@@ -16,6 +16,7 @@ import type { CloseLayer } from '../../ui/ModalLayer';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
+import { Suspense } from '../../ui/Suspense';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';

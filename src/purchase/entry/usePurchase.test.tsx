@@ -1,13 +1,10 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
-import { Suspense } from 'react';
 import { Text } from 'react-native';
-import { graphql, RelayEnvironmentProvider, useLazyLoadQuery } from 'react-relay';
+import { graphql, useLazyLoadQuery } from 'react-relay';
 import { special } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { createEnvironment } from '../../net/relayEnvironment';
+import { openScreen } from '../../navigation/openScreen';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -36,8 +33,6 @@ const ProductPage = observer(function ProductPage() {
   return <Text onPress={() => buy('listedTeam', 'team')}>참여하기</Text>;
 });
 
-const Stack = createNativeStackNavigator();
-
 test("a press that comes before the friend's link is known still gets the friend's discount", async () => {
   const data = { orderId: 'o1', paramsInfo: { zumivoInvitorId: 'friend' } };
   await backend.local('rules', {
@@ -46,17 +41,7 @@ test("a press that comes before the friend's link is known still gets the friend
   });
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
-  render(
-    <RelayEnvironmentProvider environment={createEnvironment()}>
-      <NavigationContainer>
-        <Stack.Navigator
-          screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
-        >
-          <Stack.Screen component={ProductPage} name="ProductDetailScreen" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </RelayEnvironmentProvider>,
-  );
+  await openScreen({ ProductDetailScreen: ProductPage });
   // Another page was in front meanwhile.
   ItemStore.setVisitId('another visit');
   fireEvent.press(await screen.findByText('참여하기', {}, { timeout: 5000 }));

@@ -1,6 +1,6 @@
-import { Suspense } from 'react';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
+import { Suspense } from '../../ui/Suspense';
 import type { PurchaseSlot } from '../PurchaseSlot';
 import {
   ProductDetailScreenOpenTeamDealSectionList,

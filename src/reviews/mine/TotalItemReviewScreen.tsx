@@ -5,6 +5,7 @@ import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemLi
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
@@ -76,7 +77,8 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
 
   const remove = ({ _id, itemInfo, itemReviewInfo: review }: Order) =>
     run(async () => {
-      const answer = await BackendApis.deleteReview(
+      const answer = await sendOnce(
+        BackendApis.deleteReview,
         review?._id ?? '',
         itemInfo.itemId,
         _id!,

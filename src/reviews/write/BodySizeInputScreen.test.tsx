@@ -1,18 +1,8 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen, openScreens } from '../../navigation/openScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
-
-jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-const frame = { x: 0, y: 0, width: 390, height: 844 };
-const openScreens = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
 test.each([
   ['the review follows', false, ['Home', 'WriteReviewScreen']],
@@ -24,18 +14,10 @@ test.each([
       answer = done;
     }),
   );
-  render(
-    <SafeAreaProvider initialMetrics={{ frame, insets }}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen component={Plain} name="Home" />
-          <Stack.Screen component={BodySizeInputScreen} name="BodySizeInputScreen" />
-          <Stack.Screen component={Plain} name="WriteReviewScreen" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </SafeAreaProvider>,
+  await openScreen(
+    { Home: null, BodySizeInputScreen, WriteReviewScreen: null },
+    'BodySizeInputScreen',
   );
-  await act(async () => navigationRef.dispatch(StackActions.push('BodySizeInputScreen')));
   fireEvent.press(screen.getByText('여성'));
   const sizes = { '하의 사이즈, 인치': '27', '키, cm': '165', '몸무게, kg': '55' };
   for (const [label, size] of Object.entries(sizes))

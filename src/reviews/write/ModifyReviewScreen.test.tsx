@@ -1,31 +1,24 @@
-import { NavigationContainer, StackActions } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { StackActions } from '@react-navigation/native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen, openScreens } from '../../navigation/openScreen';
 import { AuthStore } from '../../stores/AuthStore';
 import { connectRequests } from '../../stores/connectRequests';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { ModifyReviewScreen } from './ModifyReviewScreen';
 
-jest.mock('../../ui/BasicHeader', () => ({ BasicHeader: () => null }));
-
 const backend = testBackend();
 beforeAll(connectRequests);
 
 const told: string[] = [];
-jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons) => {
-  told.push(title);
+jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
+  told.push(title || message!);
   buttons?.[0]?.onPress?.();
 });
 
-const Stack = createNativeStackNavigator();
-const Plain = () => null;
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-const frame = { x: 0, y: 0, width: 390, height: 844 };
 const reviewedOrder = () =>
   OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
 
@@ -35,21 +28,10 @@ async function openReviewedOrder() {
   await UserStore.loadUserInfo();
   await OrderStore.loadUserArrivedOrders(0);
   const { _id: orderId, itemInfo, itemReviewInfo } = reviewedOrder()!;
-  render(
-    <SafeAreaProvider initialMetrics={{ frame, insets }}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen component={Plain} name="MainStackNavigator" />
-          <Stack.Screen component={ModifyReviewScreen} name="ModifyReviewScreen" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </SafeAreaProvider>,
-  );
-
-  await act(async () =>
-    navigationRef.dispatch(
-      StackActions.push('ModifyReviewScreen', { orderId, itemInfo, itemReviewInfo }),
-    ),
+  await openScreen(
+    { Home: null, ModifyReviewScreen, TotalItemReviewScreen: null },
+    'ModifyReviewScreen',
+    { orderId, itemInfo, itemReviewInfo },
   );
 }
 const sent = async () =>
@@ -67,10 +49,12 @@ test('whatever fails while a review is replaced, the text stays and the next pre
 
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
   fireEvent.press(screen.getAllByLabelText('1점').at(-1)!);
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = await press();
-  await waitFor(() => expect(told.slice(before)).toEqual(['구매후기 업로드 실패']));
-  expect(await sent()).toEqual(['DELETE 200', 'POST 500']);
+  await waitFor(() =>
+    expect(told.slice(before)).toEqual([expect.stringContaining('확인하지 못했어요')]),
+  );
+  expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500']);
   expect(screen.getByDisplayValue('다시 보니 별로예요.')).toBeTruthy();
 
   await press();
@@ -81,7 +65,7 @@ test('whatever fails while a review is replaced, the text stays and the next pre
     }),
   );
   await waitFor(async () =>
-    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 200', 'PUT 200']),
+    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 500', 'POST 200', 'PUT 200']),
   );
   // Its seller hears of so few stars.
   await waitFor(async () =>
@@ -93,7 +77,7 @@ test('what could not be sent is still written when the order is reviewed again',
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '한 달 써 보고 다시 적어요.');
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
   const before = told.length;
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   await waitFor(() => expect(told).toHaveLength(before + 1));
@@ -111,6 +95,5 @@ test('whoever leaves while a review is sent is not called back', async () => {
   await act(async () => navigationRef.goBack());
   await waitFor(async () => expect(await sent()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MainStackNavigator' });
-  expect(navigationRef.getCurrentRoute()?.params).toBeUndefined();
+  expect(openScreens()).toEqual(['Home']);
 });

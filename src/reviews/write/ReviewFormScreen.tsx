@@ -29,8 +29,7 @@ function questionFor({
   isTouched,
 }: Pick<Props, 'isSending' | 'hasFailed' | 'isTouched'>) {
   if (isSending) return ['후기를 올리고 있어요', '나가셔도 계속 올려드려요. 나가시겠어요?'];
-  if (hasFailed)
-    return ['아직 올리지 못한 후기가 있어요', '쓰신 내용은 남겨 둘게요. 나가시겠어요?'];
+  if (hasFailed) return ['후기 올리기가 끝나지 않았어요', '쓰신 내용은 남겨 둘게요. 나가시겠어요?'];
   return isTouched ? ['작성 중인 후기가 있어요', losesText] : [];
 }
 

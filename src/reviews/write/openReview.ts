@@ -25,6 +25,9 @@ export function openReview(
   });
 }
 
+/** Whoever has got something else for it tells of that. */
+export const canBeReviewed = ({ status }: Order) => status === 'arrived' || status === 'exchanged';
+
 /** What a review earns, and until when; nothing for most products. */
 export const reviewReward = (order: Order): string | undefined => {
   const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;

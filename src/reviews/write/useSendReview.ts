@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
@@ -8,6 +9,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { UserStore } from '../../stores/UserStore';
 import { withPrivacyText } from '../../text/withPrivacyText';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { lowScoreNotice } from './lowScoreNotice';
 import { forgetReviewDraft, type ReviewForm } from './useReviewForm';
@@ -54,9 +56,7 @@ export function useSendReview({
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
   const [hasFailed, setHasFailed] = useState(false);
-  const done = useRef<{ isDeletionAsked?: boolean; isReplacedGone?: boolean; reviewId?: string }>(
-    {},
-  );
+  const done = useRef<{ isReplacedGone?: boolean; reviewId?: string }>({});
 
   const sellerPhone = useRef('');
   const { itemId, itemTitle, sellerId, characteristicItem } = itemInfo;
@@ -74,16 +74,14 @@ export function useSendReview({
   }
 
   async function deleteReplaced(earlier: Partial<ItemReview>) {
-    const wasAsked = done.current.isDeletionAsked;
-    done.current.isDeletionAsked = true;
-    const answer = await BackendApis.deleteReview(
+    const answer = await sendOnce(
+      BackendApis.deleteReview,
       earlier._id!,
       itemId,
       orderId,
       earlier.ratingScore!,
     );
-    // An answer that was lost on the way has deleted it as well.
-    const isGone = answer?.status === 2000 || (answer?.status === 2002 && wasAsked);
+    const isGone = answer?.status === 2000;
     if (isGone) {
       done.current.isReplacedGone = true;
       changeOrder(orderId, { status: 'arrived', itemReviewId: undefined });
@@ -92,33 +90,34 @@ export function useSendReview({
     return isGone;
   }
 
-  /** The review may be there although its answer was lost on the way: a second one must not follow. */
-  async function storedReviewId() {
-    await OrderStore.loadUserArrivedOrders(0);
-    return OrderStore.loadedUserArrivedOrdersList.find(({ _id }) => _id === orderId)?.itemReviewId;
-  }
-
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { _id: userId, userImageUri, bodySizeInfo } = UserStore.userInfo;
-    const answer = await BackendApis.postItemReview(
-      userName,
-      userImageUri,
-      itemId,
+    // An order has one review, whatever is changed in it before the next press: that comes along with the photos.
+    const answer = await sendOnce(
+      (_orderId: string, id: string) =>
+        BackendApis.postItemReview(
+          userName,
+          userImageUri,
+          itemId,
+          orderId,
+          ratingScore,
+          serviceScore,
+          text,
+          storedPhotos,
+          [],
+          isAnonymous,
+          replaced ? undefined : (bodySizeInfo ?? null),
+          replaced ? undefined : categoryInfo,
+          characteristicItem,
+          id,
+        ),
       orderId,
-      ratingScore,
-      serviceScore,
-      text,
-      storedPhotos,
-      [],
-      isAnonymous,
-      replaced ? undefined : (bodySizeInfo ?? null),
-      replaced ? undefined : categoryInfo,
-      characteristicItem,
     );
-    const reviewId = answer?.status === 200 ? answer.data : !answer && (await storedReviewId());
+    const reviewId = answer?.status === 200 ? answer.data : undefined;
     if (!reviewId) {
-      tellFailure(later);
+      if (answer) tellFailure(later);
+      else tellUnconfirmed('구매후기가 등록되었는지');
       return false;
     }
     done.current.reviewId = reviewId;

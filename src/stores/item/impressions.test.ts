@@ -24,7 +24,7 @@ test('only the newest record of a product is closed, and only once', () => {
 
   ItemStore.recordImpressionItemLingerTimeByIsFrom('list');
   expect(open()).toEqual([]);
-  expect(ItemStore.impressionItems[1].leftAt).toEqual(new Date(5));
+  expect(ItemStore.impressionItems[1]?.leftAt).toEqual(new Date(5));
 });
 
 test('a record with gaps raises one alarm and is kept', () => {
@@ -48,8 +48,8 @@ test('a long batch is sent on the way, but for what is in view', async () => {
   const { impressionId } = ItemStore;
   ItemStore.addImpressionItems(seen('next', 200));
   expect(upload).toHaveBeenCalledTimes(1);
-  expect(upload.mock.calls[0][0]).toBe(impressionId);
-  expect(upload.mock.calls[0][1]).toHaveLength(198);
+  expect(upload.mock.calls[0]?.[0]).toBe(impressionId);
+  expect(upload.mock.calls[0]?.[1]).toHaveLength(198);
   expect(ItemStore.impressionItems.map(({ itemId }) => itemId)).toEqual([
     'item198',
     'item199',

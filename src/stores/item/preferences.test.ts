@@ -13,6 +13,7 @@ test('a look at a product moves the weights towards its categories', () => {
 
   const preferred = ItemStore.adjustWeights({ 11: 0.5, 12: 0.5, 13: 0, 14: 0 }, '11');
   expect(preferred[12]).toBeCloseTo(0.5 * (1 - 0.075));
+  expect(ItemStore.adjustWeights({ 11: 0.5, 12: 0.5 }, '99')).toEqual({ 11: 0.5, 12: 0.5 });
 });
 
 test('the weights of all levels move together, and not for a category without weight', () => {
@@ -31,6 +32,6 @@ test('the weights of all levels move together, and not for a category without we
   look(11);
   expect(UserStore.largeCategoryWeights[1]).toBeCloseTo(0.2516875);
   expect(UserStore.largeCategoryWeights[2]).toBeCloseTo(0.24925);
-  expect(ItemStore.categoryWeights[1][11]).toBeGreaterThan(0.5);
+  expect(ItemStore.categoryWeights[1]?.[11]).toBeGreaterThan(0.5);
   expect(ItemStore.categoryWeights.total).toEqual(ItemStore.categoryWeights[1]);
 });

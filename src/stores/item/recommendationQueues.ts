@@ -133,7 +133,7 @@ export async function loadRemainingItem(
       plain(itemState.alreadyViewedItemIndices[level][categoryId]).slice(-180),
     );
     const indices = plain(related);
-    const fresh = related.filter((_entry, position) => !viewed.has(indices[position]));
+    const fresh = related.filter((_entry, position) => !viewed.has(indices[position]!));
     if (fresh.length)
       setRemainingNormalItemIndices(level, categoryId, withFront(queues[queueId] ?? [], fresh));
   }

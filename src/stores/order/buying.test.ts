@@ -41,7 +41,7 @@ test('the shop takes what the cart comes to, once', async () => {
   OrderStore.setCurrentUserOrdersList([entryOf(first!, 2), entryOf(second!, 1, true)]);
   await OrderStore.registerOrders();
   const [orderId] = OrderStore.currentUserOrdersList.map(({ _id }) => _id!);
-  OrderStore.setSelectedCouponInfo({ ...coupon, orderId, orderIndex: 0 });
+  OrderStore.setSelectedCouponInfo({ ...coupon, orderId: orderId!, orderIndex: 0 });
   priceCart();
   const prices = [first, second].map((product) => product!.variants[0]!);
   expect(amountToPay(OrderStore.currentUserOrdersList)).toBe(

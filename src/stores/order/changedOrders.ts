@@ -1,7 +1,8 @@
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { userState } from '../user/userState';
-import { fetchMyInfoOrderCounts } from './orderLists';
+import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
 
 const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
@@ -9,7 +10,7 @@ const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Or
 
 /** Takes back the request to cancel an order. */
 export async function withdrawCancelingOrder(orderId: string) {
-  const answer = await BackendApis.withdrawCancelingOrder(orderId);
+  const answer = await sendOnce(BackendApis.withdrawCancelingOrder, orderId);
   const status = answer?.status === 200 ? answer.data : undefined;
   if (status === 'arrived' || status === 'reviewed')
     orderState.setLoadedUserArrivedOrdersList(
@@ -35,12 +36,11 @@ export async function updateOrderAddressInfo(orderId: string) {
 
 /** Changes an order in every list that holds it, and counts anew. */
 export function changeOrder(orderId: string, changes: Partial<Order>) {
-  const change = <Entry extends Order | string>(entry: Entry) =>
-    typeof entry === 'object' && entry._id === orderId ? { ...entry, ...changes } : entry;
-  orderState.setLoadedUserOrdersList(orderState.loadedUserOrdersList.map(change));
-  orderState.setLoadedMyInfoOrdersList(orderState.loadedMyInfoOrdersList.map(change));
-  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(change));
-  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(change));
+  const change = (orders: readonly Order[]) => changeIn(orders, orderId, changes);
+  orderState.setLoadedUserOrdersList(change(orderState.loadedUserOrdersList));
+  changeRows((row) => (row._id === orderId ? { ...row, ...changes } : undefined));
+  orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
+  orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
   fetchMyInfoOrderCounts();
 }
 

@@ -48,3 +48,25 @@ test('the list follows its filter, page by page', async () => {
   await OrderStore.loadUserOrdersInfoForMyInfo(1);
   expect(OrderStore.loadedMyInfoOrdersList).toEqual([]);
 });
+
+test('orders that move up when others leave the group are not passed over', async () => {
+  let group = Array.from({ length: 6 }, (_, place) => ({ _id: String(place), itemInfo: {} }));
+  request.mockImplementation(async ({ page: wanted }) => {
+    const data = group.slice(2 * wanted - 2, 2 * wanted);
+    return { status: 200, data: (data.length ? ['today', ...data] : []) as never };
+  });
+  const listed = () =>
+    OrderStore.loadedMyInfoOrdersList.map((row) => (typeof row === 'string' ? row : row._id));
+  await OrderStore.loadUserOrdersInfoForMyInfo(1);
+  await OrderStore.loadUserOrdersInfoForMyInfo(2, true);
+  OrderStore.updateOrderStatus({ ...group[0], status: 'canceled-pre-shipping' } as never);
+  group = group.slice(1);
+
+  // What could not be loaded is still missing the next time.
+  request.mockResolvedValueOnce(undefined);
+  expect(await OrderStore.loadUserOrdersInfoForMyInfo(3, true)).toBe(false);
+  await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
+  expect(listed()).toEqual(['today', '0', '1', '2', '3', '4', '5']);
+  await OrderStore.loadUserOrdersInfoForMyInfo(4, true);
+  expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(false);
+});

@@ -10,7 +10,36 @@ import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { filterKey } from './myOrderFilters';
 import { orderState } from './orderState';
 
+/**
+ * For so long the orders pass for new, unless this phone has changed them, those of the last month say otherwise, or a
+ * friend may join any moment.
+ */
+const freshMs = 60_000;
+let latest: { orders: readonly Order[]; at: number } | undefined;
+
+function keep(orders: Order[]) {
+  orderState.setLoadedUserOrdersList(orders);
+  latest = { orders, at: Date.now() };
+}
+
+const areFresh = () => {
+  const age = latest ? Date.now() - latest.at : Number.NaN;
+  return (
+    latest?.orders === orderState.loadedUserOrdersList &&
+    age >= 0 &&
+    age < freshMs &&
+    !latest.orders.some(({ status }) => status === 'team-gathering')
+  );
+};
+
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
+
+/** Where one of them has come or moved on since, others may have as well. */
+function lookForNews(orders: readonly Order[]) {
+  const known = new Map(orderState.loadedUserOrdersList.map(({ _id, status }) => [_id, status]));
+  if (orders.some((order) => isComplete(order) && known.get(order._id) !== order.status))
+    latest = undefined;
+}
 
 let loads = 0;
 
@@ -31,7 +60,7 @@ const loader =
 const loadOrders = loader(async () => {
   const orders = await recordsOf(BackendApis.getUserOrders());
   if (!orders) return false;
-  orderState.setLoadedUserOrdersList(orders.filter(isComplete));
+  keep(orders.filter(isComplete));
   for (const { _id, status, selectedOption } of orders) {
     if (_id && status === 'pre-pay' && !selectedOption) cancelUnpaidOrder(_id);
   }
@@ -53,41 +82,50 @@ export function loadUserOrdersList(): Promise<boolean> {
   return own;
 }
 
-/** The order list as it is on the screen takes what has happened since. */
-function renewRows(orders: readonly Order[]) {
-  const latest = new Map(orders.map((order) => [order._id, order]));
-  let hasMoved = false;
+/**
+ * An order of the list has another status than when its page was asked for. If it has left its group, the orders behind it
+ * have moved up, and the next page begins too late.
+ */
+let hasMoved = false;
+
+/** Puts the latest of each order into the order list as it is on the screen. Answers whether one has another status. */
+export function changeRows(latestOf: (row: Order) => Order | undefined): boolean {
+  let isMoving = false;
   const rows = orderState.loadedMyInfoOrdersList.map((row) => {
-    const order = typeof row === 'string' ? undefined : latest.get(row._id);
-    if (!order) return row;
-    hasMoved ||= order.status !== (row as Order).status;
-    return order;
+    const order = typeof row === 'string' ? undefined : latestOf(row);
+    isMoving ||= order !== undefined && order.status !== (row as Order).status;
+    return order ?? row;
   });
   orderState.setLoadedMyInfoOrdersList(rows);
-  if (hasMoved) fetchMyInfoOrderCounts();
+  hasMoved ||= isMoving;
+  return isMoving;
 }
 
 let renewal: Promise<boolean> | undefined;
 
-async function renew() {
-  const before = orderState.loadedUserOrdersList;
+async function renew(before: readonly Order[]) {
   const orders = (await recordsOf(BackendApis.getUserOrders()))?.filter(isComplete);
   if (!orders) return false;
   // What the user has done in the meantime is newer than the answer.
   if (orderState.loadedUserOrdersList !== before) return true;
-  orderState.setLoadedUserOrdersList(orders);
-  renewRows(orders);
+  keep(orders);
+  const latest = new Map(orders.map((order) => [order._id, order]));
+  if (changeRows(({ _id }) => latest.get(_id))) fetchMyInfoOrderCounts();
   return true;
 }
 
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
- * who buys waits for it. Gives whether the orders came.
+ * who buys waits for it. Gives whether the orders came. `isWanted` says that the user asks for it.
  */
-export async function renewUserOrdersList(): Promise<boolean> {
+export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   // What is on its way is as new.
   if (currentLoad) return currentLoad;
-  renewal ??= renew().finally(() => {
+  const before = orderState.loadedUserOrdersList;
+  // Members of years have thousands of orders, but a few in a month.
+  await loadUserOrderData();
+  if (!isWanted && areFresh()) return true;
+  renewal ??= renew(before).finally(() => {
     renewal = undefined;
   });
   return renewal;
@@ -120,11 +158,20 @@ export const loadUserOrderCancels = pageLoader(
 
 export async function loadUserOrderData() {
   const orders = await recordsOf(BackendApis.getUserOrderData({ days: 30 }));
-  if (orders) orderState.setUserOrderData(orders);
+  if (!orders) return;
+  orderState.setUserOrderData(orders);
+  lookForNews(orders);
 }
 
 /** A heading, or an order that can be drawn. */
 const isRow = (row: Order | string | null) => typeof row === 'string' || Boolean(row?.itemInfo);
+
+/** A page that was asked for once more brings back what the list has already. No day has two headings. */
+function withoutKnown(rows: readonly (Order | string)[]) {
+  const keyOf = (row: Order | string) => (typeof row === 'string' ? row : row._id);
+  const places = new Map(rows.map((row, place) => [keyOf(row), place] as const).reverse());
+  return rows.filter((row, place) => places.get(keyOf(row)) === place);
+}
 
 /** The filter whose orders the list holds. */
 let listedFilter: string | undefined;
@@ -140,20 +187,33 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   // Until the answer comes, delivered orders must not stand under "취소/반품".
   if (chosen !== listedFilter) orderState.setLoadedMyInfoOrdersList([]);
   listedFilter = chosen;
-  const filter = { period: period.value, status: status.value, page };
-  const answer = await forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
+  const hasGap = append && hasMoved;
+  hasMoved = false;
+  const answers = await Promise.all(
+    (hasGap ? [page - 1, page] : [page]).map((each) => {
+      const filter = { period: period.value, status: status.value, page: each };
+      return forThisSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
+    }),
+  );
   const params = orderState.myInfoOrderListParams;
   if (filterKey(params) !== chosen) return true;
 
-  const data =
-    answer?.status === 200 && Array.isArray(answer.data) ? answer.data.filter(isRow) : undefined;
-  if (!append || data?.length) {
+  const pages = answers.flatMap((answer) =>
+    answer?.status === 200 && Array.isArray(answer.data) ? [answer.data.filter(isRow)] : [],
+  );
+  const isLoaded = pages.length === answers.length;
+  if (!isLoaded) hasMoved ||= hasGap;
+  if (isLoaded || !append) {
     const before = append ? orderState.loadedMyInfoOrdersList : [];
-    orderState.setLoadedMyInfoOrdersList([...before, ...(data ?? [])]);
+    orderState.setLoadedMyInfoOrdersList(withoutKnown([...before, ...pages.flat()]));
     // Also after a first page: a later one that was asked for earlier may have come before it.
-    orderState.setMyInfoOrderListParams({ ...params, page });
-  } else if (data) orderState.setMyInfoOrderListParams({ ...params, hasMoreData: false });
-  return data !== undefined;
+    const isEnd = append && !pages.at(-1)?.length;
+    orderState.setMyInfoOrderListParams({
+      ...params,
+      ...(isEnd ? { hasMoreData: false } : { page }),
+    });
+  }
+  return isLoaded;
 }
 
 export async function fetchMyInfoOrderCounts() {

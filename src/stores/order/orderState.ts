@@ -38,14 +38,14 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // The user's orders
+  // The user's orders. Members of years have thousands: a changed copy replaces them, and nothing inside is watched.
   finishedRegisteringOrders: byReference(false),
   finishedLoadingUserOrders: byReference(false),
-  loadedUserOrdersList: deeply<Order[]>([]),
-  loadedUserArrivedOrdersList: deeply<Order[]>([]),
-  loadedUserOrdersCancelList: deeply<Order[]>([]),
+  loadedUserOrdersList: byReference<Order[]>([]),
+  loadedUserArrivedOrdersList: byReference<Order[]>([]),
+  loadedUserOrdersCancelList: byReference<Order[]>([]),
   /** Orders between the headings under which the list shows them. */
-  loadedMyInfoOrdersList: deeply<(Order | string)[]>([]),
+  loadedMyInfoOrdersList: byReference<(Order | string)[]>([]),
   myInfoOrderListParams: deeply(defaultMyOrderFilter),
   myInfoOrderCounts: deeply<{
     preparing?: number;
@@ -54,7 +54,7 @@ export const orderState = createStore({
     cancelRefund?: number;
   }>({}),
   /** Of the last 30 days. */
-  userOrderData: deeply<Order[]>([]),
+  userOrderData: byReference<Order[]>([]),
 
   // After a payment
   sharingOrdersInfo: byReference<Order[]>([]),

@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
-import { newId } from '../../platform/newId';
 import { forThisSession } from '../forThisSession';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
@@ -22,8 +22,7 @@ export async function registerAddress(
   receivingMethod: string,
   detailForReceivingMethod: string,
 ) {
-  const address: AddressInfo = {
-    addressId: newId(),
+  const typed = {
     recipient,
     postcode,
     postcodeAddress,
@@ -33,7 +32,12 @@ export async function registerAddress(
     receivingMethod,
     detailForReceivingMethod,
   };
-  const answer = await forThisSession(BackendApis.registerUserAddress(address));
+  let address: AddressInfo = { ...typed, addressId: '' };
+  const register = (_typed: typeof typed, id: string) => {
+    address = { ...typed, addressId: id };
+    return BackendApis.registerUserAddress(address, id);
+  };
+  const answer = await forThisSession(sendOnce(register, typed));
   if (answer?.status === 200) {
     const others = (userState.userInfo.addressesInfo ?? []).filter((other) =>
       place.some((field) => other[field] !== address[field]),
@@ -67,6 +71,13 @@ export async function deleteUserAddress(addressId: string) {
 export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });
+
+/** An address that was chosen for one order, or never confirmed, gets no other parcel. */
+export function restoreUserAddress() {
+  const saved = userState.userDefaultOrderAddressInfo;
+  // Whoever has just added a first address has saved none yet.
+  if (saved.addressId) setUserDefaultAddressInfo(saved);
+}
 
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};

@@ -8,7 +8,7 @@ import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { LinkParams } from '../../net/records/LinkParams';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
-import { byReference, createStore, deeply, unobserved } from '../createStore';
+import { byContent, byReference, createStore, deeply, unobserved } from '../createStore';
 import type { PressedProfile } from '../PressedProfile';
 
 /** Until the first load the user passes for a guest without an id. */
@@ -30,7 +30,7 @@ const nobody: UserInfo = {
 /** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */
 export const userState = createStore({
   /** Replaced by a changed copy, never changed in place. */
-  userInfo: byReference(nobody),
+  userInfo: byContent(nobody),
   /** What hosted pages tell the analytics of the user. */
   userProperties: byReference<Record<string, unknown>>({}),
   userQuestions: byReference<UserQuestion[]>([]),
@@ -40,8 +40,8 @@ export const userState = createStore({
   /** The phone number to change to, between the two steps of that change. */
   newPhoneNumber: unobserved(''),
 
-  toggles: byReference<FeatureToggle[]>([]),
-  couponsInfo: byReference<UserCoupon[]>([]),
+  toggles: byContent<FeatureToggle[]>([]),
+  couponsInfo: byContent<UserCoupon[]>([]),
   /** A coupon that the coupon screens are to highlight. */
   receivedCouponIdFromPush: byReference<string | undefined>(undefined),
   createdCouponGifts: deeply<{ _id: string }[]>([]),

@@ -1,6 +1,7 @@
-import { type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { LifeCycleHandler } from '../LifeCycleHandler';
+import { Suspense } from '../Suspense';
 
 interface Props {
   handleLoading: () => void;

@@ -1,3 +1,4 @@
+import { createContext, useContext } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { loopedView } from '../../platform/loopedView';
 import { ColorPalette } from '../ColorPalette';
@@ -9,12 +10,18 @@ interface Props extends ViewStyle {
 
 const Light = loopedView({ shift: [-2, 4] });
 
+/** Whether the blocks within are at rest: nothing loads there yet. */
+export const RestingSkeletons = createContext(false);
+
 /** A grey block in place of something that is still loading. A band of light sweeps across it. */
-export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => (
-  <View style={[styles.block, { borderRadius }, style]}>
-    <Light duration={duration} style={styles.light} />
-  </View>
-);
+export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => {
+  const isAtRest = useContext(RestingSkeletons);
+  return (
+    <View style={[styles.block, { borderRadius }, style]}>
+      {!isAtRest && <Light duration={duration} style={styles.light} />}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },

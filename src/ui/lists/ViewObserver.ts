@@ -86,11 +86,11 @@ export class ViewObserver {
     if (!this.frame) return;
     const [frame, ...places] = await Promise.all([
       measure(this.frame),
-      ...candidates.map(({ view }) => measure(view)),
+      ...candidates.map(async (each) => ({ each, place: await measure(each.view) })),
     ]);
-    candidates.forEach((each, index) => {
-      if (!this.isListening || !this.watched.has(each)) return;
-      each.onEntry({ intersecting: isSeen(places[index], frame, each.ratio) });
-    });
+    for (const { each, place } of places) {
+      if (!this.isListening || !this.watched.has(each)) continue;
+      each.onEntry({ intersecting: isSeen(place, frame, each.ratio) });
+    }
   }
 }

@@ -1,0 +1,348 @@
+import type { Order } from '../src/net/records/Order';
+import type { AddressInfo, UserInfo } from '../src/net/records/UserInfo';
+import { products } from './seeds/productList';
+import { testBackend } from './startTestBackend';
+
+const backend = testBackend();
+interface Buyer {
+  token: string;
+  user: UserInfo;
+}
+const ask = (method: string, path: string, body?: unknown, who?: Buyer) =>
+  backend.call(method, path, body, who?.token);
+const act = async (name: string, order: object) =>
+  (await backend.local('act', { do: name, ...order })).data;
+
+const island = {
+  addressId: 'island',
+  recipient: '김섬',
+  postcode: '63000',
+  postcodeAddress: '제주시 1',
+  detailAddress: '2층',
+  recipientPhoneNumber: '01011112222',
+  frontDoorPassword: '',
+  receivingMethod: 'door',
+  detailForReceivingMethod: '',
+} satisfies AddressInfo;
+
+let liar: Buyer;
+beforeEach(async () => {
+  await ask('POST', '/__local/reset');
+  liar = await act('user', { phoneNumber: '01011112222' });
+});
+
+/** All that somebody owns. */
+const belongings = async () => {
+  const paths = [
+    '/backend/orders',
+    '/backend/users/coupons',
+    '/backend/users/daily-check-in',
+    '/backend/users/daily-check-in/check-in-pig-reward-history',
+    '/grovio-backend/games/local/state',
+    '/services/rewards?of=Mine',
+    '/services/rewards?of=Kesho',
+    '/account/legacy/api/v1/users/me',
+  ];
+  const answers = [];
+  for (const path of paths) answers.push(await ask('GET', path, undefined, liar));
+  return answers;
+};
+
+const farm = '/grovio-backend/games';
+const checkIn = '/backend/users/daily-check-in-history/process-open-envelope/v2';
+
+test.each<[lie: string, method: string, path: string, body: object]>([
+  ['an envelope that nobody offers', 'PUT', checkIn, { rewardType: 'mine', reducedReward: 100 }],
+  ['a mission of the check-in', 'PUT', checkIn, { rewardType: 'time-attack-mission-mine' }],
+  [
+    'feed for an invented mission',
+    'PUT',
+    '/backend/users/gained-pig-food',
+    { missionType: 'mine', rewardAmount: 1 },
+  ],
+  ['an advertisement', 'POST', '/ads/api/v1/ads/rewards', { adId: 'mine' }],
+  ['a live broadcast of yesterday', 'POST', '/ads/api/v1/ads/rewards', { adId: -1 }],
+  ["a quest's name", 'PUT', `${farm}/update/give-reward`, { loggingRewardName: 'mine' }],
+  [
+    'a seller',
+    'PUT',
+    `${farm}/grovio-quest-list/complete/seller-farm`,
+    { sellerStoreId: 'f'.repeat(24) },
+  ],
+  ['a review that nobody wrote', 'PUT', `${farm}/photo-review/water`, { _id: 'mine' }],
+  [
+    'an event',
+    'POST',
+    `${farm}/daily-event-quest/clear`,
+    { event: 'mine', questType: 'adTreasureHuntIndividual' },
+  ],
+  ['a service', 'POST', '/backend/pemzi/data', { value: 'Mine_Browsing' }],
+  ['the coupon of a lottery that is not paid', 'POST', '/backend/users/coupons', {}],
+  ['a name that is none', 'PUT', '/backend/users/profiles/names', { userName: { $ne: '' } }],
+  [
+    'a postcode that is none',
+    'POST',
+    '/backend/users/addresses',
+    { addressInfo: { addressId: 'x', postcode: 6 } },
+  ],
+  [
+    "somebody else's address",
+    'POST',
+    '/backend/users/addresses/default',
+    { addressInfo: { ...island, addressId: 'theirs' } },
+  ],
+  [
+    'a card that Payple does not know',
+    'POST',
+    '/backend/users/pay-methods/payple',
+    { pid: 'mine', cardNumber: '1234****5678', cardName: '내카드' },
+  ],
+  [
+    'a way to pay',
+    'POST',
+    '/backend/users/pay-methods/default',
+    { paymentMethodType: 'somebody-pays' },
+  ],
+  [
+    'a setting',
+    'POST',
+    '/backend/users/notification-settings',
+    { type: 'isAdultAuthenticated', settings: true },
+  ],
+])('who invents %s gets nothing', async (_lie, method, path, body) => {
+  const itemId = products[0]!._id;
+  await act('draw', { itemId });
+  const unpaid = { _id: 'c'.repeat(24), itemInfo: { itemId } };
+  await ask('POST', '/backend/orders/multiple', { newOrdersList: [unpaid] }, liar);
+
+  const before = await belongings();
+  const { status = 200, data, responseType } = await ask(method, path, body, liar);
+  expect(status >= 400 || responseType === 'ERROR' || data?.success === false).toBe(true);
+  expect(await belongings()).toEqual(before);
+});
+
+test.each<[what: string, method: string, path: string, tell: (time: number) => object]>([
+  [
+    'an advertisement',
+    'PUT',
+    `${farm}/grovio-quest-list/complete/grovio-ad-browsing`,
+    (adId) => ({ adId, enteringComponent: `Grovio_${adId}` }),
+  ],
+  [
+    'a mission of the farm',
+    'PATCH',
+    '/grovio-v2-backend/api/v1/browsing/complete',
+    (referenceId) => ({ referenceId }),
+  ],
+  [
+    'a mission of a service',
+    'PUT',
+    '/kesho-backend/user/reward/browsing',
+    (timeStamp) => ({ payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp } }),
+  ],
+])('%s pays no more for being reported under ever new names', async (_what, ...request) => {
+  const [method, path, tell] = request;
+  for (let time = 0; time < 5; time++) await ask(method, path, tell(time), liar);
+  const before = await belongings();
+  await ask(method, path, tell(5), liar);
+  expect(await belongings()).toEqual(before);
+});
+
+const product = products.find(
+  ({ deal, soldOut, variants, teamDealThreshold }) =>
+    deal === null &&
+    !soldOut &&
+    teamDealThreshold === 2 &&
+    variants[0]!.stock > 2 &&
+    variants[0]!.individualPurchasePrice > 12_000,
+)!;
+const variant = product.variants[0]!;
+const price = variant.individualPurchasePrice;
+
+const entryOf = ({ user }: Buyer, more: object = {}) => ({
+  _id: 'a'.repeat(24),
+  itemInfo: {
+    itemId: product._id,
+    sellerId: product.sellerId,
+    shippingInfo: { returnFee: 5000 },
+  } as object,
+  selectedOption: {
+    _id: variant._id,
+    teamPurchasePrice: variant.teamPurchasePrice,
+    individualPurchasePrice: price,
+  },
+  quantity: 1,
+  isTeamDeal: false,
+  totalPrice: price,
+  addressInfo: user.defaultAddressInfo,
+  ...more,
+});
+type Entry = ReturnType<typeof entryOf>;
+
+const register = (who: Buyer, ...newOrdersList: object[]) =>
+  ask('POST', '/backend/orders/multiple', { newOrdersList }, who);
+
+async function buy(who: Buyer, entry: object): Promise<{ msg?: string; order?: Order }> {
+  await register(who, entry);
+  const { paymentMethodId, bid } = who.user.representativeCardInfo!;
+  const body = { paymentMethodId, bid, ordersList: [entry] };
+  const { data } = await ask('POST', '/backend/orders/nicepay-requests', body, who);
+  return { msg: data.msg, order: data.ordersListProcessed?.[0] };
+}
+
+/** What comes of a purchase that is sent back on its way. */
+async function outcomeOf(who: Buyer, entry: Entry) {
+  const pointsLeft = async () =>
+    (await ask('GET', '/backend/users/daily-check-in', undefined, who)).data[0].totalCheckInPoints;
+  const { order } = await buy(who, entry);
+  const earned = await pointsLeft();
+  await act('ship', { orderId: entry._id });
+  const cancelInfo = { cancelReason: '단순 변심' };
+  await ask('DELETE', '/backend/orders', { orderId: entry._id, cancelInfo }, who);
+  await act('move-order', { orderId: entry._id, status: 'canceled-shipping' });
+  return {
+    earned,
+    kept: await pointsLeft(),
+    refund: await act('refund-of', { orderId: entry._id }),
+    goesTo: order?.addressInfo?.postcode,
+    sellerId: order?.itemInfo.sellerId,
+    orderedAt: order?.createdAt?.toString().slice(0, 4),
+  };
+}
+
+/** Buying from here earns points, by the price. */
+const itemInfo = { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScreen' };
+
+test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
+  ['points that a cancellation takes', () => ({ checkInReward: -1_000_000 })],
+  ['points that it pays back', () => ({ cashback: 1_000_000 })],
+  ['what friends have saved', () => ({ totalActiveLinkShareDiscountAmount: -5_000_000 })],
+  ['a price that goes before the other', () => ({ originalPrice: 1_000_000 })],
+  ['a shipping fee below nothing', () => ({ totalPrice: price + 5000, shippingFee: -5000 })],
+  [
+    'a discount on a higher price',
+    () => ({ totalPrice: price * 2, initialLinkShareDiscountAmount: price }),
+  ],
+  [
+    'a team price for a single purchase',
+    ({ selectedOption }) => ({
+      selectedOption: { ...selectedOption, teamPurchasePrice: 9_000_000_000 },
+    }),
+    { itemInfo },
+  ],
+  [
+    'a free way back',
+    ({ itemInfo }) => ({ itemInfo: { ...itemInfo, shippingInfo: { returnFee: -90_000 } } }),
+  ],
+  ['a seller', ({ itemInfo }) => ({ itemInfo: { ...itemInfo, sellerId: 'mine' } })],
+  [
+    'an island under the id of a house in the city',
+    ({ addressInfo }) => ({ addressInfo: { ...island, addressId: addressInfo?.addressId } }),
+  ],
+  ['the day of the order', () => ({ createdAt: 1 })],
+])('an order that invents %s is worth what any other is', async (_lie, tell, honestly = {}) => {
+  const honest = await outcomeOf(liar, entryOf(liar, honestly));
+  await ask('POST', '/__local/reset');
+  liar = await act('user', { phoneNumber: '01011112222' });
+  const entry = entryOf(liar, honestly);
+  expect(await outcomeOf(liar, { ...entry, ...tell(entry) })).toEqual(honest);
+});
+
+test('an order for one alone stands in the way of no team that it names', async () => {
+  const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = liar.user;
+  const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
+  const [first, second]: Buyer[] = [await act('user', wallet), await act('user', wallet)];
+  const inTeam = { isTeamDeal: true, totalPrice: variant.teamPurchasePrice };
+  const { order: opening } = await buy(first!, entryOf(first!, inTeam));
+  const { teamDealId } = opening!;
+  const { order: alone } = await buy(liar, entryOf(liar, { _id: 'b'.repeat(24), teamDealId }));
+  expect(alone).not.toHaveProperty('teamDealId');
+  const joining = entryOf(second!, { ...inTeam, _id: 'c'.repeat(24), teamDealId });
+  expect((await buy(second!, joining)).order).toMatchObject({ status: 'pre-shipping', teamDealId });
+});
+
+test('nobody is invited by themselves, or by somebody who has not bought', async () => {
+  const friend: Buyer = await act('user', { phoneNumber: '01033334444' });
+  const discount = Math.floor(price * 0.05);
+  for (const inviter of [liar, friend]) {
+    const paramsInfo = { zumivoItemId: product._id, zumivoInvitorId: inviter.user._id };
+    await register(inviter, { ...entryOf(inviter), _id: inviter.user._id });
+    const links = '/backend/users/link-usages';
+    await ask('POST', links, { action: 'generated', paramsInfo }, inviter);
+    await ask('POST', links, { action: 'received', paramsInfo }, liar);
+    const entry = entryOf(liar, {
+      isInitialTeamDealLinkInvited: true,
+      initialLinkShareDiscountAmount: discount,
+      itemInfo: {
+        itemId: product._id,
+        invitorId: inviter.user._id,
+        invitedOrderId: inviter.user._id,
+      },
+    });
+    expect((await buy(liar, entry)).msg).toContain('상품 가격이 바뀌었어요');
+  }
+});
+
+test("a payment at KakaoPay pays for one member's orders, once", async () => {
+  const payment = { amount: price, pg: 'kakaopay' };
+  const { imp_uid: tid } = (await ask('POST', '/kakaopay/payments', payment)).data;
+  const record = async (who: Buyer, _id: string) => {
+    const entry = entryOf(who, { _id });
+    await register(who, entry);
+    const body = { updatedOrdersList: [entry], kakaoPayResult: { tid } };
+    return (await ask('POST', '/backend/orders/nicepay/kakao', body, who)).data;
+  };
+  const first = 'a'.repeat(24);
+  expect((await record(liar, first)).ordersListProcessed).toMatchObject([{ _id: first }]);
+  // Told once more, it is the same payment.
+  expect((await record(liar, 'b'.repeat(24))).ordersListProcessed).toMatchObject([{ _id: first }]);
+  const { addressesInfo, defaultAddressInfo } = liar.user;
+  const other: Buyer = await act('user', { addressesInfo, defaultAddressInfo });
+  expect((await record(other, 'c'.repeat(24))).msg).toContain('금액이 주문과 달라요');
+});
+
+test('an order that is paid moves to addresses of the buyer alone, and to none that costs more', async () => {
+  const { order } = await buy(liar, entryOf(liar));
+  await ask('POST', '/backend/users/addresses', { addressInfo: island }, liar);
+  const move = async (addressInfo: object) =>
+    (await ask('PUT', '/backend/orders/addresses', { orderId: order?._id, addressInfo }, liar))
+      .status;
+  expect(await move({ ...island, addressId: 'theirs' })).toBe(400);
+  expect(await move(island)).toBe(2001);
+  expect(await move(liar.user.defaultAddressInfo!)).toBe(2000);
+});
+
+test('people are told nothing of others that these have not told them', async () => {
+  await buy(liar, entryOf(liar));
+  await ask('DELETE', '/backend/users', undefined, liar);
+  const nextOwner: Buyer = await act('user', { phoneNumber: '01011112222' });
+  for (const list of ['viral-items', 'lottery-items']) {
+    const path = `/backend/orders/${list}?itemId=${product._id}`;
+    expect((await ask('GET', path, undefined, nextOwner)).data).toEqual([{ _id: 'a'.repeat(24) }]);
+  }
+
+  const guest: Buyer = await act('user', { needsLogin: true });
+  const search = (query: string, who: Buyer) =>
+    ask('GET', `/backend/users/search-results?num=0&query=${query}`, undefined, who);
+  await act('user', { phoneNumber: '01077778888', userName: '이웃사람' });
+  expect((await search('이웃사람', guest)).data).toBeUndefined();
+  expect((await search('이웃사람', nextOwner)).data).toMatchObject([{ userName: '이웃사람' }]);
+  expect((await search('이웃사람', nextOwner)).data[0].phoneNumber).toBeUndefined();
+  expect((await search('01077778888', nextOwner)).data[0].phoneNumber).toBe('01077778888');
+});
+
+test.each([
+  [390, 624, 200],
+  [1, 1600, 200],
+  [1600, 1, 200],
+  ['wide', 1, 400],
+])('a banner can be asked for at %s × %s', async (width, height, status) => {
+  for (const name of ['appliances', 'shortFarm', 'onboardingQuest']) {
+    const asked = JSON.stringify({
+      key: `shop/${name}.png`,
+      edits: { resize: { width, height } },
+    });
+    const address = `${backend.origin}/resized/${Buffer.from(asked).toString('base64')}`;
+    expect((await fetch(address)).status).toBe(status);
+  }
+});

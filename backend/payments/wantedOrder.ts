@@ -1,0 +1,122 @@
+import type { Order as SentOrder } from '../../src/net/records/Order';
+import type { User } from '../books/Accounts';
+import type { Books } from '../books/createBooks';
+import type { Order } from '../books/OrderBook';
+import { legacyItem } from '../catalogue/legacyItems';
+import { ruralAreaShippingFeeInfo } from '../orders/shipping';
+import { fieldsOf } from '../server/Backend';
+
+const choices = [
+  'quantity',
+  'isTeamDeal',
+  'teamDealId',
+  'isInitialTeamDealLinkInvited',
+  'totalPrice',
+  'taxFreeAmount',
+  'shippingFee',
+  'initialLinkShareDiscountAmount',
+  'orderIndicator',
+] as const;
+
+/** How the buyer came to the product, and which of its offers they take. */
+const way = [
+  'enteringComponent',
+  'initialComponent',
+  'isFrom',
+  'journeyBlock',
+  'impressionId',
+  'visitId',
+  'query',
+  'source',
+  'cpmAdSetId',
+  'skuCatalogId',
+  'invitorId',
+  'zumivoInvitorId',
+  'invitedOrderId',
+  'isTaxFree',
+  'isCashbackItem',
+  'isCheckInDealItem',
+  'isEventDeal',
+  'isLotteryItem',
+  'isUnrestartableItem',
+  'teamPurchasePrice',
+  'individualPurchasePrice',
+] as const;
+
+const marks = [
+  'dealType',
+  'commissionRate',
+  'roas',
+  'couponAvailable',
+  'gifticon',
+  'viralEngineType',
+  'isCartOrder',
+  'isDealOngoing',
+  'isEventOnlyItem',
+  'isReviewExperienceItem',
+  'isSampleExperienceItem',
+  'isSecretItem',
+  'isTreasureHuntItem',
+  'isZeroWonStoreItem',
+  'notChangeOrderCount',
+  'removeNaviationStack',
+] as const;
+
+const option = [
+  '0',
+  '1',
+  '_id',
+  'teamPurchasePrice',
+  'individualPurchasePrice',
+  'platformSupportPrice',
+  'originalPlatformSupportPrice',
+  'priceDifference',
+  'isViralOption',
+  'optionCode',
+  'grovioWaterReward',
+  'grovioFertilizerSetReward',
+] as const;
+
+/**
+ * What a buyer decides about an order that isn't paid yet. All else is left out: the shop itself knows the product, the
+ * address under its id and what has happened to the order. What it costs is reckoned anew with the payment.
+ */
+export function wantedOrder({ products }: Books, user: User, sent: SentOrder): Partial<Order> {
+  const { itemInfo, selectedOption, optionIndices, addressInfo } = sent;
+  const product = products.with(itemInfo?.itemId);
+  const item = product && legacyItem(product, '');
+  const wanted = {
+    ...fieldsOf(sent, choices),
+    ...(selectedOption && { selectedOption: fieldsOf(selectedOption, option) }),
+    ...(optionIndices && { optionIndices: fieldsOf(optionIndices, ['0', '1']) }),
+    ...(addressInfo && { addressInfo: addressOf(user, addressInfo) ?? {} }),
+    itemInfo: {
+      ...fieldsOf(itemInfo, way),
+      ...(product &&
+        item && {
+          itemId: product._id,
+          itemTitle: product.title,
+          itemImageUri: item.mainImageUris[0],
+          // The positions of the chosen options belong to the list that the buyer has seen.
+          optionsInfo: itemInfo.optionsInfo ?? item.optionsInfo,
+          sellerId: product.sellerId,
+          sellerInfo: item.sellerInfo,
+          purchaseLimits: product.purchaseLimits,
+          teamDealThreshold: product.teamDealThreshold,
+          isAgeLimited: product.ageLimited,
+          isViralItem: product.isViralItem,
+          shippingInfo: { ...item.shippingInfo, ruralAreaShippingFeeInfo },
+          characteristicItem: {
+            ...fieldsOf(itemInfo.characteristicItem, marks),
+            isBaroArrive: product.isBaroArrive,
+            isGrovioItem: product.isGrovioItem,
+          },
+        }),
+    },
+  };
+  return wanted as Partial<Order>;
+}
+
+/** An address of the user's own, by its id. */
+export const addressOf = ({ addressesInfo }: User, sent: { addressId?: string } | undefined) =>
+  addressesInfo.find(({ addressId }) => addressId === sent?.addressId);

@@ -1,0 +1,72 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, type RenderOptions, render } from '@testing-library/react-native';
+import { type ComponentType, Suspense } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { RelayProvider } from '../net/RelayProvider';
+import { queryClient } from '../stores/queryClient';
+import { navigationRef } from './navigationRef';
+
+const Root = createNativeStackNavigator();
+const Main = createNativeStackNavigator();
+const Empty = () => null;
+const phone = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+type Screens = Record<string, ComponentType | null>;
+
+/** For tests only: draws a main stack of these screens, with some of them open. */
+export function drawMainStack(
+  screens: Screens,
+  routes: { name: string; params?: object }[],
+  options?: RenderOptions,
+) {
+  const MainStack = () => (
+    <Main.Navigator
+      id="MainStackNavigator"
+      screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
+      screenOptions={{ headerShown: false }}
+    >
+      {Object.entries(screens).map(([each, component]) => (
+        <Main.Screen component={component ?? Empty} key={each} name={each} />
+      ))}
+    </Main.Navigator>
+  );
+  // The button in each header would ask the gateway.
+  queryClient.setQueryData(['variloGateway', 'cart-phase-one'], false);
+  render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <QueryClientProvider client={queryClient}>
+        <RelayProvider>
+          <NavigationContainer
+            initialState={{ routes: [{ name: 'MainStackNavigator', state: { routes } }] }}
+            ref={navigationRef}
+          >
+            <Root.Navigator screenOptions={{ headerShown: false }}>
+              <Root.Screen component={MainStack} name="MainStackNavigator" />
+            </Root.Navigator>
+          </NavigationContainer>
+        </RelayProvider>
+      </QueryClientProvider>
+    </SafeAreaProvider>,
+    options,
+  );
+}
+
+/**
+ * For tests only: opens a screen as the application does. The others are those around it, with null in place of their
+ * component where it only matters that they open. The first lies at the bottom, and is opened itself without a name.
+ */
+export async function openScreen(screens: Screens, name?: string, params?: object) {
+  const bottom = Object.keys(screens)[0]!;
+  const opened = { name: name ?? bottom, params };
+  drawMainStack(screens, opened.name === bottom ? [opened] : [{ name: bottom }, opened]);
+  await act(async () => {});
+}
+
+/** The names of the open screens, the lowest first. */
+export const openScreens = () =>
+  navigationRef.getRootState()?.routes[0]?.state?.routes.map((route) => route.name);

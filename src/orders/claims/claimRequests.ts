@@ -1,0 +1,136 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
+import { createChange } from '../../net/lostAnswers';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import type { PickedImage } from '../../net/records/PickedImage';
+import type { Answer } from '../../net/service';
+import { alert } from '../../platform/dialogs';
+import { changeOrder } from '../../stores/order/changedOrders';
+import { renewUserOrdersList } from '../../stores/order/orderLists';
+import { orderState } from '../../stores/order/orderState';
+import { UserStore } from '../../stores/UserStore';
+import { sendPhotos } from '../../ui/sendPhotos';
+import { orderWithOtherRefund } from './orderWithOtherRefund';
+
+/** What a buyer asks of a paid order: to cancel it, or to take it back. */
+export interface Claim {
+  orderId: string;
+  title: string;
+  /** Without the time, which would make another claim of the second press. */
+  info: CancelInfo;
+  /** What the order is from then on, unless the backend says otherwise. */
+  status: OrderStatus;
+  payedAt?: string;
+  /** A seller's coupon that came with the order and goes with it. */
+  couponId?: string;
+  /** Of a return alone. */
+  parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
+}
+
+type ClaimAnswer = Answer<Cancellation>;
+
+const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
+  ...info,
+  [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
+});
+
+/**
+ * With the order go the coupon and the points that it had earned, and those that it had cost come back. A coupon that
+ * went first would be lost if the order stays.
+ */
+async function loadWhatReturned(earnedCouponId?: string) {
+  if (earnedCouponId) await BackendApis.deleteCoupon(earnedCouponId);
+  await Promise.all([UserStore.loadUserCoupons(), UserStore.loadAccumulatedPoints()]);
+}
+
+function takeBackMissionPoint({ orderId, payedAt = '' }: Claim) {
+  const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
+  if (envelopeMissionId && Date.parse(payedAt) > Date.parse(String(startedAt)))
+    UserStore.cancelEnvelopeMissionPoint(orderId);
+}
+
+/** The seller learns why the parcel comes back, and sees it. */
+function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parcel']>) {
+  const { itemId, reasonId, photos } = parcel;
+  BackendApis.createRefundRequest({
+    userId: UserStore.userInfo._id,
+    itemId,
+    orderId,
+    reasonId,
+    description: info.subRefundReason ?? '',
+    photoUris: photos.map(({ sourceUri }) => sourceUri),
+  });
+  if (photos.length) sendPhotos(BackendApis.setOrderRefundImages, orderId, photos, '신청은');
+}
+
+/** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
+function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
+  const { status, data = {} } = answer;
+  const { orderId, parcel } = claim;
+  const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
+  if (status !== 2000) {
+    const { checkedStatus } = data;
+    // It has arrived meanwhile.
+    if (status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
+      changeOrder(orderId, { status: checkedStatus, ...shipping });
+    const changed = orderWithOtherRefund(answer);
+    if (changed) changeOrder(orderId, changed);
+    return false;
+  }
+  const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
+  if (parcel) {
+    const refundImageUris = parcel.photos.map(({ sourceUri }) => sourceUri);
+    changeOrder(orderId, { status: claim.status, refundInfo: { ...info, refundImageUris } });
+    explainReturn(claim, parcel);
+    return true;
+  }
+  changeOrder(orderId, {
+    status: data.changedStatus ?? claim.status,
+    cancelInfo: info,
+    ...shipping,
+  });
+  loadWhatReturned(claim.couponId);
+  UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
+  takeBackMissionPoint(claim);
+  return true;
+}
+
+const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : '주문 취소가');
+
+export const claimRequests = createChange<Claim, ClaimAnswer>({
+  name: 'claim',
+  ask: (claim, id) => BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
+  tell(outcome, claim) {
+    const isTaken = outcome !== 'not done' && noteAnswer(outcome, claim);
+    alert(
+      `${subjectOf(claim)} ${isTaken ? '접수되었어요' : '접수되지 않았어요'}`,
+      `${claim.title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
+      [{ text: '확인' }],
+    );
+  },
+});
+
+/** What is refused may have been asked for with another phone: then the order stands as the buyer wants it. */
+async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
+  await renewUserOrdersList();
+  const changedStatus = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
+  return /^(cancel|refund)/.test(changedStatus ?? '')
+    ? { status: 2000, data: { changedStatus } }
+    : undefined;
+}
+
+/** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
+export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
+  const outcome = await claimRequests.request(claim);
+  if (outcome && outcome !== 'not done') {
+    const isTaken = noteAnswer(outcome, claim);
+    const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
+    return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
+  }
+  alert(
+    `${subjectOf(claim)} 접수되었는지 확인하지 못했어요`,
+    '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
+    [{ text: '닫기' }],
+  );
+  return undefined;
+}

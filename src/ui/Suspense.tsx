@@ -1,0 +1,55 @@
+import {
+  createContext,
+  type ReactNode,
+  Suspense as ReactSuspense,
+  useCallback,
+  useContext,
+  useReducer,
+} from 'react';
+import {
+  useLazyLoadQuery as useRelayLazyLoadQuery,
+  usePreloadedQuery as useRelayPreloadedQuery,
+} from 'react-relay';
+
+type Answer = PromiseLike<unknown>;
+
+const WaitingPart = createContext<(answer: Answer) => void>(() => {});
+
+interface Props {
+  /** Stands there while a part within waits for its data. */
+  fallback?: ReactNode;
+  children: ReactNode;
+}
+
+/**
+ * React holds back what has waited until the placeholder has stood for 300 ms, so that not everything pops up by itself.
+ * On a quick line that is most of the wait. What is drawn anew from outside is not held back: so each answer that a
+ * query within waits for draws its part again.
+ */
+export function Suspense({ fallback, children }: Props) {
+  const [, drawAgain] = useReducer((times: number) => times + 1, 0);
+  const waitFor = useCallback((answer: Answer) => {
+    answer.then(drawAgain, drawAgain);
+  }, []);
+  return (
+    <WaitingPart value={waitFor}>
+      <ReactSuspense fallback={fallback}>{children}</ReactSuspense>
+    </WaitingPart>
+  );
+}
+
+/** The same hook, whose answer wakes the `Suspense` around it. */
+const waking = <Hook extends (...values: never[]) => unknown>(useData: Hook) =>
+  ((...values) => {
+    const waitFor = useContext(WaitingPart);
+    try {
+      // biome-ignore lint/correctness/useHookAtTopLevel: it is called each time, and only what it throws passes here
+      return useData(...values);
+    } catch (answer) {
+      if (typeof (answer as Answer | undefined)?.then === 'function') waitFor(answer as Answer);
+      throw answer;
+    }
+  }) as Hook;
+
+export const useLazyLoadQuery = waking(useRelayLazyLoadQuery);
+export const usePreloadedQuery = waking(useRelayPreloadedQuery);
