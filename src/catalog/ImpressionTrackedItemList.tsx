@@ -3,6 +3,7 @@ import { type ReactElement, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { newId } from '../platform/newId';
 import { Divider } from '../ui/Divider';
+import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ListState } from '../ui/lists/ListState';
 import { footOf, type PagedList } from '../ui/lists/PagedList';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
@@ -136,7 +137,12 @@ function PlainList<Entry extends Tracked>({
       ItemSeparatorComponent={Gap}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
-        <ListState {...footOf(list)} emptyText={emptyText} placeholder={placeholder} />
+        <ListState
+          {...footOf(list)}
+          emptyText={emptyText}
+          placeholder={placeholder}
+          wayOn={<GoShoppingButton />}
+        />
       }
       ListHeaderComponent={header}
       onEndReached={list.loadMore}

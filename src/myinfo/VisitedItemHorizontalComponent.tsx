@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
@@ -10,6 +9,7 @@ import { useFirstProducts } from '../ui/lists/useFirstProducts';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
+import { HorizontalTitleComponent } from '../wishes/HorizontalTitleComponent';
 import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader';
 import {
   MyInfoRecentViewedProductItem,
@@ -19,8 +19,6 @@ import {
 
 const isFrom = 'Myinfo_visitedItems';
 const most = 10;
-
-const shortName = (name = '') => (name.length > 6 ? `${name.slice(0, 6)}..` : name);
 
 /** What the buyer looked at last; the whole list is one press away. */
 export const VisitedItemHorizontalComponent = observer(function VisitedItemHorizontalComponent({
@@ -32,14 +30,12 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
   const viewed = useRecentlyViewedProducts();
   const products = useFirstProducts(viewed, most);
   useRetryOnReturn(viewed);
+  const title = HorizontalTitleComponent('visitedItems');
   return (
     <View>
-      <MyInfoTitleText
-        fontSize={18}
-        text={`${shortName(UserStore.userInfo.userName)}님이 최근 본 상품`}
-      />
       {products?.length !== 0 && (
         <>
+          <MyInfoTitleText fontSize={18} text={title} />
           <HorizontalProductRow
             cardWidth={SIZE}
             end={

@@ -34,7 +34,7 @@ export function NoticeListScreen() {
   const notices = useRestList({ queryKey: ['notices'], load: loadNotices });
   return (
     <View style={styles.screen}>
-      <BasicHeader border fontWeight="bold" title="공지사항" />
+      <BasicHeader border title="공지사항" />
       <BaseRecyclingList
         data={notices.items}
         keyExtractor={({ _id }) => _id}

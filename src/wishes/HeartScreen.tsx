@@ -12,6 +12,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { toastFailure } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
@@ -56,7 +57,11 @@ const HeartScreenBody = observer(function HeartScreenBody({
             wished.items?.length ? (
               <NextPage list={wished} />
             ) : (
-              <ListState {...footOf(wished)} emptyText="아직 찜한 상품이 없어요" />
+              <ListState
+                {...footOf(wished)}
+                emptyText="아직 찜한 상품이 없어요"
+                wayOn={<GoShoppingButton />}
+              />
             )
           }
           renderItem={({ item }: ListRenderItemInfo<Row>) => {

@@ -8,12 +8,15 @@ import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWi
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
+import { surelyTurnedMs } from '../../stores/serverClock';
+import { dayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../../ui/lists/ListState';
 import { NextPage } from '../../ui/lists/NextPage';
 import { footOf } from '../../ui/lists/PagedList';
 import { useScreenAttempt } from '../../ui/screenLayout';
+import { useServerTime } from '../../ui/useServerTime';
 import {
   TimeDealHorizontalProductCard,
   TimeDealHorizontalProductCardSkeleton,
@@ -41,7 +44,8 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const categoryId = category.selectedCategoryId;
 
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
-  const run = `${useScreenAttempt()} ${currentHour} ${tabType} ${categoryId}`;
+  const day = useServerTime((now) => dayInKorea(now - surelyTurnedMs));
+  const run = `${useScreenAttempt()} ${day} ${currentHour} ${tabType} ${categoryId}`;
   const known = useRef(new Set<string>());
   const deals = useTimeDeals({
     tab: tabType,

@@ -18,7 +18,7 @@ const backend = testBackend();
 beforeAll(connectRequests);
 
 test('a feed that was read to its end goes on after the reviews have begun it anew', async () => {
-  await openScreen({ ImminentGatherScreen });
+  await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   const loadMore = () => act(async () => mockList.loadMore());
   await waitFor(() => expect(mockList.state).toBe('more'));
   const page = mockList.items!.length;

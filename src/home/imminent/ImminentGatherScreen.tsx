@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import {
@@ -15,7 +16,11 @@ import {
 const isFrom = 'Imminent_ImminentGatherScreen';
 
 /** Teams of other buyers that still need members. */
-export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
+export const ImminentGatherScreen = observer(function ImminentGatherScreen({
+  isTab = false,
+}: {
+  isTab?: boolean;
+}) {
   const loadFrom = (offset: number) => UserStore.loadUserGeneralTeamGatheringFeeds(offset);
   const list = useRestList({
     queryKey: ['teamFeed'],
@@ -36,6 +41,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
   };
   return (
     <View style={styles.screen}>
+      {!isTab && <BasicHeader title="성공임박 팀구매" />}
       <ImpressionTrackedItemList
         emptyText="아직 해당 내역이 없어요."
         flatListRef={(view) => {

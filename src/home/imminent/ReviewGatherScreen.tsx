@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
@@ -11,7 +12,11 @@ const isFrom = 'Imminent_ReviewGatherScreen';
 const goodFrom = 3;
 
 /** What buyers are happy with, whatever it is. */
-export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
+export const ReviewGatherScreen = observer(function ReviewGatherScreen({
+  isTab = false,
+}: {
+  isTab?: boolean;
+}) {
   const list = useRestList({
     queryKey: ['reviewFeed'],
     held: () =>
@@ -25,6 +30,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
   });
   return (
     <View style={styles.screen}>
+      {!isTab && <BasicHeader title="구매후기" />}
       <ImpressionTrackedItemList
         emptyText="아직 해당 내역이 없어요."
         isFrom={isFrom}

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ArrivedItemComponent } from '../claims/ArrivedItemComponent';
@@ -17,6 +18,7 @@ export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
   useFocusEffect(useCallback(markArrivedAsSeen, []));
   return (
     <View style={styles.screen}>
+      <BasicHeader border title="배송완료" />
       <ImpressionTrackedItemList
         header={
           <View style={styles.head}>
