@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
-import type { Order } from '../../net/records/Order';
+import type { Order, Timestamp } from '../../net/records/Order';
 import { userState } from '../user/userState';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
@@ -8,9 +8,15 @@ import { orderState } from './orderState';
 const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
   orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
 
-/** Takes back the request to cancel an order. */
-export async function withdrawCancelingOrder(orderId: string) {
-  const answer = await sendOnce(BackendApis.withdrawCancelingOrder, orderId);
+const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: string) =>
+  BackendApis.withdrawCancelingOrder(orderId, id);
+
+/**
+ * Takes back the request to cancel an order, or to return it. Who has asked anew since, at another time, takes back
+ * something else.
+ */
+export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
+  const answer = await sendOnce(withdraw, orderId, requestedAt);
   const status = answer?.status === 200 ? answer.data : undefined;
   if (status === 'arrived' || status === 'reviewed')
     orderState.setLoadedUserArrivedOrdersList(
