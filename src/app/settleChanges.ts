@@ -1,7 +1,10 @@
 import { exchanges } from '../checkin/exchange';
+import { creditLatePurchase } from '../checkout/creditLatePurchase';
 import { claimRequests } from '../orders/claims/claimRequests';
 import { pagePayments } from '../stores/order/kakaoPay';
-import { payments } from '../stores/order/pay';
+import { payments, provideLateEnd } from '../stores/order/pay';
+
+provideLateEnd(creditLatePurchase);
 
 /** Each kind of change whose answer may have got lost. */
 const changes: { settle: () => Promise<unknown> }[] = [
