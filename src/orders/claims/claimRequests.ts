@@ -115,7 +115,26 @@ async function askAgain(claim: Claim, id: string): Promise<Outcome<ClaimAnswer>>
     : 'not done';
 }
 
-const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : '주문 취소가');
+export const cancellation = '주문 취소가';
+const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : cancellation);
+
+export const tellUnknownClaim = (subject: string) =>
+  alert(
+    `${subject} 접수되었는지 확인하지 못했어요`,
+    '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
+    [{ text: '닫기' }],
+  );
+
+/** Wherever the buyer is by now. Without `isTaken` nobody will ever know. */
+export function tellLateClaim(subject: string, title: string, isTaken?: boolean) {
+  if (isTaken === undefined) renewUserOrdersList();
+  const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
+  alert(
+    `${subject} ${isTaken === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
+    `${title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
+    [{ text: '확인' }],
+  );
+}
 
 export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
@@ -123,13 +142,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
     isSentBefore ? askAgain(claim, id) : BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
   tell(outcome, claim) {
     const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
-    if (!outcome) renewUserOrdersList();
-    const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
-    alert(
-      `${subjectOf(claim)} ${outcome ? state : '접수되었는지 확인하지 못했어요'}`,
-      `${claim.title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
-      [{ text: '확인' }],
-    );
+    tellLateClaim(subjectOf(claim), claim.title, isTaken);
   },
 });
 
@@ -148,10 +161,6 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
     return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
   }
-  alert(
-    `${subjectOf(claim)} 접수되었는지 확인하지 못했어요`,
-    '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
-    [{ text: '닫기' }],
-  );
+  tellUnknownClaim(subjectOf(claim));
   return undefined;
 }
