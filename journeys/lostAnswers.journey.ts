@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { buyAlone, ordersOf, payButton, plainProduct, read } from './buyAlone';
+import { buyAlone, goToCheckout, ordersOf, payButton, plainProduct, read } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, leaveAndReturn, test } from './test';
 
@@ -224,6 +224,32 @@ for (const [state, rule, readHere, readThere] of phones)
     expect(await card.count(backend)).toBe(1);
     await second.context().close();
   });
+
+test('what a second phone has paid is neither given up nor sold again by the first, where it waits for payment', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const second = await (await browser.newContext({ baseURL: backend.origin })).newPage();
+  await backend.signIn(page, buyer);
+  await card.prepare(page);
+  await backend.heard('/orders/multiple');
+  await backend.signIn(second, buyer);
+  await second.goto('/');
+  await second.getByRole('tab', { name: /내 정보/ }).click();
+  await press(second, /^결제대기/);
+  await press(second, '결제하기');
+  await card.press(second);
+  await sees(second, card.done);
+
+  await page.goBack();
+  await goToCheckout(page);
+  await card.press(page);
+  await sees(page, '이미 해당 주문은 결제가 완료되었습니다.');
+  const paid = (await ordersOf(backend)).filter(({ status }) => status !== 'pre-pay');
+  expect(paid).toMatchObject([{ status: 'pre-shipping' }]);
+  await second.context().close();
+});
 
 test('who cancels on a second phone what the first has cancelled reads that it is cancelled, on both', async ({
   page,

@@ -182,11 +182,10 @@ test('a paid order goes to another address as long as that costs the same', asyn
   await button(page, /배송지 변경/).click();
   await move(/별장/);
   await confirm(page, '도서산간/일반지역 간 배송지 변경');
-  await backend.rule({ path: '/orders/addresses', status: 503, times: 1 });
+  await backend.rule({ path: '/orders/addresses', lose: true, times: 2 });
   await move(/회사/);
-  await confirm(page, '배송지를 변경하지 못했습니다');
-  await button(page, /배송지 변경/).click();
-  await move(/회사/);
+  await confirm(page, '배송지가 변경되었는지 확인하지 못했어요');
+  await button(page, '확인').click();
   await expect(button(page, /배송지 변경/)).toBeVisible();
   expect(await ordersOf(backend)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });

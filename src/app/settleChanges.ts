@@ -1,7 +1,11 @@
 import { exchanges } from '../checkin/exchange';
+import { creditLatePurchase } from '../checkout/creditLatePurchase';
+import { fastCancellations } from '../orders/claims/cancelFastArrival';
 import { claimRequests } from '../orders/claims/claimRequests';
 import { pagePayments } from '../stores/order/kakaoPay';
-import { payments } from '../stores/order/pay';
+import { payments, provideLateEnd } from '../stores/order/pay';
+
+provideLateEnd(creditLatePurchase);
 
 /** Each kind of change whose answer may have got lost. */
 const changes: { settle: () => Promise<unknown> }[] = [
@@ -9,6 +13,7 @@ const changes: { settle: () => Promise<unknown> }[] = [
   pagePayments,
   exchanges,
   claimRequests,
+  fastCancellations,
 ];
 
 /** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */

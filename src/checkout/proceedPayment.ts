@@ -43,7 +43,7 @@ async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> 
   ];
 }
 
-async function creditEnvelope(orderId: string) {
+export async function creditEnvelope(orderId: string) {
   const amount = UserStore.unitEnvelopeMissionIncrementAmount;
   const { success } = await UserStore.updateUserEnvelopeMission(amount, `order-item:${orderId}`);
   if (!success)
@@ -53,8 +53,8 @@ async function creditEnvelope(orderId: string) {
 }
 
 /** What was given for coming here counts as received once it is paid for, and not before. */
-export function markRewards() {
-  const entries = OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo);
+export function markRewards(orders: readonly Order[] = OrderStore.currentUserOrdersList) {
+  const entries = orders.map(({ itemInfo }) => itemInfo);
   if (entries.some(({ characteristicItem }) => characteristicItem?.isZeroWonStoreItem))
     BackendApis.setIsReceivedMark();
   if (

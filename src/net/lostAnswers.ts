@@ -15,9 +15,9 @@ interface ChangeKind<Asked, Result> {
   name: string;
   /**
    * Asks the backend how it stands, and gives nothing when it doesn't tell. Where the backend accepts an id only once,
-   * this is the request itself: sent again, it is answered as the first time.
+   * this is the request itself: sent again, it is answered as the first time, whatever has happened since.
    */
-  ask: (asked: Asked, id: string) => Promise<Outcome<Result>>;
+  ask: (asked: Asked, id: string, isSentBefore: boolean) => Promise<Outcome<Result>>;
   /**
    * Tells the buyer how it ended, if that comes out only after the caller has been told that nobody knows. Without an
    * outcome it never will.
@@ -108,7 +108,7 @@ export function createChange<Asked, Result>({
     const now = Date.now();
     // The phone's clock may have been put back.
     entry.sentAt = Math.min(entry.sentAt, now);
-    const outcome = await answerOf(() => ask(entry.asked as Asked, entry.id));
+    const outcome = await answerOf(() => ask(entry.asked as Asked, entry.id, true));
     // An expired session, or that of somebody else, learns nothing of this user's requests.
     const isRefused = (outcome as { status?: unknown } | undefined)?.status === 401;
     if (isRefused || token !== requestSession.token()) return undefined;
@@ -152,7 +152,7 @@ export function createChange<Asked, Result>({
     };
     open = [...open, entry];
     await write();
-    const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id)));
+    const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id, false)));
     const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined) await forget(entry);
     return outcome;

@@ -14,6 +14,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { SaveAsDefault } from '../SaveAsDefault';
 import { ShippingAddressComponent } from './ShippingAddressComponent';
@@ -51,6 +52,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
       );
     const answer = await OrderStore.updateOrderAddressInfo(orderId!);
     OrderStore.loadUserOrdersList();
+    if (!answer) return tellUnconfirmed('배송지가 변경되었는지');
     if (navigation.isFocused())
       navigation.navigate(MY_INFO_SCREENS.MyOrderListScreen, {
         status: MY_ORDER_FILTER_STATUS[1].value,

@@ -41,7 +41,7 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       cancelDetailedReason: detail,
     };
     if (order.itemInfo.characteristicItem?.isBaroArrive === true && isBaroArriveOn())
-      return cancelFastArrival(order, cancelInfo);
+      return (await cancelFastArrival(order, cancelInfo)) ?? closeScreen();
 
     const answer = await sendClaim({
       orderId: order._id!,

@@ -36,13 +36,17 @@ function takeBackInTrial({ _id, itemInfo }: Order) {
 /** Lets the buyer keep an order after all, as long as its cancellation or return is not through. */
 export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void) {
   const [title, message, yes] = words[order.status!]!;
+  const requestedAt =
+    order.status === 'refunding'
+      ? order.refundInfo?.refundRequestedAt
+      : order.cancelInfo?.cancelRequestedAt;
   alert(title, message, [
     { text: '돌아가기', style: 'cancel' },
     {
       text: yes,
       onPress: async () => {
         setIsBusy(true);
-        const answer = await OrderStore.withdrawCancelingOrder(order._id!);
+        const answer = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
         setIsBusy(false);
         if (!answer) return tellUnconfirmed('철회되었는지');
         if (answer.status !== 200 || !answer.data)

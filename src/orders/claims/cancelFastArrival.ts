@@ -1,66 +1,102 @@
 import { BackendApis } from '../../net/BackendApis';
-import type { FastArrivalCancelInfo } from '../../net/endpoints/claims';
-import { sendOnce } from '../../net/lostAnswers';
-import type { Order } from '../../net/records/Order';
+import type { CancelInfo } from '../../net/endpoints/claims';
+import { createChange } from '../../net/lostAnswers';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
+import { changeOrder } from '../../stores/order/changedOrders';
+import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import { settlement } from './ClaimForm';
+import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
 
-const messageFor = ({ _id, itemInfo }: Order) =>
-  `안녕하세요. 성장 파트너 주미보입니다.\n\n고객님께서 출고지시 된 바로도착 상품의 주문을 취소하셨습니다.\n\n취소가능 기한 내 상품으로, 정상 취소처리 되었으며 판매자 페이지에서 상세 취소 내역 확인해주시기 바랍니다.\n\n[상품명]\n${itemInfo.itemTitle}\n\n[주문아이디]\n${_id}\n\n감사합니다.`;
+interface FastCancellation {
+  orderId: string;
+  title: string;
+  sellerId: string;
+  info: CancelInfo;
+  /** What the order is from then on. */
+  status: OrderStatus;
+  costs: [totalPrice: number, shippingFee: number, returnFee: number, totalReturnFee: number];
+}
 
-const startCancelling = (
-  userId: string,
-  orderId: string,
-  info: Omit<FastArrivalCancelInfo, 'cancelRequestedAt'>,
-  id: string,
-) =>
-  BackendApis.initiateCancelOrderForFastArrival(
-    userId,
+const messageFor = ({ orderId, title }: FastCancellation) =>
+  `안녕하세요. 성장 파트너 주미보입니다.\n\n고객님께서 출고지시 된 바로도착 상품의 주문을 취소하셨습니다.\n\n취소가능 기한 내 상품으로, 정상 취소처리 되었으며 판매자 페이지에서 상세 취소 내역 확인해주시기 바랍니다.\n\n[상품명]\n${title}\n\n[주문아이디]\n${orderId}\n\n감사합니다.`;
+
+const withTime = (info: CancelInfo) => ({ ...info, cancelRequestedAt: new Date().toISOString() });
+
+/** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
+async function cancel({ orderId, info, costs, sellerId }: FastCancellation, id: string) {
+  const { cancelReason = '', cancelRequestedAt, ...more } = withTime(info);
+  const start = await BackendApis.initiateCancelOrderForFastArrival(
+    UserStore.userInfo._id,
     orderId,
-    { ...info, cancelRequestedAt: new Date().toISOString() },
+    {
+      cancelReasonForFastArrival: cancelReason,
+      cancelRequestedAt,
+      cancelDetailedReasonForFastArrival: more.cancelDetailedReason,
+      refundSolutionForFastArrival: more.refundSolution,
+      refundMethodForFastArrival: more.refundMethod,
+    },
     id,
   );
+  if (start?.status !== 2000) return start && { ...start, isThrough: false };
+  const consentId = `${id}-consent`;
+  const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId, consentId);
+  return consent && { ...consent, isThrough: consent.status === 200 };
+}
+
+async function noteCancelled(cancelled: FastCancellation) {
+  const { orderId, sellerId, status, info } = cancelled;
+  changeOrder(orderId, { status, cancelInfo: withTime(info) });
+  const seller = await BackendApis.getSellerInfo(sellerId);
+  const phoneNumber = seller?.data?.phoneNumber?.replace(/[\s-]/g, '');
+  if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
+}
+
+export const fastCancellations = createChange<FastCancellation, Answer & { isThrough: boolean }>({
+  name: 'fastCancellation',
+  ask: cancel,
+  tell(outcome, asked) {
+    const isThrough = outcome && outcome !== 'not done' && outcome.isThrough;
+    if (isThrough) noteCancelled(asked);
+    tellLateClaim(cancellation, asked.title, isThrough);
+  },
+});
 
 /**
  * A parcel that arrives within hours can't wait for the seller's consent: the cancellation counts at once, and the seller
- * is told. Answers whether it went through.
+ * is told. Answers whether it went through. While nobody knows it gives nothing, and the buyer has read so.
  */
 export async function cancelFastArrival(
   order: Order,
-  cancelInfo: NonNullable<Order['cancelInfo']> & { cancelDetailedReason: string },
-): Promise<boolean> {
+  info: CancelInfo,
+): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;
-  const { cancelReason = '', cancelDetailedReason } = cancelInfo;
-  const start = await sendOnce(startCancelling, UserStore.userInfo._id, _id!, {
-    cancelReasonForFastArrival: cancelReason,
-    cancelDetailedReasonForFastArrival: cancelDetailedReason,
-    refundSolutionForFastArrival: settlement.refundSolution,
-    refundMethodForFastArrival: settlement.refundMethod,
-  });
-  if (start?.status !== 2000) return false;
-  const consent = await sendOnce(
-    BackendApis.approveOrderCancel,
-    _id!,
-    totalPrice,
-    shippingFee,
-    itemInfo.shippingInfo?.returnFee ?? 0,
-    Math.floor(refundOf(order, cancelReason).fee),
-    itemInfo.sellerId!,
-  );
-  if (consent?.status !== 200) return false;
-
-  const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
-  const phoneNumber = seller?.data?.phoneNumber?.replace(/[\s-]/g, '');
-  if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(order));
-  const status = order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping';
-  OrderStore.updateOrderStatus({
-    ...order,
-    status,
-    cancelInfo: { ...cancelInfo, cancelRequestedAt: new Date().toISOString() },
-  });
+  const asked: FastCancellation = {
+    orderId: _id!,
+    title: itemInfo.itemTitle,
+    sellerId: itemInfo.sellerId!,
+    info,
+    status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
+    costs: [
+      totalPrice,
+      shippingFee,
+      itemInfo.shippingInfo?.returnFee ?? 0,
+      Math.floor(refundOf(order, info.cancelReason).fee),
+    ],
+  };
+  const outcome = await fastCancellations.request(asked);
+  if (!outcome || outcome === 'not done') {
+    tellUnknownClaim(cancellation);
+    return undefined;
+  }
+  if (!outcome.isThrough) {
+    // It may have got halfway, or be cancelled by another phone.
+    renewUserOrdersList(true);
+    return false;
+  }
+  noteCancelled(asked);
   alert(
     '주문 취소 완료',
     '주문 취소가 정상적으로 처리되었습니다.\n[취소반품]탭에서 내역을 확인하실 수 있습니다.',

@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo, Cancellation } from '../../net/endpoints/claims';
-import { createChange } from '../../net/lostAnswers';
+import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
@@ -8,6 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { orderState } from '../../stores/order/orderState';
+import { recordsOf } from '../../stores/recordsOf';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
@@ -67,6 +68,7 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
 function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   const { status, data = {} } = answer;
   const { orderId, parcel } = claim;
+  const changedStatus = data.changedStatus ?? claim.status;
   const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
   if (status !== 2000) {
     const { checkedStatus } = data;
@@ -80,12 +82,12 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
   if (parcel) {
     const refundImageUris = parcel.photos.map(({ sourceUri }) => sourceUri);
-    changeOrder(orderId, { status: claim.status, refundInfo: { ...info, refundImageUris } });
+    changeOrder(orderId, { status: changedStatus, refundInfo: { ...info, refundImageUris } });
     explainReturn(claim, parcel);
     return true;
   }
   changeOrder(orderId, {
-    status: data.changedStatus ?? claim.status,
+    status: changedStatus,
     cancelInfo: info,
     ...shipping,
   });
@@ -95,20 +97,52 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   return true;
 }
 
-const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : '주문 취소가');
+const isClaimed = (status = '') => /^(cancel|refund)/.test(status);
+
+/**
+ * The backend repeats its first answer, also when the buyer has taken the claim back since. The order itself says whether
+ * it still counts. No list that was asked for earlier will do: only now the claim may have arrived.
+ */
+async function askAgain(claim: Claim, id: string): Promise<Outcome<ClaimAnswer>> {
+  const answer = await BackendApis.cancelOrder(claim.orderId, infoOf(claim), id);
+  if (answer?.status !== 2000) return answer;
+  const orders = await recordsOf(BackendApis.getUserOrders());
+  const order = orders?.find(({ _id }) => _id === claim.orderId);
+  if (!order) return orders && answer;
+  const { status: changedStatus } = order;
+  return isClaimed(changedStatus) || changedStatus === 'exchanged'
+    ? { ...answer, data: { ...answer.data, changedStatus } }
+    : 'not done';
+}
+
+export const cancellation = '주문 취소가';
+const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : cancellation);
+
+export const tellUnknownClaim = (subject: string) =>
+  alert(
+    `${subject} 접수되었는지 확인하지 못했어요`,
+    '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
+    [{ text: '닫기' }],
+  );
+
+/** Wherever the buyer is by now. Without `isTaken` nobody will ever know. */
+export function tellLateClaim(subject: string, title: string, isTaken?: boolean) {
+  if (isTaken === undefined) renewUserOrdersList();
+  const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
+  alert(
+    `${subject} ${isTaken === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
+    `${title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
+    [{ text: '확인' }],
+  );
+}
 
 export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
-  ask: (claim, id) => BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
+  ask: (claim, id, isSentBefore) =>
+    isSentBefore ? askAgain(claim, id) : BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
   tell(outcome, claim) {
     const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
-    if (!outcome) renewUserOrdersList();
-    const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
-    alert(
-      `${subjectOf(claim)} ${outcome ? state : '접수되었는지 확인하지 못했어요'}`,
-      `${claim.title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
-      [{ text: '확인' }],
-    );
+    tellLateClaim(subjectOf(claim), claim.title, isTaken);
   },
 });
 
@@ -116,9 +150,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
 async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
   await renewUserOrdersList(true);
   const changedStatus = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
-  return /^(cancel|refund)/.test(changedStatus ?? '')
-    ? { status: 2000, data: { changedStatus } }
-    : undefined;
+  return isClaimed(changedStatus) ? { status: 2000, data: { changedStatus } } : undefined;
 }
 
 /** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
@@ -129,10 +161,6 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
     return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
   }
-  alert(
-    `${subjectOf(claim)} 접수되었는지 확인하지 못했어요`,
-    '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
-    [{ text: '닫기' }],
-  );
+  tellUnknownClaim(subjectOf(claim));
   return undefined;
 }

@@ -1,6 +1,7 @@
 import { appBridge } from '../../hosts/appBridge/appBridge';
 import { entryOf } from '../../navigation/entry';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
+import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentAnswer } from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
@@ -17,7 +18,24 @@ export interface EndOrderMovement {
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
-/** Where every payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
+/** From now on the buyer has paid once. Answers whether this was the first time, which has to be asked before. */
+function noteFirstPayment(order: Order): Promise<boolean> {
+  const isFirst = isFirstPayment(order);
+  if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
+  return isFirst;
+}
+
+/** Tells everybody who waits for a purchase whose end nobody sees, since its outcome came late. */
+export async function endLatePurchase(paid: readonly Order[]): Promise<void> {
+  const [first] = paid;
+  if (!first) return;
+  const isFirst = noteFirstPayment(first);
+  const { kind, orders } = endOf(paid);
+  if (entryOf(first.itemInfo.enteringComponent).harvest) await finishHarvest(first);
+  await tellOfPurchase(paid, kind, orders, await isFirst);
+}
+
+/** Where every other payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
 export async function handleEndOrderPurchase(
   navigation: AppNavigation,
   answer: PaymentAnswer,
@@ -39,8 +57,7 @@ export async function handleEndOrderPurchase(
   }
   if (!first) return;
 
-  const isFirst = isFirstPayment(first);
-  if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
+  const isFirst = noteFirstPayment(first);
   const { kind, orders } = endOf(paid);
   OrderStore.setSharingOrdersInfo([...paid]);
   OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { cancelUnpaidOrder } from '../../stores/order/cancelUnpaidOrder';
+import { ordersInDoubt } from '../../stores/order/openPayments';
 import { optionText } from '../../stores/order/optionText';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -12,10 +13,11 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
 import { putIntoCart, refusalOf } from './payPendingOrder';
 
 const removeUnpaid = (orderId: string, id: string) =>
-  BackendApis.cancelOrder(orderId, { cancelReason: 'Changed my mind', canceledAt: new Date() }, id);
+  cancelUnpaidOrder(orderId, 'Changed my mind', id);
 
 const unknownOption = 'INVALID_OPTION';
 
@@ -32,7 +34,19 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     runOnce(async () => {
+      // The bank may be charging for it.
+      if ((await ordersInDoubt()).has(_id!))
+        return alert(
+          '결제 결과를 확인하지 못했어요',
+          '이미 결제되었을 수 있어요. 확인되는 대로 알려드릴게요.',
+          [{ text: '확인' }],
+        );
       const answer = await sendOnce(removeUnpaid, _id!);
+      const paid = orderWithOtherRefund(answer);
+      if (paid) {
+        OrderStore.updateOrderStatus(paid);
+        return alert('', '이미 결제된 주문이라 삭제하지 않았어요.', [{ text: '확인' }]);
+      }
       if (!answer) return tellUnconfirmed('주문이 삭제되었는지');
       if (answer.status !== 2000)
         return alert(

@@ -1,8 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 
-/** Gives up an order that was registered but can't or won't be paid any more. */
-export const cancelUnpaidOrder = (orderId: string) =>
-  BackendApis.cancelOrder(orderId, {
-    cancelReason: 'purchasing same item, deleting the old one from prepay',
-    canceledAt: new Date(),
-  });
+/**
+ * Gives up an order that was registered but can't or won't be paid any more. If another phone has paid for it meanwhile,
+ * money would come back, and the backend leaves it as it is.
+ */
+export const cancelUnpaidOrder = (
+  orderId: string,
+  cancelReason = 'purchasing same item, deleting the old one from prepay',
+  id?: string,
+) =>
+  BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);

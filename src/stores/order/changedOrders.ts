@@ -1,6 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
-import type { Order } from '../../net/records/Order';
+import type { Order, Timestamp } from '../../net/records/Order';
+import type { AddressInfo } from '../../net/records/UserInfo';
 import { userState } from '../user/userState';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
@@ -8,9 +9,15 @@ import { orderState } from './orderState';
 const changeIn = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
   orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
 
-/** Takes back the request to cancel an order. */
-export async function withdrawCancelingOrder(orderId: string) {
-  const answer = await sendOnce(BackendApis.withdrawCancelingOrder, orderId);
+const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: string) =>
+  BackendApis.withdrawCancelingOrder(orderId, id);
+
+/**
+ * Takes back the request to cancel an order, or to return it. Who has asked anew since, at another time, takes back
+ * something else.
+ */
+export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
+  const answer = await sendOnce(withdraw, orderId, requestedAt);
   const status = answer?.status === 200 ? answer.data : undefined;
   if (status === 'arrived' || status === 'reviewed')
     orderState.setLoadedUserArrivedOrdersList(
@@ -23,10 +30,14 @@ export async function withdrawCancelingOrder(orderId: string) {
   return answer;
 }
 
+/** Asked for twice, a parcel goes to the same place: under one id it would not come back from another one. */
+const sendTo = (orderId: string, address: AddressInfo | Record<string, never>, _id: string) =>
+  BackendApis.updateOrderAddressInfo(orderId, address);
+
 /** Sends the parcel to the user's default address, if it has not left yet. */
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = userState.userInfo.defaultAddressInfo ?? {};
-  const answer = await BackendApis.updateOrderAddressInfo(orderId, addressInfo);
+  const answer = await sendOnce(sendTo, orderId, addressInfo);
   if (answer?.status === 2000)
     orderState.setLoadedUserOrdersList(
       changeIn(orderState.loadedUserOrdersList, orderId, { addressInfo }),

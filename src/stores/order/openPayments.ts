@@ -3,7 +3,7 @@ import { keepRegistration, pagePayments } from './kakaoPay';
 import { orderState } from './orderState';
 import {
   isPaid,
-  noteOutcome,
+  noteLateOutcome,
   type OpenPayment,
   type PaymentAnswer,
   payments,
@@ -26,7 +26,7 @@ export async function isCartPaid(): Promise<boolean | undefined> {
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
   const heard: PaymentAnswer[] = [];
   const hear: typeof tellOutcome = (outcome, payment) => {
-    if (isSameProduct(payment)) heard.push(noteOutcome(outcome, payment, keepRegistration));
+    if (isSameProduct(payment)) heard.push(noteLateOutcome(outcome, payment, keepRegistration));
     else tellOutcome(outcome, payment, keepRegistration);
   };
   const open = [...(await payments.settle(hear)), ...(await pagePayments.settle(hear))];

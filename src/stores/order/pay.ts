@@ -95,13 +95,24 @@ export function noteOutcome(
   return outcome;
 }
 
+/** What the pages do for a purchase besides showing its end. They stand above the stores, and hand it over. */
+const lateEnd = { of: (_paid: readonly Order[]) => {} };
+export const provideLateEnd = (of: typeof lateEnd.of) => Object.assign(lateEnd, { of });
+
+/** As `noteOutcome`, for a payment whose end nobody sees any more. */
+export function noteLateOutcome(...outcome: Parameters<typeof noteOutcome>): PaymentAnswer {
+  const answer = noteOutcome(...outcome);
+  if (isPaid(answer)) lateEnd.of(answer.data.ordersListProcessed ?? []);
+  return answer;
+}
+
 /** The buyer may be anywhere in the shop by now. */
 export function tellOutcome(
   outcome: Outcome<Answer<PaymentResult>>,
   payment: OpenPayment,
   onPaid?: (result: PaymentResult) => void,
 ) {
-  const answer = noteOutcome(outcome, payment, onPaid);
+  const answer = noteLateOutcome(outcome, payment, onPaid);
   const [title, text] = isPaid(answer)
     ? ['결제가 완료되었어요', '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.']
     : ['결제되지 않았어요', answer?.data?.msg ?? nothingPaid];

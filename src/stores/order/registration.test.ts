@@ -3,7 +3,7 @@ import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 
 const register = jest.spyOn(BackendApis, 'registerOrders');
-const cancel = jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 200 });
+const cancel = jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 2000 });
 beforeEach(() => {
   register.mockReset().mockResolvedValue(undefined);
   cancel.mockClear();
@@ -50,7 +50,10 @@ test("the cart becomes unpaid orders, and this phone's older ones of the same pr
       {
         cancelReason: 'purchasing same item, deleting the old one from prepay',
         canceledAt: expect.any(Date),
+        // Whoever has paid for it on another phone keeps it.
+        refundAmount: 0,
       },
+      undefined,
     ],
   ]);
 });

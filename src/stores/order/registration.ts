@@ -67,10 +67,11 @@ async function replaceInOrders(registered: readonly Order[]) {
       madeHere.has(order._id) &&
       !inDoubt.has(order._id!),
   );
-  await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
-  const isStale = isIn(stale);
+  const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
+  // The others may be paid. Whoever pays for the cart asks about them first.
+  const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
   orderState.setLoadedUserOrdersList(
-    orderState.loadedUserOrdersList.filter((order) => !isStale(order)),
+    orderState.loadedUserOrdersList.filter((order) => !isGone(order)),
   );
 }
 

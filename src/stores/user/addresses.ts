@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
+import { loadUserInfo } from './loadUserInfo';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -57,11 +58,16 @@ export async function deleteUserAddress(addressId: string) {
   // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
   userState.setUserDefaultOrderAddressInfo(orNext(userState.userDefaultOrderAddressInfo));
   const answer = await BackendApis.deleteUserAddress(addressId);
-  const deleted = addressesInfo.find((address) => address.addressId === addressId);
-  if (answer?.status === 200 || !deleted || userState.userInfo._id !== _id) return;
-  const { addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
+  if (answer?.status === 200) return;
+
+  // Without an answer it may be gone all the same. The user's record says.
+  const isThis = (address: AddressInfo) => address.addressId === addressId;
+  const [status] = await loadUserInfo(true);
+  const { _id: userId, addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
+  const deleted = addressesInfo.find(isThis);
+  if (!deleted || userId !== _id || (status === 200 && !left.some(isThis))) return;
   changeUserInfo({
-    addressesInfo: [...left, deleted],
+    addressesInfo: left.some(isThis) ? left : [...left, deleted],
     defaultAddressInfo: chosen?.addressId ? chosen : deleted,
   });
   showToast('배송지를 삭제하지 못했어요.', 4000);

@@ -1,0 +1,91 @@
+import { testBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { provideRequestSession } from '../../net/requestSession';
+import { alert } from '../../platform/dialogs';
+import { OrderStore } from '../../stores/OrderStore';
+import { askToWithdraw } from './askToWithdraw';
+import { cancelFastArrival, fastCancellations } from './cancelFastArrival';
+import { claimRequests, sendClaim } from './claimRequests';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+const backend = testBackend();
+const deleteCoupon = jest.spyOn(BackendApis, 'deleteCoupon');
+
+const orderId = 'order';
+const claim = { orderId, title: '꿀사과', info: {}, status: 'canceling-pre-shipping' } as const;
+const orderNow = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)!;
+const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
+const lose = (path: string) =>
+  backend.local('rules', { method: 'DELETE', path, lose: true, times: 2 });
+
+/** Asks how it stands, when no request can still be under way. */
+async function settleLater(change: { settle: () => Promise<unknown> }) {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
+  await change.settle();
+  clock.mockRestore();
+}
+
+/** The seller is packing it, so that a cancellation can be taken back. */
+beforeEach(async () => {
+  jest.clearAllMocks();
+  const characteristicItem = { isBaroArrive: true };
+  const itemInfo = { itemId: 'apple', itemTitle: claim.title, characteristicItem };
+  const excelDownloadedAt = new Date().toISOString();
+  const order = { _id: orderId, status: 'pre-shipping', itemInfo, selectedOption: {} };
+  const { data } = await backend.local('act', {
+    do: 'user',
+    phoneNumber: '01099990000',
+    orders: [{ ...order, excelDownloadedAt }],
+  });
+  provideRequestSession({ token: () => data.token, userId: () => data.user._id });
+  await OrderStore.loadUserOrdersList();
+});
+
+async function withdraw(order: Order) {
+  askToWithdraw(order, () => {});
+  await jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!();
+}
+
+test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {
+  await lose('/orders');
+  expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
+  await OrderStore.loadUserOrdersList();
+  await withdraw(orderNow());
+  expect(orderNow().status).toBe('pre-shipping');
+
+  await settleLater(claimRequests);
+  expect(dialogs().at(-1)).toBe('주문 취소가 접수되지 않았어요');
+  expect(orderNow().status).toBe('pre-shipping');
+  expect(deleteCoupon).not.toHaveBeenCalled();
+});
+
+test('who cancels again takes that back as well, though nobody answered the first time', async () => {
+  for (const isLost of [true, false]) {
+    expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
+    await OrderStore.loadUserOrdersList();
+    expect(orderNow().status).toBe('canceling-pre-shipping');
+    if (isLost) await lose('/orders/canceling-orders');
+    await withdraw(orderNow());
+    await OrderStore.loadUserOrdersList();
+    expect(orderNow().status).toBe('pre-shipping');
+  }
+});
+
+test.each([
+  ['request', '/sellers/orders/manual'],
+  ['consent', '/sellers/orders'],
+])(
+  'a fast parcel is cancelled to the end, also when the answer to the %s is lost',
+  async (_what, path) => {
+    const order = orderNow();
+    await lose(path);
+    expect(await cancelFastArrival(order, { cancelReason: '단순 변심' })).toBeUndefined();
+    expect(dialogs()).toEqual(['주문 취소가 접수되었는지 확인하지 못했어요']);
+    await settleLater(fastCancellations);
+    expect(dialogs().at(-1)).toBe('주문 취소가 접수되었어요');
+    expect(orderNow().status).toBe('canceled-pre-shipping');
+    await OrderStore.loadUserOrdersList();
+    expect(orderNow().status).toBe('canceled-pre-shipping');
+  },
+);
