@@ -84,8 +84,17 @@ test('a review with photos is read by others, changed and taken back', async ({
   await expect(page.getByText('알이 굵고 달아요. 또 샀어요!')).toBeVisible();
   await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
 
-  await button('삭제하기').click();
-  await button('후기 삭제하기').click();
+  const remove = async () => {
+    await button('삭제하기').click();
+    await button('후기 삭제하기').click();
+  };
+  await backend.rule({ method: 'DELETE', path: '/items/reviews', lose: true, times: 2 });
+  await remove();
+  await expect(
+    page.getByText('후기가 삭제되었는지 확인하지 못했어요', { exact: false }),
+  ).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+  await remove();
   await page.getByRole('dialog').getByRole('button', { name: '돌아가기' }).click();
   await expect(page.getByText('아직 해당 내역이 없습니다.')).toBeVisible();
   await tab('구매 후기 작성하기').click();

@@ -18,6 +18,7 @@ import { ListState } from '../ui/lists/ListState';
 import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WayOnButton } from '../ui/WayOnButton';
 
@@ -87,14 +88,11 @@ function Question({ question, onDelete }: { question: UserQuestion; onDelete: ()
   );
 }
 
-/** Why a question is still there. Without an answer from the server nobody knows. */
-const refusalOf = (status = 500) =>
-  status >= 500 ? '잠시 후 다시 시도해주세요.' : '이미 삭제하신 문의입니다.';
-
 async function deleteQuestion(questionId: string, onDelete: () => void) {
   const answer = await sendOnce(BackendApis.deleteQuestion, questionId);
-  if (answer?.status !== 200)
-    return alert('문의 삭제 실패', refusalOf(answer?.status), [{ text: '확인' }]);
+  if (!answer) return tellUnconfirmed('문의가 삭제되었는지');
+  if (answer.status !== 200)
+    return alert('문의 삭제 실패', '이미 삭제하신 문의입니다.', [{ text: '확인' }]);
   UserStore.setUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));
   alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
 }

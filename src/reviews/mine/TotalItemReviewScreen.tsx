@@ -18,6 +18,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { isInvited } from '../programme/isInvited';
 import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
@@ -87,14 +88,15 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         _id!,
         review?.ratingScore ?? 0,
       );
-      if (answer?.status === 2000) {
+      if (!answer) tellUnconfirmed('후기가 삭제되었는지');
+      else if (answer.status === 2000) {
         changeOrder(_id!, {
           status: 'arrived',
           itemReviewId: undefined,
           itemReviewInfo: undefined,
         });
         alert('후기 삭제 안내', '후기가 삭제되었습니다. ', [{ text: '돌아가기' }]);
-      } else if (answer?.status === 2002)
+      } else if (answer.status === 2002)
         alert('구매후기 삭제 실패', '이미 삭제하신 후기입니다.', [
           { text: '확인', onPress: () => closeScreen() },
         ]);

@@ -1,0 +1,21 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/openScreen';
+import { BackendApis } from '../net/BackendApis';
+import { alert } from '../platform/dialogs';
+import { QuestionScreen } from './QuestionScreen';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+test.each([
+  ['nobody answers', undefined, expect.stringMatching(/^문의가 삭제되었는지 확인하지 못했어요/)],
+  ['it is gone already', { status: 404 }, '이미 삭제하신 문의입니다.'],
+])('who deletes a question reads the truth when %s', async (_when, answer, text) => {
+  const question = { _id: 'question', questionInfo: { text: '언제 오나요?', createdAt: '' } };
+  const load = jest.spyOn(BackendApis, 'getUserQuestions');
+  load.mockResolvedValue({ status: 200, data: [question] } as never);
+  jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(answer);
+  await openScreen({ QuestionScreen });
+  fireEvent.press(await screen.findByText('삭제하기'));
+  await act(async () => jest.mocked(alert).mock.lastCall![2]![0]!.onPress!());
+  expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
+});
