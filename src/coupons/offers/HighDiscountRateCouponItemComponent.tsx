@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { couponLabel } from '../../catalog/price/priceLabel';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -32,7 +32,11 @@ export const HighDiscountRateCouponItemComponent = observer(
           <StoredPicture style={{ width, height: width }} uri={resize(mainImageUris?.[0], 360)} />
           <View style={styles.texts}>
             <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
-            <RedText fontSize={13} fontWeight="bold" text={`쿠폰가 ${won(couponPrice(item))}`} />
+            <BuyersPrice
+              label={couponLabel}
+              look={{ color: ColorPalette.red, fontSize: 13 }}
+              price={couponPrice(item)}
+            />
           </View>
         </Touchable>
         <Touchable

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { OrdersGauge } from './OrdersGauge';
@@ -66,17 +66,17 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
             widest="50%"
           />
         )}
-        <RedText
-          fontSize={16}
-          fontWeight="bold"
-          text={`할인가 ${withCommas(minDealTeamPurchasePrice)}원`}
+        <BuyersPrice
+          label="할인가"
+          look={{ color: ColorPalette.red }}
+          price={minDealTeamPurchasePrice}
         />
         {teamPurchasePrice > minDealTeamPurchasePrice && (
           <GrayText
             dark
             fontSize={12}
             lineHeight={16}
-            text={`곧 정상가 ${withCommas(teamPurchasePrice)}원 으로 돌아갑니다`}
+            text={`곧 정상가 ${won(teamPurchasePrice)} 으로 돌아갑니다`}
           />
         )}
       </View>

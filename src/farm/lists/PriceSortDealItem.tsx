@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
-import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { DealRow, type DealRowProps } from './DealRow';
 
@@ -12,7 +12,7 @@ export function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
   return (
     <DealRow {...row} dealType="timeDeal" most={9999} unit="개">
-      <RedText fontSize={16} fontWeight="bold" text={`할인가 ${won(price)}`} />
+      <BuyersPrice label="할인가" look={{ color: ColorPalette.red }} price={price} />
       {teamPurchasePrice > price ? (
         <>
           <TextAtom
