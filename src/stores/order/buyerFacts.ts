@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { orderState } from './orderState';
 
 // What decides whether somebody may join a team or buy. The product page asks before checkout, and checkout before the
@@ -43,12 +43,12 @@ export const hasJoinedTeamOf = (itemId: string) =>
     ({ itemInfo, teamDealId, teamDealInfo }) =>
       itemInfo.itemId === itemId &&
       teamDealId &&
-      teamDealInfo?.creatorId !== userState.userInfo._id,
+      teamDealInfo?.creatorId !== UserStore.userInfo._id,
   );
 
 /** The phone number may have bought in an account that was left since. No answer stands in nobody's way. */
 async function phoneHas(ask: (phoneNumber: string) => Promise<Answer<object[]> | undefined>) {
-  const { phoneNumber } = userState.userInfo;
+  const { phoneNumber } = UserStore.userInfo;
   const answer = phoneNumber ? await ask(phoneNumber) : undefined;
   return answer?.status === 200 && Boolean(answer.data?.length);
 }
@@ -64,4 +64,4 @@ export const phoneHasPurchasedLotteryItem = (itemId: string) =>
 /** A check-in deal costs points as well: a tenth of what it is cheaper. */
 export const lacksPoints = ({ itemInfo, selectedOption, quantity = 0 }: Order) =>
   Boolean(itemInfo.isCheckInDealItem) &&
-  ((selectedOption?.priceDifference ?? 0) / 10) * quantity > userState.accumulatedPoints;
+  ((selectedOption?.priceDifference ?? 0) / 10) * quantity > UserStore.accumulatedPoints;

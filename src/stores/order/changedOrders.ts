@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { Order } from '../../net/records/Order';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
 
@@ -25,7 +25,7 @@ export async function withdrawCancelingOrder(orderId: string) {
 
 /** Sends the parcel to the user's default address, if it has not left yet. */
 export async function updateOrderAddressInfo(orderId: string) {
-  const addressInfo = userState.userInfo.defaultAddressInfo ?? {};
+  const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const answer = await BackendApis.updateOrderAddressInfo(orderId, addressInfo);
   if (answer?.status === 2000)
     orderState.setLoadedUserOrdersList(
