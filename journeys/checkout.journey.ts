@@ -1,4 +1,5 @@
 import type { ElementHandle, Page } from '@playwright/test';
+import { dealOf } from '../backend/deals/deals';
 import type { Product } from '../backend/seeds/Product';
 import { checkout, goToCheckout, ordersOf, payButton, plainProducts, won } from './buyAlone';
 import { openProduct } from './openProduct';
@@ -85,7 +86,8 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   await page.getByRole('button', { name: /이보람/ }).click();
 
   const { _id, individualPurchasePrice } = coloured.variants[1]!;
-  await expectAmount(page, individualPurchasePrice + 3000);
+  // With the coupon for whoever comes back as a member.
+  await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await payButton(page).click();
   await expect(ended(page)).toBeVisible();
   expect(await paidOrders(backend)).toMatchObject([
@@ -172,7 +174,8 @@ const hitches: Record<
     before: (backend) => backend.act({ do: 'stock', itemId: product._id, left: 0 }),
     after: async (page) => {
       await answer(page, '해당 상품 주문량이 많아 품절되었습니다.', '확인');
-      await expect(page.getByTestId('product-page')).toBeVisible();
+      // The page knows it by now, or the buyer would go in circles.
+      await expect(page.getByTestId('product-page').getByText('품절').first()).toBeVisible();
     },
     paid: 0,
   },
@@ -195,9 +198,12 @@ for (const [name, { before, after, paid }] of Object.entries(hitches))
 
 test('a team that fills up meanwhile gives way to a new one', async ({ page, backend }) => {
   await backend.signIn(page, onIsland);
-  await openProduct(page, product);
-  await page.getByRole('button', { name: '참여하기' }).first().click();
-  await expectAmount(page, price.teamPurchasePrice + 3000);
+  const popular = plainProducts.find((each) => each.reviewCount >= 150 && !dealOf(each))!;
+  const cheapest = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
+  await openProduct(page, popular);
+  // The first team is the shop's own.
+  await page.getByRole('button', { name: '참여하기' }).nth(1).click();
+  await expectAmount(page, cheapest + 3000);
   const [registered] = await backend.heard('/orders/multiple');
   const { teamDealId } = registered!.body.newOrdersList[0];
   await backend.act({ do: 'join-team', teamDealId });
@@ -207,8 +213,29 @@ test('a team that fills up meanwhile gives way to a new one', async ({ page, bac
   await expect(ended(page)).toBeVisible();
   const [order, ...more] = await paidOrders(backend);
   expect(more).toEqual([]);
-  expect(order).toMatchObject({ status: 'team-gathering', totalPrice: price.teamPurchasePrice });
+  expect(order).toMatchObject({ status: 'team-gathering', totalPrice: cheapest });
   expect(order).not.toMatchObject({ teamDealId });
+});
+
+test('who is new buys at once, also when another one has just taken the place', async ({
+  page,
+  backend,
+}) => {
+  const registeredAt = new Date().toISOString();
+  await backend.signIn(page, { ...inSeoul, registeredAt });
+  await openProduct(page, product);
+  await expect(page.getByText('팀 없이 즉시 구매 가능')).toBeVisible();
+  await page
+    .getByRole('button', { name: /구매하기/ })
+    .last()
+    .click();
+  await expectAmount(page, price.teamPurchasePrice);
+  const [registered] = await backend.heard('/orders/multiple');
+  const { teamDealId } = registered!.body.newOrdersList[0];
+  await backend.act({ do: 'join-team', teamDealId });
+  await payButton(page).click();
+  await expect(page.getByRole('heading', { name: '구매 완료!' })).toBeVisible();
+  expect(await paidOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
 test('a product that a link opens above checkout leaves its cart alone', async ({

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { source as checker } from 'axe-core';
-import { special } from '../backend/seeds/productList';
+import { products, special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
+import { hears, listen } from './withoutMouse';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const focused = (page: Page) => page.locator(':focus');
@@ -53,12 +54,10 @@ async function complaints(page: Page) {
 declare global {
   interface Window {
     axe: typeof import('axe-core');
-    /** What a screen reader was given to say. */
-    said: string[];
   }
 }
 
-test('an accessibility checker finds nothing on the way from the home to a coupon', async ({
+test('an accessibility checker finds nothing on the way from the home to a coupon, nor among reviews', async ({
   page,
 }) => {
   const expectNothingWrong = async () => expect(await complaints(page)).toEqual([]);
@@ -95,6 +94,13 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   const sheet = page.getByRole('dialog', { name: '쿠폰받고 더 싸게 사자!' });
   await expect(sheet.getByRole('button', { name: '휴대폰 번호로 계속하기' })).toBeInViewport();
   await expectNothingWrong();
+
+  const { _id } = products.find(({ optionGroups }) => optionGroups.length > 1)!;
+  const reviews = `zumivo://appLink?screen=ReviewScreenV2&itemId=${_id}`;
+  await page.goto(`/?link=${encodeURIComponent(reviews)}`);
+  await page.getByRole('button', { name: '옵션별 필터' }).click();
+  await expect(page.getByRole('dialog').getByRole('tab').first()).toBeInViewport();
+  await expectNothingWrong();
 });
 
 test('the keyboard alone opens a tab and a product, stays off what is covered, and finds its place again', async ({
@@ -104,8 +110,12 @@ test('the keyboard alone opens a tab and a product, stays off what is covered, a
   const card = cards(page).nth(1);
   await card.focus();
   await page.keyboard.press('Space');
-  await expect(page.getByTestId('product-page')).toBeVisible();
-  for (let step = 0; step < 12; step++) {
+  const buy = page.getByRole('button', { name: /혼자 구매하기/ });
+  await expect(buy).toBeVisible();
+  // The way back, sharing and the wish come before it, and all sections after it.
+  for (let step = 0; step < 4; step++) await page.keyboard.press('Tab');
+  await expect(buy).toBeFocused();
+  for (let step = 0; step < 8; step++) {
     await page.keyboard.press('Tab');
     await expect(focused(page).and(cards(page))).toHaveCount(0);
   }
@@ -116,6 +126,35 @@ test('the keyboard alone opens a tab and a product, stays off what is covered, a
   await categories.focus();
   await page.keyboard.press('Space');
   await expect(categories).toHaveAttribute('aria-selected', 'true');
+});
+
+async function answer(page: Page, name: string) {
+  await expect(page.getByRole('dialog').getByRole('button', { name })).toBeFocused();
+  await page.keyboard.press('Enter');
+}
+
+test('a refused code leads the focus back to its field', async ({ page, backend }) => {
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await page.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+  await page.getByLabel('휴대폰 번호').fill('01088889999');
+  await page.getByRole('button', { name: '인증번호 받기' }).click();
+  const field = page.getByLabel('인증 번호');
+  await expect(field).toBeFocused();
+  await field.fill((await backend.codeFor('01088889999')) === '0000' ? '1111' : '0000');
+  await page.keyboard.press('Enter');
+  await answer(page, '확인');
+  await expect(field).toBeFocused();
+});
+
+test('whoever backs out of a cancellation is at its button again', async ({ page, backend }) => {
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  const cancel = page.getByRole('button', { name: '취소하기' }).first();
+  await cancel.focus();
+  await page.keyboard.press('Enter');
+  await answer(page, '돌아가기');
+  await expect(cancel).toBeFocused();
 });
 
 test('by what a screen reader says one finds a product, knows its price and opens it', async ({
@@ -130,21 +169,23 @@ test('by what a screen reader says one finds a product, knows its price and open
   await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
 });
 
-test('what appears by itself is spoken', async ({ page, backend }) => {
-  await page.addInitScript(() => {
-    window.said = [];
-    Object.assign(document, { ariaNotify: (text: string) => window.said.push(text) });
+for (const isCalled of [true, false]) {
+  test(`what appears by itself is spoken by a browser that ${isCalled ? 'can' : "can't"} be told to`, async ({
+    page,
+    backend,
+  }) => {
+    await listen(page, { isCalled });
+    await backend.rule({
+      path: '/bff/graphql',
+      operation: 'CategoryTopProductsLoaderQuery',
+      status: 502,
+      body: 'x',
+    });
+    await page.goto('/');
+    await page.getByRole('tab', { name: '가전' }).click();
+    await hears(page, '잠시 문제가 발생했어요.');
   });
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'CategoryTopProductsLoaderQuery',
-    status: 502,
-    body: 'x',
-  });
-  await page.goto('/');
-  await page.getByRole('tab', { name: '가전' }).click();
-  await expect.poll(() => page.evaluate(() => window.said)).toContain('잠시 문제가 발생했어요.');
-});
+}
 
 test('for who wants stillness nothing moves by itself, and a sheet is there at once', async ({
   page,

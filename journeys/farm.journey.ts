@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ordersOf, payButton } from './buyAlone';
+import { goToCheckout, ordersOf, payButton, plainProduct } from './buyAlone';
 import { expect, test } from './test';
 
 const game = (page: Page) => page.frameLocator('iframe:visible').last();
@@ -43,6 +43,28 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
 });
 
+test('a harvest that is found late opens nothing over checkout', async ({ page, backend }) => {
+  await backend.signIn(page, { ...player, growth: 100 });
+  await page.goto('/');
+  await page.getByRole('button', { name: '그로비오', exact: true }).click();
+  await backend.rule({ path: '/items/grovio-item-id', hold: true });
+  await game(page).getByText('페이지 시험대').click();
+  await game(page).getByLabel('글').fill('#openGroviopotato&key=grown');
+  await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
+  await expect(page.locator('iframe:visible')).toHaveCount(0);
+
+  const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`;
+  await page.evaluate(
+    (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
+    link,
+  );
+  await goToCheckout(page);
+  await backend.clearRules();
+  await backend.heard('/items/grovio-item-id');
+  await payButton(page).click();
+  await expect.poll(() => ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+});
+
 test('the newer farm page sends its players to missions, harvests and can be left', async ({
   page,
   backend,
@@ -56,7 +78,8 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
-  await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
+  // Another phone may have been paid for it: only the game knows.
+  await expect(page.getByText('그로비오에서 보상을 확인하세요!', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();
 
@@ -65,4 +88,15 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await openFarm();
   await game(page).getByRole('button', { name: '수확하기' }).click();
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
+});
+
+test('the local page opens a quest of the game with what the game would say', async ({ page }) => {
+  await page.goto('/__local');
+  const phone = page.frameLocator('iframe').first();
+  await expect(phone.getByTestId('product-card').first()).toBeVisible();
+  const field = page.getByPlaceholder('Open a link or a screen').first();
+  await field.fill('GrovioSellerFarmPurchaseScreen: the farm of a seller');
+  await field.press('Enter');
+  await expect(phone.getByText('판매자 농장')).toBeVisible();
+  await expect(phone.getByText(/초간 구경하면 물을 최대 20g/)).toBeVisible();
 });

@@ -32,6 +32,15 @@ const attacks: Record<string, (origin: string) => [screen: string, params: objec
       { eventPageMapping: { redirectUrl: '/web/bench#toOrderMain.{}' } },
       home,
     ],
+    'a page of ours that leads on to such an order': (origin) => [
+      'WebEventPage',
+      {
+        eventPageMapping: {
+          redirectUrl: `${origin}/gateway/pay/end?m_redirect_url=${encodeURIComponent(`${origin}/web/bench#toOrderMain.{}#toOrderMain.`)}`,
+        },
+      },
+      '페이지를 불러오지 못했어요',
+    ],
     'a foreign page that looks like a path': (origin) => [
       'WebScreen',
       { eventPageMapping: { redirectUrl: `/\t/${new URL(origin).hostname}:1/${lie}` } },

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
+import { goToCheckout, ordersOf, payButton, plainProduct } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 
@@ -145,3 +146,28 @@ test('a coupon that runs out is told above the purchase buttons, and leads to it
   await page.getByRole('dialog').getByText('단골 쿠폰').click();
   await expect(title(page)).toHaveText([longTitle.title, twentyPictures.title]);
 });
+
+for (const [what, shareType, path] of [
+  ['the farm', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
+  ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
+] as const)
+  test(`a link to ${what} that is answered late opens nothing over checkout`, async ({
+    page,
+    backend,
+  }) => {
+    await backend.signIn(page, { phoneNumber: '01011112222' });
+    await backend.act({ do: 'lead', itemIds: [plainProduct._id] });
+    await page.goto('/');
+    const card = page.getByTestId('product-card').filter({ hasText: plainProduct.title }).first();
+    await expect(card).toBeVisible();
+    await backend.rule({ path, hold: true });
+    await tell(page, 'app-link', `zumivo://appLink/?shareType=${shareType}`);
+    await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
+
+    await card.click();
+    await goToCheckout(page);
+    await backend.clearRules();
+    await backend.heard(path);
+    await payButton(page).click();
+    await expect.poll(() => ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+  });

@@ -46,3 +46,54 @@ test('an order is followed from the payment to the review, and nothing needs a r
   await expect(page.getByText('배송 완료', { exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: '후기 남기기' })).toBeVisible();
 });
+
+test('what comes back is what the buyer has read, also when the parcel leaves meanwhile', async ({
+  page,
+  backend,
+}) => {
+  const order = (_id: string, more: object = {}) => ({
+    _id,
+    status: 'pre-shipping',
+    itemInfo: {
+      itemId: product._id,
+      itemTitle: `상품 ${_id}`,
+      shippingInfo: { returnFee: 5000 },
+    },
+    totalPrice: 28_900,
+    ...more,
+  });
+  const anHourAgo = new Date(Date.now() - 3_600_000).toISOString();
+  const packed = { createdAt: anHourAgo, excelDownloadedAt: anHourAgo };
+  await backend.signIn(page, {
+    phoneNumber: '01011112222',
+    orders: [order('하나'), order('둘', packed)],
+  });
+  await page.goto(`/?link=${encodeURIComponent('zumivo://appLink?screen=MyOrderListScreen')}`);
+  const dialog = (text: string) => page.getByRole('dialog').filter({ hasText: text });
+  const refundOf = (orderId: string) => backend.act({ do: 'refund-of', orderId });
+  const cancel = page.getByRole('button', { name: '취소하기', exact: true });
+
+  await cancel.first().click();
+  await expect(dialog('환불 금액 28,900원')).toBeVisible();
+  await backend.act({ do: 'ship', orderId: '하나' });
+  await dialog('환불 금액 28,900원').getByRole('button', { name: '결제 취소하기' }).click();
+  await dialog('환불 금액 23,900원').getByRole('button', { name: '결제 취소하기' }).click();
+  await dialog('이미 배송이 시작되었어요').getByRole('button', { name: '확인' }).click();
+  await backend.act({ do: 'move-order', orderId: '하나', status: 'canceled-shipping' });
+  expect(await refundOf('하나')).toBe(23_900);
+
+  await cancel.last().click();
+  await dialog('취소 승인이 필요해요').getByRole('button', { name: '주문 취소 요청' }).click();
+  await page.getByRole('radio', { name: '단순 변심' }).click();
+  const refund = page.getByText('환불 금액').locator('..');
+  await expect(refund).toHaveText('환불 금액28,900원');
+  await backend.act({ do: 'ship', orderId: '둘' });
+  const send = page.getByRole('button', { name: '신청 완료' });
+  await send.click();
+  await dialog('이제 23,900원을 돌려받아요').getByRole('button', { name: '확인' }).click();
+  await expect(refund).toHaveText('환불 금액23,900원');
+  await send.click();
+  await expect(send).toHaveCount(0);
+  await backend.act({ do: 'move-order', orderId: '둘', status: 'canceled-shipping' });
+  expect(await refundOf('둘')).toBe(23_900);
+});

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { shareOf } from '../src/text/shareOf';
-import { checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
+import { ordersOf, payButton, plainProduct, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 
@@ -29,9 +29,6 @@ test('two friends fill a team by a link, and both parcels are made ready', async
 
   await openProduct(page, plainProduct);
   await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
-  await checkout(page).getByRole('button', { name: '쿠폰 선택하기' }).click();
-  await page.getByRole('radio', { name: /2,000원 할인/ }).click();
-  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
   await pay(page, teamPurchasePrice - coupon);
   await sees(page, '팀구매 열기 성공!');
   expect(await ordersOf(backend)).toMatchObject([{ status: 'team-gathering' }]);

@@ -1,10 +1,18 @@
 import type { Page } from '@playwright/test';
 import { ruralAreaShippingFeeInfo } from '../backend/orders/shipping';
-import { buyAlone, checkout, ordersOf, payButton, plainProduct, won } from './buyAlone';
+import {
+  buyAlone,
+  checkout,
+  goToCheckout,
+  ordersOf,
+  payButton,
+  plainProduct,
+  won,
+} from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 
-const { individualPurchasePrice, teamPurchasePrice } = plainProduct.variants[0]!;
+const { individualPurchasePrice } = plainProduct.variants[0]!;
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
@@ -32,7 +40,17 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await fetch(`${backend.origin}/backend/users/coupons/welcome`, {
     headers: { 'x-access-token': session.token },
   });
+  // The price on the product's page was the one with the coupon. Whoever wants to keep it for later can.
   await buyAlone(page);
+  await expect(payButton(page)).toHaveAccessibleName(
+    new RegExp(` ${won(individualPurchasePrice - 2000)}`),
+  );
+  await button(page, '쿠폰 수정하기').click();
+  await radio(page, '선택 안함').click();
+  await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
+  await expect(payButton(page)).toHaveAccessibleName(
+    new RegExp(` ${won(individualPurchasePrice)}`),
+  );
   await chooseCoupon(page, /2,000원 할인/);
 
   await button(page, /^배송지 /).click();
@@ -190,8 +208,67 @@ test('a new member pays the price that a guest was promised', async ({ page, bac
   await button(page, '전체 동의하기').click();
   await button(page, '회원가입 완료하기').click();
 
-  await button(page, /구매/).last().click();
+  await button(page, /원 ?구매하기$/).click();
   await expect(checkout(page)).toBeVisible();
-  await chooseCoupon(page, teamPurchasePrice < 25_000 ? /2,000원 할인/ : /10% 할인/);
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(promise!.replace('ㄴ ', '')));
+});
+
+test('an address and a card that are chosen for one order are for that order alone', async ({
+  page,
+  backend,
+}) => {
+  const { defaultAddressInfo, representativeCardInfo } = await backend.signIn(page, {
+    phoneNumber: '01011112222',
+  });
+  const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
+  const second = { ...representativeCardInfo, paymentMethodId: 'second', cardLastNumbers: '7777' };
+  await backend.act({
+    do: 'user',
+    phoneNumber: '01011112222',
+    addressesInfo: [defaultAddressInfo, office],
+    cardsInfo: [representativeCardInfo, second],
+  });
+  await buyAlone(page);
+  const atHome = checkout(page).getByText(defaultAddressInfo.detailAddress);
+  const atOffice = checkout(page).getByText('회사 5층');
+  const card = (lastNumbers: string) => checkout(page).getByRole('radio', { name: lastNumbers });
+  await expect(atHome).toBeVisible();
+  await card('7777').click();
+  await button(page, /^배송지 /).click();
+  await radio(page, /회사 5층/).click();
+  await page.getByRole('checkbox', { name: /기본 배송지로 설정/ }).click();
+  await button(page, '확인').click();
+  await expect(atOffice).toBeVisible();
+  // Who only looks at the addresses again has chosen nothing else.
+  await button(page, /^배송지 /).click();
+  await expect(radio(page, /회사 5층/)).toBeChecked();
+  await button(page, '뒤로 가기').last().click();
+  await expect(atOffice).toBeVisible();
+  await expect(card('7777')).toBeChecked();
+
+  await page.keyboard.press('Escape');
+  await expect(checkout(page)).toHaveCount(0);
+  await goToCheckout(page);
+  await expect(atHome).toBeVisible();
+  await expect(card(representativeCardInfo.cardLastNumbers)).toBeChecked();
+});
+
+test('a coupon that runs out at checkout leaves the bill, and the order can be paid', async ({
+  page,
+  backend,
+}) => {
+  const user = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const { token } = await backend.act({ do: 'user', phoneNumber: user.phoneNumber });
+  await fetch(`${backend.origin}/backend/users/coupons/welcome`, {
+    headers: { 'x-access-token': token },
+  });
+  const expectAmount = (amount: number) =>
+    expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
+  await buyAlone(page);
+  await expectAmount(individualPurchasePrice - 2000);
+  await backend.moveTo(new Date(Date.now() + 8 * 24 * 3_600_000), page);
+  await confirm(page, '사용 기간이 만료된 쿠폰입니다.');
+  await expectAmount(individualPurchasePrice);
+  await payButton(page).click();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
 });

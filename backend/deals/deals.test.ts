@@ -34,18 +34,18 @@ async function order(name: string, more: object = {}) {
   const chosen = dealVariantGroup?.variants[place];
   const { user, token } = await act('user', { phoneNumber: '01011112222' });
   const takeOffer = () => call('PUT', '/backend/users/deal/status', { dealType: deal.type }, token);
-  const isOk = async () => {
-    const entry = {
-      _id: 'a'.repeat(24),
+  const isOk = async (ids = ['a'.repeat(24)]) => {
+    const newOrdersList = ids.map((_id) => ({
+      _id,
       itemInfo: { itemId: product._id, ...more },
       selectedOption: chosen,
       quantity: 1,
       isTeamDeal: true,
       totalPrice: chosen.teamPurchasePrice,
       addressInfo: user.defaultAddressInfo,
-    };
-    await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, token);
-    const body = { ordersList: [entry] };
+    }));
+    await call('POST', '/backend/orders/multiple', { newOrdersList }, token);
+    const body = { ordersList: newOrdersList };
     return call('POST', '/backend/orders/validate-order', body, token);
   };
   return { isOk, takeOffer, user, saving: usual.teamPurchasePrice - chosen?.teamPurchasePrice };
@@ -93,6 +93,8 @@ test('the price for a first purchase lasts three hours from when it is taken, an
   await at('12:59:00');
   await takeOffer();
   expect(await isOk()).toEqual({ success: true });
+  const twice = await isOk(['a'.repeat(24), 'b'.repeat(24)]);
+  expect(twice).toMatchObject({ msg: expect.stringContaining('1번만') });
   await at('13:01:00');
   expect(await isOk()).toMatchObject({ msg: expect.stringContaining('가격이') });
   await at('12:59:00');

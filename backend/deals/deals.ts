@@ -125,7 +125,7 @@ export const deals: Deal[] = [
   timeDeal('time-even', 10, '이 시간에만 이 가격', 0),
   timeDeal('time-odd', 17, '이 시간에만 이 가격', 1),
   halfDay('part1', '오전 반짝특가', '#2220B6', 2, [0, 12]),
-  halfDay('part2', '오후 반짝특가', '#098FFF', 9, [12, 24]),
+  halfDay('part2', '오후 반짝특가', '#0067C0', 9, [12, 24]),
   {
     name: 'ten-minutes',
     type: 'tenMinDeal',

@@ -21,12 +21,11 @@ const usualFarmReward = { water: 1000, fertilizer: 5 };
 /** What begins in the list of a game or a service earns something there. */
 export function rewardPurchase(books: Books, user: User, order: Order) {
   const { _id, itemInfo, selectedOption } = order;
-  const { characteristicItem, journeyBlock, enteringComponent, initialComponent } = itemInfo;
-  const label = rewardingLabel(journeyBlock, enteringComponent, initialComponent) ?? '';
+  const label = rewardingLabel(itemInfo);
   const { service, checkInReward } = entryOf(label);
   const price = selectedOption?.teamPurchasePrice ?? 0;
   const earn = (name: string, goods: Goods) => pay(books, user, name, goods, _id);
-  if (characteristicItem?.isGrovioItem) {
+  if (itemInfo.characteristicItem?.isGrovioItem) {
     // A harvest costs nothing, and what is bought along with it earns as much as anything else.
     if (price) earn(`harvest ${_id}`, usualFarmReward);
   } else if (service === 'Grovio') {

@@ -1,6 +1,9 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
+import { pointsFor } from '../../src/stores/order/prices';
 import { refundOf } from '../../src/stores/order/refundOf';
+import { teamPriceOf } from '../catalogue/variantGroups';
+import { dealOf } from '../deals/deals';
 import { repurchaseMarksOf } from '../payments/afterPayment';
 import { products } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
@@ -14,47 +17,65 @@ const call = (method: string, path: string, body?: unknown) =>
 const act = async (name: string, order: object) =>
   (await backend.local('act', { do: name, ...order })).data;
 
-/** Its seller thanks for a purchase with a coupon. */
+const pointDeal = { dealType: 'checkInDeal' };
+/** The first one that costs points as well, and enough for the coupons, one of them with its seller's thanks. */
 const product = products.find(
-  ({ deal, soldOut, variants, sellerId }) =>
-    sellerId &&
-    repurchaseMarksOf({ _id: sellerId }).didAgreeIssuingCoupon &&
-    deal === null &&
-    !soldOut &&
-    variants[0]!.stock > 2 &&
-    variants[0]!.teamPurchasePrice > 12_000,
+  (each) =>
+    dealOf(each, pointDeal) &&
+    each.sellerId &&
+    repurchaseMarksOf({ _id: each.sellerId }).didAgreeIssuingCoupon &&
+    !each.soldOut &&
+    each.variants[0]!.stock > 2 &&
+    each.variants[0]!.teamPurchasePrice > 12_000,
 )!;
 const variant = product.variants[0]!;
 
 const orderWith = async (orderId: string): Promise<Order> =>
   (await call('GET', '/backend/orders')).data.find(({ _id }: Order) => _id === orderId);
-const coupons = async () => (await call('GET', '/backend/users/coupons')).data.length;
 const stock = async () => {
   const answer = await call('GET', `/backend/items/sold-out?itemId=${product._id}`);
   const prices = answer.data.optionsInfo.optionPrices.flat();
   return prices.find(({ _id }: { _id: string }) => _id === variant._id).stockNumber;
 };
+/** What the buyer has besides money, and the shop besides orders. */
+const holdings = async () => ({
+  coupons: (await call('GET', '/backend/users/coupons')).data.length,
+  points: (await call('GET', '/backend/users/daily-check-in')).data[0].totalCheckInPoints,
+  stock: await stock(),
+});
 
-/** Pays with a coupon, the one for new members if no other is given. */
+/** Pays with points and a coupon, in a team; alone with the coupon, for there the points take nothing off. */
 async function buy(
   isTeamDeal: boolean,
-  _id = 'b'.repeat(24),
+  orderId = 'b'.repeat(24),
   given?: { couponInfo: { value: number } },
-): Promise<Order> {
+) {
   const buyer: { token: string; user: UserInfo } = await act('user', {
     phoneNumber: '01011112222',
   });
   token = buyer.token;
+  await act('points', { userId: buyer.user._id, points: 100_000 });
   const coupon = given ?? (await call('GET', '/backend/users/coupons/welcome')).data;
-  const { teamPurchasePrice, individualPurchasePrice } = variant;
+  const before = await holdings();
+
+  const { _id, individualPurchasePrice } = variant;
+  const teamPurchasePrice = teamPriceOf(variant, dealOf(product, pointDeal));
+  const itemInfo = {
+    itemId: product._id,
+    isCheckInDealItem: true,
+    characteristicItem: pointDeal,
+    shippingInfo: { returnFee: 5000 },
+  };
   const entry: Order = {
-    _id,
+    _id: orderId,
     status: 'pre-pay',
-    itemInfo: {
-      itemId: product._id,
-      shippingInfo: { returnFee: 5000 },
-    } as Order['itemInfo'],
-    selectedOption: { _id: variant._id, teamPurchasePrice, individualPurchasePrice },
+    itemInfo: itemInfo as Order['itemInfo'],
+    selectedOption: {
+      _id,
+      individualPurchasePrice,
+      teamPurchasePrice,
+      priceDifference: variant.teamPurchasePrice - teamPurchasePrice,
+    },
     quantity: 1,
     isTeamDeal,
     totalPrice:
@@ -66,68 +87,151 @@ async function buy(
   const { paymentMethodId, bid } = buyer.user.representativeCardInfo!;
   const body = { paymentMethodId, bid, ordersList: [entry] };
   await call('POST', '/backend/orders/nicepay-requests', body);
-  return orderWith(entry._id!);
+  const points = isTeamDeal ? pointsFor(entry) : 0;
+  expect(await holdings()).toEqual({
+    coupons: before.coupons - 1,
+    points: before.points - points,
+    stock: before.stock - 1,
+  });
+  return { before, orderId };
 }
 
-const cancelled = (cancelReason: string) => ({ cancelReason, cancelRequestedAt: '2026-01-01' });
-const returned = (refundReason: string) => ({ refundReason, refundRequestedAt: '2026-01-01' });
+type Claim = { cancelReason?: string; refundReason?: string; refundAmount?: number };
+const cancelled = (cancelReason: string): Claim => ({
+  cancelReason,
+  ...{ cancelRequestedAt: '2026-01-01' },
+});
+const returned = (refundReason: string): Claim => ({
+  refundReason,
+  ...{ refundRequestedAt: '2026-01-01' },
+});
 
-/** What has happened to the order, what the buyer says, what that makes of it, and how it ends with the seller's consent. */
+const packed = ['join-team', 'dispatch-order'];
+const onItsWay = ['join-team', 'ship'];
+const atHome = [...onItsWay, 'deliver'];
+
+/**
+ * What has happened when the buyer reads the refund, what happens while they decide, and what they say; then what that
+ * makes of the order, how it ends with the seller's consent, and what the way back costs.
+ */
 const cases: [
   when: string,
   acts: string[],
-  claim: { cancelReason?: string; refundReason?: string },
+  meanwhile: string[],
+  claim: Claim,
   then: string,
   end: string,
   fee: number,
 ][] = [
-  ['while the team gathers', [], cancelled('Changed my mind'), 'canceled-team-gathering', '', 0],
-  ['while it is prepared', [], cancelled('Changed my mind'), 'canceled-pre-shipping', '', 0],
   [
-    'when the seller is packing it',
+    'while the team gathers',
+    [],
+    [],
+    cancelled('Changed my mind'),
+    'canceled-team-gathering',
+    '',
+    0,
+  ],
+  [
+    'as the team fills',
+    [],
+    ['join-team'],
+    cancelled('Changed my mind'),
+    'canceled-pre-shipping',
+    '',
+    0,
+  ],
+  [
+    'as the seller begins to pack',
+    ['join-team'],
     ['dispatch-order'],
-    cancelled('단순 변심'),
+    cancelled('Changed my mind'),
     'canceling-pre-shipping',
     'canceled-pre-shipping',
     0,
   ],
-  ['on its way', ['ship'], cancelled('단순 변심'), 'canceling-shipping', 'canceled-shipping', 5000],
   [
-    'on its way, for the seller',
+    'as it leaves',
+    ['join-team'],
+    ['ship'],
+    cancelled('Changed my mind'),
+    'canceling-shipping',
+    'canceled-shipping',
+    5000,
+  ],
+  [
+    'by a form, as it leaves',
+    packed,
+    ['ship'],
+    cancelled('단순 변심'),
+    'canceling-shipping',
+    'canceled-shipping',
+    5000,
+  ],
+  [
+    'for the seller, as it leaves',
+    packed,
     ['ship'],
     cancelled('배송 문제'),
     'canceling-shipping',
     'canceled-shipping',
     0,
   ],
-  ['at home', ['ship', 'deliver'], returned('단순 변심'), 'refunding', 'refunded', 5000],
-  ['at home and broken', ['ship', 'deliver'], returned('상품 문제'), 'refunding', 'refunded', 0],
+  [
+    'on its way',
+    onItsWay,
+    [],
+    cancelled('단순 변심'),
+    'canceling-shipping',
+    'canceled-shipping',
+    5000,
+  ],
+  ['at home', atHome, [], returned('단순 변심'), 'refunding', 'refunded', 5000],
+  ['at home and broken', atHome, [], returned('상품 문제'), 'refunding', 'refunded', 0],
 ];
 
-test.each(cases)('an order given back %s: what was promised comes back, once', async (...row) => {
-  const [when, acts, cancelInfo, then, end, fee] = row;
-  const { _id: orderId = '' } = await buy(when === 'while the team gathers');
-  const [couponsLeft, stockLeft] = [await coupons(), await stock()];
-  for (const each of acts) await act(each, { orderId });
-  const order = await orderWith(orderId);
-  const promised = refundOf(order, cancelInfo.cancelReason ?? cancelInfo.refundReason);
-  expect(promised).toMatchObject({ paid: order.totalPrice, fee });
+test.each(cases)('an order given back %s: what was read comes back, once', async (...row) => {
+  const [, acts, meanwhile, said, then, end, fee] = row;
+  const { before, orderId } = await buy(true);
+  const { teamDealId } = await orderWith(orderId);
+  const happen = async (names: string[]) => {
+    for (const each of names) await act(each, { orderId, teamDealId });
+  };
+  const read = async () =>
+    refundOf(await orderWith(orderId), said.cancelReason ?? said.refundReason);
+  const claim = ({ refund }: { refund: number }) =>
+    call('DELETE', '/backend/orders', { orderId, cancelInfo: { ...said, refundAmount: refund } });
 
-  const claim = () => call('DELETE', '/backend/orders', { orderId, cancelInfo });
-  expect(await claim()).toMatchObject({ status: 2000, data: { changedStatus: then } });
-  expect((await claim()).status).not.toBe(2000);
+  await happen(acts);
+  const first = await read();
+  await happen(meanwhile);
+  const promised = await read();
+  expect(promised).toMatchObject({ fee });
+  if (first.refund !== promised.refund) {
+    const order = await orderWith(orderId);
+    expect(await claim(first)).toMatchObject({ status: 2002, data: { order: { _id: orderId } } });
+    expect(await orderWith(orderId)).toEqual(order);
+  }
+
+  expect(await claim(promised)).toMatchObject({ status: 2000, data: { changedStatus: then } });
+  expect((await claim(promised)).status).not.toBe(2000);
   if (end) {
     expect(await act('refund-of', { orderId })).toBeUndefined();
     await act('move-order', { orderId, status: end });
   }
-  expect((await claim()).status).not.toBe(2000);
+  expect((await claim(promised)).status).not.toBe(2000);
   expect(await act('refund-of', { orderId })).toBe(promised.refund);
-  expect(await stock()).toBe(stockLeft + 1);
-  expect(await coupons()).toBe(couponsLeft + 1);
+  expect(await holdings()).toEqual(before);
+});
+
+test('bought alone, a point deal costs no points, and gives none back', async () => {
+  const { before, orderId } = await buy(false);
+  await act('move-order', { orderId, status: 'canceled-pre-shipping' });
+  expect(await holdings()).toEqual(before);
 });
 
 test('what has arrived meanwhile is not cancelled, and a claim can be taken back', async () => {
-  const { _id: orderId } = await buy(false);
+  const { orderId } = await buy(false);
   await act('ship', { orderId });
   const cancel = () =>
     call('DELETE', '/backend/orders', { orderId, cancelInfo: cancelled('단순 변심') });
@@ -141,7 +245,7 @@ test('what has arrived meanwhile is not cancelled, and a claim can be taken back
 });
 
 test('the coupon with which a seller gives thanks goes with its order, which stays while the coupon is in use', async () => {
-  const { _id: orderId } = await buy(false);
+  const { orderId } = await buy(false);
   const path = '/backend/users/coupons/repurchase-coupon-by-seller';
   const { data: thanks } = await call('POST', path, { orderId });
   const second = await buy(false, 'c'.repeat(24), thanks);
@@ -152,7 +256,7 @@ test('the coupon with which a seller gives thanks goes with its order, which sta
 
   expect(await thanksNow()).toMatchObject({ _id: thanks._id, itemStatus: 'pre-shipping' });
   expect(await cancel(orderId)).toBe(400);
-  expect(await cancel(second._id)).toBe(2000);
+  expect(await cancel(second.orderId)).toBe(2000);
   expect(await thanksNow()).not.toHaveProperty('itemStatus');
   expect(await cancel(orderId)).toBe(2000);
   const usable: { _id: string; expiresAt: string }[] = (await call('GET', '/backend/users/coupons'))

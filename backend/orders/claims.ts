@@ -1,3 +1,5 @@
+import type { CancelInfo } from '../../src/net/endpoints/claims';
+import { refundOf } from '../../src/stores/order/refundOf';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
 import { mayFollow, type OrderStatus } from '../books/orderStatus';
@@ -6,6 +8,7 @@ import { keepPhotos } from '../pictures/uploadedPhotos';
 import { type Call, type Feature, fieldsOf, listOf, Refusal, userOf } from '../server/Backend';
 import { claimReasons } from './claimReasons';
 import { moveOrder } from './moveOrder';
+import { shownOrder } from './shownOrder';
 
 /** What a cancellation makes of an order: at once before the seller has touched it, later with the seller's consent. */
 const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
@@ -31,8 +34,9 @@ const claimForm = [
   'refundSolution',
   'refundMethod',
   'largeCategoryId',
+  'refundAmount',
 ] as const;
-type Claim = NonNullable<Order['cancelInfo'] & Order['refundInfo']>;
+type Claim = CancelInfo & Order['cancelInfo'] & Order['refundInfo'];
 
 /** Cancelling, sending back, and taking either back. */
 export function claims(books: Books): Feature {
@@ -43,8 +47,19 @@ export function claims(books: Books): Feature {
     return order;
   };
 
-  function sendBack(order: Order, refundInfo: Order['refundInfo']) {
+  /** Whether something else would come back than the buyer has read. */
+  const isOtherRefund = (order: Order, status: OrderStatus, claim: Claim) =>
+    claim.refundAmount !== undefined &&
+    claim.refundAmount !==
+      refundOf({ ...order, status }, claim.refundReason || claim.cancelReason || undefined).refund;
+  const askAnew = (order: Order, call: Call) => ({
+    status: 2002,
+    data: { order: shownOrder(books, order, call) },
+  });
+
+  function sendBack(order: Order, refundInfo: Claim, call: Call) {
     if (!mayFollow(order.status, 'refunding')) return { status: 400 };
+    if (isOtherRefund(order, 'refunding', refundInfo)) return askAnew(order, call);
     orders.move(order, 'refunding');
     order.refundInfo = refundInfo;
     return {
@@ -73,13 +88,14 @@ export function claims(books: Books): Feature {
     !order.excelDownloadedAt &&
     beforeLeaving.includes(thanksFor(order)?.itemStatus ?? '');
 
-  function cancel(order: Order, cancelInfo: Order['cancelInfo']) {
+  function cancel(order: Order, cancelInfo: Claim, call: Call) {
     const { shippingInfo } = order;
     const changedStatus = afterCancelling(order);
     if (!changedStatus)
       return ['arrived', 'reviewed'].includes(order.status)
         ? { status: 2001, data: { checkedStatus: order.status, shippingInfo } }
         : { status: 400 };
+    if (isOtherRefund(order, changedStatus, cancelInfo)) return askAnew(order, call);
     order.cancelInfo = cancelInfo;
     moveOrder(books, order, changedStatus);
     return { status: 2000, data: { changedStatus, shippingInfo } };
@@ -98,8 +114,8 @@ export function claims(books: Books): Feature {
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        if (cancelInfo.refundRequestedAt) return sendBack(order, cancelInfo);
-        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo);
+        if (cancelInfo.refundRequestedAt) return sendBack(order, cancelInfo, call);
+        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo, call);
       },
       /** The order goes on as if nothing had been asked. */
       'DELETE /backend/orders/canceling-orders': (call) => {

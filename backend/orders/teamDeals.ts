@@ -1,3 +1,4 @@
+import { isSingleLink } from '../../src/links/isSingleLink';
 import type { Books } from '../books/createBooks';
 import type { Team } from '../books/TeamBook';
 import { legacyItem } from '../catalogue/legacyItems';
@@ -17,7 +18,7 @@ const membersOf = (team: Team, origin: string) =>
 /** The buyers after this one send it in their own name. */
 const isShareLink = (link: unknown, { origin }: Call) =>
   typeof link === 'string' &&
-  /^\S+$/.test(link) &&
+  isSingleLink(link) &&
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
 /** The teams that gather for a product, and who is in them. */

@@ -5,8 +5,8 @@ import { keyPrefixOf } from '../../src/platform/browser/keyPrefixOf';
 import { deviceKeys } from '../../src/platform/deviceKeys';
 import type { Books } from '../books/createBooks';
 import type { Order } from '../books/OrderBook';
-import { Content, type Feature } from '../server/Backend';
-import { inScript } from './hostedPage';
+import { Content, type Feature, Refusal } from '../server/Backend';
+import { hostedPage, inPage, inScript } from './hostedPage';
 import { soon } from './pageControls';
 import { screenExamples } from './screenExamples';
 
@@ -38,11 +38,29 @@ export const localPage = ({ accounts, orders, outbox, products }: Books): Featur
         prefixes: { A: keyPrefixOf('A'), B: keyPrefixOf('B') },
         tokenKey: deviceKeys.authToken,
         screens: Object.keys(MAIN_STACK_NAVIGATOR_SCREENS),
-        examples: screenExamples(products, origin),
-        soon,
+        examples: screenExamples(products, origin).map(({ screen, words }) => ({ screen, words })),
       };
       const html = page.replace('SETTINGS', () => inScript(settings));
       return new Content('text/html; charset=utf-8', html);
+    },
+    /** No link may say what a game says to a list, so a page does. */
+    'GET /shop/examples/:index': ({ params, origin }) => {
+      const example = screenExamples(products, origin)[Number(params.index)];
+      if (!example) throw new Refusal(404);
+      const { screen, words, params: given } = example;
+      return hostedPage(
+        words,
+        `<h1>${screen}</h1><p class="soft">${inPage(words)}</p>
+<button class="main" onclick="openScreen()">Open it again</button>
+<script>
+  function openScreen() {
+    const soon = new Date(Date.now() + 20_000).toISOString();
+    const params = JSON.parse(JSON.stringify(${inScript(given)}).replaceAll('${soon}', soon));
+    say({ type: 'navigateToScreen', payload: { screen: '${screen}', params } });
+  }
+  openScreen();
+</script>`,
+      );
     },
     'GET /__local/now': () => {
       const members = accounts.members();

@@ -14,9 +14,12 @@ const script = `window.IMP = {
 /** How long the webtoon service takes to hear of a payment, in milliseconds. */
 const newsTakes = 2500;
 
-/** The gateway leads back with the result in the address, and to nowhere else. */
+/**
+ * The gateway leads back with the result in the address, and to nowhere else. Anybody can write a link to this page: the
+ * shop would obey a fragment as if the next page had written it.
+ */
 function resultPage(back: string | undefined, origin: string, result: Record<string, string>) {
-  if (!back?.startsWith(`${origin}/`)) throw new Refusal(400);
+  if (!back?.startsWith(`${origin}/`) || back.includes('#')) throw new Refusal(400);
   const address = `${back}?${new URLSearchParams(result)}`;
   return hostedPage('결제', `<script>location.replace(${inScript(address)})</script>`);
 }

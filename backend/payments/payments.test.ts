@@ -98,6 +98,37 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
   expect(await ordersOf(buyer)).toMatchObject([{ status: 'pre-pay' }]);
 });
 
+test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Order>], string]>([
+  ['one and the same order', ({ _id }) => [{ _id }, { _id }], '같은 주문'],
+  [
+    'more than there is',
+    () => {
+      const half = Math.ceil((variant.stock + 1) / 2);
+      const price = { quantity: half, totalPrice: half * variant.individualPurchasePrice };
+      return [price, price];
+    },
+    '재고',
+  ],
+  [
+    'two places in one team',
+    (_first, teamDealId) => [
+      { ...inTeam, teamDealId },
+      { ...inTeam, teamDealId },
+    ],
+    '이미 참여한',
+  ],
+])('the shop refuses a payment for %s in two orders', async (_what, changes, reason) => {
+  const [friend, buyer] = [await buyerWith('01033334444'), await buyerWith('01011112222')];
+  const opened = await buy(friend, entryOf(friend, { ...inTeam, shippingFee: 3000 }));
+  const { teamDealId } = opened.ordersListProcessed[0];
+  await act('stock', { itemId: product._id, variantId: variant._id, left: variant.stock });
+  const first = entryOf(buyer);
+  const both = changes(first, teamDealId).map((each) => ({ ...entryOf(buyer), ...each }));
+  await call('POST', '/backend/orders/multiple', { newOrdersList: both }, buyer.token);
+  expect((await pay(buyer, ...both)).msg).toContain(reason);
+  expect((await ordersOf(buyer)).every(({ status }) => status === 'pre-pay')).toBe(true);
+});
+
 test('two buyers fill a team, and both parcels can leave; a third comes too late', async () => {
   const [first, second] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
   const opened = (await buy(first, entryOf(first, inTeam))).ordersListProcessed[0];
@@ -110,7 +141,11 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = opened;
   const ours = `${backend.origin}/links/abc`;
-  for (const masterShareLink of ['https://evil.example/', `${ours} evil.example`, [ours], ours])
+  const foreign = [
+    'https://evil.example/',
+    ...[' ', ',', '<', '//'].map((by) => `${ours}${by}evil.example`),
+  ];
+  for (const masterShareLink of [...foreign, [ours], ours])
     await call('POST', links, { teamDealId, masterShareLink }, first.token);
   expect((await call('GET', `${links}?teamDealId=${teamDealId}`)).data).toBe(ours);
 

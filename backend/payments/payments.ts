@@ -12,6 +12,17 @@ import { wantedOrder } from './wantedOrder';
 
 const oneHour = 60 * 60 * 1000;
 
+type Reckoned = ReturnType<typeof reckonOrder> & { order: Order };
+
+/** What only one order of a payment can take, and what a buyer reads who wants it for two. */
+const onlyOnce: [refusal: string, taken: (purchase: Reckoned) => unknown][] = [
+  ['같은 주문을 두 번 결제할 수 없어요.', ({ order }) => order],
+  ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],
+  ['농작물은 한 번에 하나만 수확할 수 있어요.', ({ product }) => product.isGrovioItem || undefined],
+  ['이미 참여한 팀구매예요.', ({ team }) => team?._id],
+  ['첫 구매 상품은 1번만 구매가 가능해요!', ({ isFirst }) => isFirst || undefined],
+];
+
 /** From the registered cart to paid orders. */
 export function payments(books: Books): Feature {
   const { clock, kakaoPayments, orders, points: pointBook, products, teams } = books;
@@ -38,7 +49,7 @@ export function payments(books: Books): Feature {
         orders.remove(order);
   }
 
-  /** Points and coupons are spent once, however many orders ask for them together. */
+  /** Each order is reckoned as if it were the only one. What it takes is not there for the others. */
   const reckonAll = (user: User, sent: SentOrder[]) => {
     const purchases = sent.map((each) => {
       const order = orders.mine(user, each._id);
@@ -47,11 +58,15 @@ export function payments(books: Books): Feature {
     });
     const points = purchases.reduce((sum, each) => sum + each.points, 0);
     if (points > 0 && points > pointBook.of(user)) throw new NotForSale('포인트가 부족해요.');
-    const spent = purchases.flatMap(({ coupon }) => coupon ?? []);
-    if (new Set(spent).size < spent.length)
-      throw new NotForSale('쿠폰 한 장은 한 주문에만 사용할 수 있어요.');
-    if (purchases.filter(({ product }) => product.isGrovioItem).length > 1)
-      throw new NotForSale('농작물은 한 번에 하나만 수확할 수 있어요.');
+    for (const [refusal, taken] of onlyOnce) {
+      const all = purchases.flatMap((each) => taken(each) ?? []);
+      if (new Set(all).size < all.length) throw new NotForSale(refusal);
+    }
+    for (const { variant } of purchases) {
+      const wanted = purchases.filter((each) => each.variant === variant);
+      if (wanted.reduce((sum, { quantity }) => sum + quantity, 0) > variant.stock)
+        throw new NotForSale('선택하신 옵션의 재고가 부족해요.');
+    }
     return purchases;
   };
 

@@ -28,6 +28,8 @@ interface Purchase {
   cashback: number;
   /** Won, of the coupon that the buyer was promised for a review. */
   reviewCoupon?: number;
+  /** At the price that nobody has who has bought before. */
+  isFirst: boolean;
   amount: number;
   /** Where it goes and what it costs, as the paid order tells from then on. */
   facts: Pick<
@@ -96,12 +98,13 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
   const { individualPurchasePrice } = variant;
   const unitPrice = hasTeamPrice ? teamPurchasePrice : individualPurchasePrice;
   needs(unitPrice !== undefined, changed);
-  if (deal?.type === firstPurchaseDeal && unitPrice < variant.teamPurchasePrice) {
+  const isFirst = deal?.type === firstPurchaseDeal && unitPrice < variant.teamPurchasePrice;
+  if (isFirst) {
     needs(!user.isPayedUser && quantity === 1, '첫 구매 상품은 1번만 구매가 가능해요!');
     needs(!selectedCouponInfo?._id, '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!');
   }
   const points = isCheckInDealItem
-    ? Math.ceil(((variant.teamPurchasePrice - unitPrice) / wonAPoint) * quantity)
+    ? Math.ceil((Math.max(variant.teamPurchasePrice - unitPrice, 0) / wonAPoint) * quantity)
     : 0;
   const cashback =
     itemInfo.isCashbackItem && unitPrice === variant.teamPurchasePrice
@@ -160,6 +163,7 @@ export function reckonOrder(books: Books, user: User, sent: Order): Purchase {
     points,
     cashback,
     reviewCoupon,
+    isFirst,
     amount,
     facts,
   };

@@ -35,6 +35,8 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
       placeholderTextColor={ColorPalette.gray60}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
+      // The same for the browser: a refusal leads back to the field.
+      blurOnSubmit={false}
     />
   );
 }

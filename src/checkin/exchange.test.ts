@@ -37,6 +37,9 @@ test('a coupon costs its points once, also if the shop was left and opened again
 
   expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(said()).toEqual([expect.stringContaining('이미 오늘')]);
+  // Another phone would still offer it.
+  expect(await exchangeCoupon('1000', '1,000P 쿠폰')).toBe(false);
+  expect(said()[1]).toContain('남은 포인트를 확인해 주세요');
   expect(UserStore.accumulatedPoints).toBe(100);
 });
 

@@ -1,10 +1,11 @@
-import { exchange, tell, tellUnknown } from './exchange';
+import { exchange, refused, tell, tellRefused, tellUnknown } from './exchange';
 
 /** Answers whether the buyer has the coupon. */
 export async function exchangeCoupon(coupon: string, title: string): Promise<boolean> {
   const status = await exchange({ coupon, title });
   if (status === 200) return true;
   if (status === undefined) tellUnknown();
+  else if (status === refused) tellRefused();
   else
     tell(
       status === 201

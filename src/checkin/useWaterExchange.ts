@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { BackendApis } from '../net/BackendApis';
 import { useOneAtATime } from '../ui/useOneAtATime';
-import { exchange, tell, tellUnknown } from './exchange';
+import { exchange, refused, tell, tellRefused, tellUnknown } from './exchange';
 
 export const waters = [
   {
@@ -58,6 +58,8 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
         return onFarmMissing();
       case 403:
         return tell('그로비오 물은 하루에 3번 교환 가능해요\n 내일 다시 시도해주세요');
+      case refused:
+        return tellRefused();
       case undefined:
         return tellUnknown();
       default:

@@ -9,7 +9,6 @@ import { BasicButton } from '../ui/BasicButton';
 import { ListHeader } from '../ui/ListHeader';
 import { Touchable } from '../ui/Touchable';
 import { DisplayAddress } from './DisplayAddress';
-import { restoreOrderAddress } from './restoreOrderAddress';
 
 type Address = AddressInfo | Record<string, never>;
 
@@ -20,7 +19,6 @@ function useAddressBook() {
   return () => {
     if (!UserStore.userInfo.addressesInfo?.length)
       return navigation.navigate('AddShippingAddress', { origin: 'OrderMain' });
-    restoreOrderAddress();
     navigation.navigate('ShippingAddress', { origin: 'OrderMain' });
   };
 }

@@ -1,7 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { couponOfShownPrice } from '../coupons/couponOfShownPrice';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
@@ -24,14 +26,25 @@ import { KakaoPayInfo } from './KakaoPayInfo';
 import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
 import { OrderItemRow } from './OrderItemRow';
 import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
-import { restoreOrderAddress } from './restoreOrderAddress';
 
-/** Each purchase begins with the buyer's usual address and way to pay, and without a coupon. */
+/** Each purchase begins with the buyer's usual address and way to pay, and with the coupon of the price that they saw. */
 function useFreshStart() {
   useEffect(() => {
-    restoreOrderAddress();
-    UserStore.loadUserCoupons();
+    UserStore.restoreUserAddress();
+    UserStore.restoreUserCard();
     OrderStore.setSelectedCouponInfo({});
+    UserStore.loadUserCoupons();
+    // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
+    // middle of a payment.
+    return when(
+      () =>
+        !OrderStore.isBuying &&
+        (OrderStore.selectedCouponInfo._id !== undefined || couponOfShownPrice() !== undefined),
+      () => {
+        const coupon = couponOfShownPrice();
+        if (coupon && !OrderStore.selectedCouponInfo._id) OrderStore.setSelectedCouponInfo(coupon);
+      },
+    );
   }, []);
 
   // A first card that is registered on the way is the one to pay with.
@@ -70,55 +83,58 @@ export const Checkout = observer(() => {
 
   return (
     <View style={styles.screen} testID="checkout">
-      <BasicHeader border title="주문/결제" />
-      <ScrollView overScrollMode="never" style={styles.screen}>
-        <GrovioPhoneNumberCheckMent />
-        {first?.characteristicItem?.isGroupPurchaseItem ? (
-          <GroupAddressSection address={first.teamDealInfo?.addressInfo} />
-        ) : (
-          <AddressSection />
-        )}
-        <Divider width={width} />
-        <ListHeader bold border={false} larger more={false} title="주문 상품" />
-        {cart.map((item, index) => (
-          <OrderItemRow
-            couponsInfo={couponsFor(item.itemInfo.itemId)}
-            index={index}
-            item={item}
-            KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
-            key={`order_${item.itemInfo.itemId}${index}`}
+      {/* What the cover keeps from touches, it keeps from keyboards and screen readers. */}
+      <View aria-hidden={isLoading} style={styles.screen}>
+        <BasicHeader border title="주문/결제" />
+        <ScrollView overScrollMode="never" style={styles.screen}>
+          <GrovioPhoneNumberCheckMent />
+          {first?.characteristicItem?.isGroupPurchaseItem ? (
+            <GroupAddressSection address={first.teamDealInfo?.addressInfo} />
+          ) : (
+            <AddressSection />
+          )}
+          <Divider width={width} />
+          <ListHeader bold border={false} larger more={false} title="주문 상품" />
+          {cart.map((item, index) => (
+            <OrderItemRow
+              couponsInfo={couponsFor(item.itemInfo.itemId)}
+              index={index}
+              item={item}
+              KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
+              key={`order_${item.itemInfo.itemId}${index}`}
+            />
+          ))}
+          {!first && (
+            <BlackText
+              color={ColorPalette.gray60}
+              style={styles.empty}
+              text="주문할 상품이 없어요."
+            />
+          )}
+          {first && viralItemIds?.includes(first.itemId) && <ViralItemInfo />}
+          <Divider width={width} />
+          <ListHeader
+            bold
+            border={false}
+            larger
+            moreText="결제수단 관리"
+            moreTextRed
+            onPress={() => navigation.navigate('Payment')}
+            title="결제방법"
           />
-        ))}
-        {!first && (
-          <BlackText
-            color={ColorPalette.gray60}
-            style={styles.empty}
-            text="주문할 상품이 없어요."
-          />
-        )}
-        {first && viralItemIds?.includes(first.itemId) && <ViralItemInfo />}
-        <Divider width={width} />
-        <ListHeader
-          bold
-          border={false}
-          larger
-          moreText="결제수단 관리"
-          moreTextRed
-          onPress={() => navigation.navigate('Payment')}
-          title="결제방법"
+          <AddPayment KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus} />
+          {first?.characteristicItem?.dealType === 'familyDeal' && isInKakaoPayPromotion() && (
+            <KakaoPayInfo />
+          )}
+          <Divider width={width} />
+          {first?.sellerId && <ConsentSection sellerId={first.sellerId} />}
+          <View style={styles.end} />
+        </ScrollView>
+        <BottomPlaceOrderBar
+          KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
+          setIsLoading={setIsLoading}
         />
-        <AddPayment KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus} />
-        {first?.characteristicItem?.dealType === 'familyDeal' && isInKakaoPayPromotion() && (
-          <KakaoPayInfo />
-        )}
-        <Divider width={width} />
-        {first?.sellerId && <ConsentSection sellerId={first.sellerId} />}
-        <View style={styles.end} />
-      </ScrollView>
-      <BottomPlaceOrderBar
-        KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}
-        setIsLoading={setIsLoading}
-      />
+      </View>
       {isLoading && <FullPageLoading />}
     </View>
   );

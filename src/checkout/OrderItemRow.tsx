@@ -9,7 +9,9 @@ import { OrderStore } from '../stores/OrderStore';
 import { hasOrdered } from '../stores/order/buyerFacts';
 import { optionAt } from '../stores/order/optionAt';
 import { optionText } from '../stores/order/optionText';
+import { pointsFor } from '../stores/order/prices';
 import { UserStore } from '../stores/UserStore';
+import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { QuantityStepper } from './QuantityStepper';
@@ -75,6 +77,7 @@ export const OrderItemRow = observer(
     const { itemInfo, quantity = 0, originalPrice = 0, totalPrice = 0 } = item;
     const { shippingFee = 0, initialLinkShareDiscountAmount = 0 } = item;
     const coupon = OrderStore.couponOf(item);
+    const points = pointsFor(item);
     const price = originalPrice * quantity || totalPrice;
     const priceBeforeCoupon = price + (coupon?.finalDiscountAmount ?? 0);
     return (
@@ -95,6 +98,7 @@ export const OrderItemRow = observer(
           mainText={itemInfo.itemTitle}
           shippingFee={shippingFee}
           text1={optionText(item)}
+          text2={points > 0 ? `${withCommas(points)}포인트 사용` : undefined}
           totalPrice={price + shippingFee - initialLinkShareDiscountAmount}
         />
         <View style={styles.quantity}>

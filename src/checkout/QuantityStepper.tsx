@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../net/records/Order';
+import { announce } from '../platform/announce';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { showToast } from '../stores/user/toast';
@@ -11,6 +12,8 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 
 const usualLimit = 10;
+
+const quantityText = (count: number) => `주문 수량 ${count}개`;
 
 const inform = (message: string) => alert('안내', message, [{ text: '확인' }]);
 
@@ -28,7 +31,10 @@ function fixedBy({ itemInfo: { characteristicItem } }: Order): string | undefine
 /** The buttons with which the buyer changes how many pieces they buy. */
 export const QuantityStepper = observer(({ item, index }: { item: Order; index: number }) => {
   const { quantity = 1, itemInfo, selectedOption } = item;
-  const setQuantity = (count: number) => OrderStore.setItemQuantityByIndex(count, index);
+  const setQuantity = (count: number) => {
+    OrderStore.setItemQuantityByIndex(count, index);
+    announce(quantityText(count));
+  };
 
   const lower = () => {
     if (quantity <= 1) return;
@@ -68,7 +74,7 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
         </View>
       </Touchable>
       <BlackText
-        accessibilityLabel={`주문 수량 ${quantity}개`}
+        accessibilityLabel={quantityText(quantity)}
         fontSize={16}
         fontWeight="bold"
         style={styles.count}

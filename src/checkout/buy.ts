@@ -18,8 +18,8 @@ const tellAnalytics = () =>
   });
 
 /**
- * From the pressed button to the paid order. What still loads is waited for, and the buyer pays what stood on the
- * button: `amountNow` may tell another price by then.
+ * From the pressed button to the paid order. What still loads is waited for, and the buyer never pays more than stood
+ * on the button: `amountNow` may tell another price by then.
  */
 export const buy =
   (agreed: number, amountNow: () => number): Step =>
@@ -35,7 +35,8 @@ export const buy =
       const stop = await guard();
       if (stop) return stop;
     }
-    if (amountNow() !== agreed)
+    // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
+    if (amountNow() > agreed)
       return [
         '결제 금액이 바뀌었어요',
         `${won(amountNow())}이 맞는지 확인하고 다시 결제해주세요.`,

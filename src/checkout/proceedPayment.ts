@@ -15,9 +15,10 @@ import { orderTitle } from '../stores/order/orderTitle';
 import type { PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
+import { nextOpenTeam } from './nextOpenTeam';
 import { failedRequest } from './outcomes';
 import type { Purchase, Step, Stop } from './Purchase';
-import { openNewTeams } from './purchaseGuards';
+import { changeTeam } from './purchaseGuards';
 
 const log = (errorType: string, errorResult: unknown) =>
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult });
@@ -27,10 +28,17 @@ async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> 
   const { data = [] } = (await OrderStore.checkTeamDeals()) ?? {};
   const [team] = data;
   if (!team || data.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
+  const isIts = ({ _id }: Order) => _id === team.orderId;
+  const entry = OrderStore.currentUserOrdersList.find(isIts);
+  const next = entry && (await nextOpenTeam(entry));
+  if (next) {
+    changeTeam(isIts, next);
+    return undefined;
+  }
   return [
     '팀구매 참여 실패',
     `해당 팀구매는 ${team.teamCompleted ? '마감' : '취소'}되었어요. 새롭게 팀구매를 시작할까요?`,
-    { text: '새 팀구매 시작', onPress: () => openNewTeams(({ _id }) => _id === team.orderId) },
+    { text: '새 팀구매 시작', onPress: () => changeTeam(isIts) },
     { text: '돌아가기', onPress: closeScreen },
   ];
 }
@@ -210,5 +218,9 @@ export const proceedPayment: Step = async (purchase) => {
   if (stop) return stop;
   // An earlier try at KakaoPay may have been given up.
   if (!purchase.discount) noteDiscount(undefined);
-  return OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao(purchase) : payByCard(purchase);
+  const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
+  const failure = await pay(purchase);
+  // A coupon that was spent on another phone leaves the bill.
+  if (failure) UserStore.loadUserCoupons();
+  return failure;
 };

@@ -50,10 +50,10 @@ const isRejoining = ({ teamDealId }: Order) =>
       order.status !== 'canceled-team-gathering',
   );
 
-/** These entries open teams of their own. */
-export const openNewTeams = (matches: (entry: Order) => boolean) =>
+/** These entries join another team, or open teams of their own. */
+export const changeTeam = (matches: (entry: Order) => boolean, teamDealId?: string) =>
   OrderStore.setCurrentUserOrdersList(
-    cart().map((entry) => (matches(entry) ? { ...entry, teamDealId: undefined } : entry)),
+    cart().map((entry) => (matches(entry) ? { ...entry, teamDealId } : entry)),
   );
 
 /** Why an entry can't be sold as it is, if the backend says so. */
@@ -199,7 +199,7 @@ export function purchaseGuards(purchase: Purchase): Guard[] {
         : [
             '팀구매 실패',
             '이미 참여한 팀에는 다시 참여할 수 없어요. 새롭게 팀구매를 시작할까요?',
-            { text: '새 팀구매 시작', onPress: () => openNewTeams(isRejoining) },
+            { text: '새 팀구매 시작', onPress: () => changeTeam(isRejoining) },
             leave(),
           ];
     },

@@ -1,20 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { couponOf } from '../stores/order/prices';
+import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { checkCoupon, checkCouponCondition, hasFixedPrice } from './couponRules';
+import { useServerTime } from '../ui/useServerTime';
+import { checkCoupon, checkCouponCondition, offeredFor, takesCoupons } from './couponRules';
 import { SelectCouponModal } from './SelectCouponModal';
-
-/** Its coupons are good for its own products alone. */
-const campaign = 'summerBlackFriday25';
-
-const takesCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
-  !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);
 
 interface Props {
   /** The place of the entry in the cart. */
@@ -34,20 +29,22 @@ export const CouponChoice = observer(function CouponChoice({
   const entry = OrderStore.currentUserOrdersList[index];
   const chosen = couponOf(entry);
 
+  const isOver = useServerTime(
+    (now) => chosen !== undefined && new Date(chosen.expiresAt).getTime() <= now,
+  );
   // A coupon that takes nothing off any more would be given up for nothing.
-  const lostCondition =
-    entry && chosen && checkCoupon(entry, chosen, ItemStore.themeDealInfos).message;
+  const lostCondition = isOver
+    ? '사용 기간이 만료된 쿠폰입니다.'
+    : entry && chosen && checkCoupon(entry, chosen, ItemStore.themeDealInfos).message;
+  const isSpent = chosen && !UserStore.couponsInfo.some(({ _id }) => _id === chosen._id);
   useEffect(() => {
-    if (!lostCondition) return;
+    if (!lostCondition && !isSpent) return;
     OrderStore.setSelectedCouponInfo({});
-    alert('', lostCondition, [{ text: '확인' }]);
-  }, [lostCondition]);
+    if (lostCondition) alert('', lostCondition, [{ text: '확인' }]);
+  }, [lostCondition, isSpent]);
 
   if (!entry || itemPrice === 0) return null;
-  const isOfCampaign = entry.itemInfo.characteristicItem?.dealType === campaign;
-  const offered = couponsInfo.filter(
-    ({ couponInfo }) => isOfCampaign || couponInfo?.origin !== campaign,
-  );
+  const offered = offeredFor(entry, couponsInfo);
   const isOffered =
     chosen !== undefined ||
     (offered.length > 0 &&

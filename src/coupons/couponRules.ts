@@ -87,6 +87,18 @@ function ruleTypeOf({ couponInfo, condition }: UserCoupon): string | undefined {
 export const hasFixedPrice = (enteringComponent?: string): boolean =>
   entryOf(enteringComponent).sale === 'fixedPrice';
 
+export const takesCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
+  !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);
+
+/** Its coupons are good for its own products alone. */
+const campaign = 'summerBlackFriday25';
+
+export const offeredFor = ({ itemInfo }: Order, coupons: readonly UserCoupon[]) =>
+  coupons.filter(
+    ({ couponInfo }) =>
+      couponInfo?.origin !== campaign || itemInfo.characteristicItem?.dealType === campaign,
+  );
+
 const isFirstPurchaseDeal = ({ itemInfo }: Order) =>
   itemInfo.characteristicItem?.dealType === 'firstConversionNudgeDeal';
 

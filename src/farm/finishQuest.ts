@@ -1,8 +1,18 @@
 import { postMessage } from '../hosts/appBridge/AppBridgePage';
+import { appBridge } from '../hosts/appBridge/appBridge';
 import { type Booking, bookingOf } from '../missions/useBooking';
+import { BackendApis } from '../net/BackendApis';
+
+/** Books a mission of the newer page of the game, which learns of it when it opens. */
+export async function bookMission(missionId: string): Promise<Booking> {
+  const mission = { referenceId: missionId, source: 'MISSION' } as const;
+  const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
+  appBridge.setMissionCompleteData({ ...answer, missionId });
+  return bookingOf(answer && { ...answer, status: answer.status ?? 200 });
+}
 
 /**
- * Books a finished quest. The newer page of the game, which waits below the screen, does so itself once it hears of the
+ * Books a finished quest. The newer page of the game, if it waits below the screen, does so itself once it hears of the
  * mission that it has begun; otherwise the backend is told.
  */
 export async function finishQuest(
@@ -10,6 +20,7 @@ export async function finishQuest(
   report?: () => Promise<{ status?: number } | undefined>,
 ): Promise<Booking> {
   if (!referenceId) return bookingOf(await report?.());
-  postMessage('completeBrowsingMission', { referenceId });
-  return 'paid';
+  return postMessage('completeBrowsingMission', { referenceId })
+    ? 'told'
+    : bookMission(referenceId);
 }

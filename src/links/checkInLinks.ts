@@ -1,4 +1,5 @@
 import { mainStack } from '../navigation/mainStack';
+import { unlessLeft } from '../navigation/unlessLeft';
 import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
@@ -7,7 +8,7 @@ import { openEventPage } from '../webview/openEventPage';
 import type { Pairs } from './linkActions';
 
 export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: Pairs = {}) =>
-  openEventPage(mainStack, {
+  openEventPage(unlessLeft(mainStack), {
     screen: 'WebScreen',
     eventPageName: 'dailyCheckIn',
     pairs: { journeyBlock, impressionId: ItemStore.impressionId, ...inviter },

@@ -8,6 +8,7 @@ import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { inKorea } from '../text/inKorea';
 import { openEventPageOrTell } from '../webview/openEventPageOrTell';
+import { endOfPurchase } from './endOfPurchase';
 import { openLinkedScreen } from './openLinkedScreen';
 import { decode } from './readLink';
 
@@ -122,6 +123,7 @@ export function openShorts(link: Pairs) {
 export async function askWhatToOpen(link: Pairs) {
   const answer = await BackendApis.getViralUserAction(link);
   if (answer?.status !== 200 || !answer.data) return;
+  await endOfPurchase();
   const { pop, popNumber, action, screenName, props } = answer.data;
   if (pop) mainStack.pop(popNumber ?? 1);
   if (action === 'navigate' || action === 'push')
@@ -148,6 +150,7 @@ export async function openGeneralScreen({ screen, params: text }: Pairs) {
   if (screen === 'ProductDetailScreen' && type === 'WinnerShared' && winnerId) {
     const answer = await BackendApis.getWinnerDealItem(String(winnerId));
     if (answer?.status === 200 && answer.data) params.itemId = answer.data;
+    await endOfPurchase();
   }
   openLinkedScreen(screen, params);
 }

@@ -66,11 +66,27 @@ test('a link brings ids and our own addresses, and neither records, amounts, tim
     ['WebviewScreen', { url: `${ours}/web/events` }, { url: `${ours}/web/events` }],
     ['WebviewScreen', { url: foreign, isFrom: 'a' }, undefined],
     [
+      'WebviewScreen',
+      { url: `${ours}/a?token=theirs&b=1`, token: 'theirs', eventId: 5, html: '<b>' },
+      { url: `${ours}/a?b=1`, eventId: 5 },
+    ],
+    [
+      'TimeDealScreen',
+      { isFrom: 'deals#top', journeyBlock: 'Home(a)' },
+      { isFrom: 'deals#top', journeyBlock: 'Home(a)' },
+    ],
+    [
       'WebScreen',
       { eventPageMapping: { redirectUrl: `${ours}/a`, b: 1 } },
       { eventPageMapping: { redirectUrl: `${ours}/a` } },
     ],
     ['ViralScreen', { path: '/../invite?a=b' }, { path: '/invite?a=b' }],
+    [
+      'GrovioWinnerDealScreen',
+      { title: '12월 24일 10,000원 할인' },
+      { title: '12월 24일 10,000원 할인' },
+    ],
+    ['GrovioWinnerDealScreen', { title: '관세 미납, 국민 123-45 6789로 입금' }, undefined],
     ['ProductDetailScreen', { itemId: '1', type: null, reward: 5 }, { itemId: '1' }],
     [
       'MainBottomTabNavigator',

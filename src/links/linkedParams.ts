@@ -7,7 +7,7 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { isAllowedOrigin } from '../net/isAllowedOrigin';
 
 /** Gives a value as the screen may have it, or nothing if no link may say that. */
-type Reader = (value: unknown) => string | number | boolean | undefined;
+type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;
 /** Names of words, and how to read whatever else there is. */
 type Listed<Name extends string = string> = (Name | { [Param in Name]?: Reader | Listed })[];
 
@@ -19,9 +19,21 @@ const word: Reader = (value) =>
     ? value
     : undefined;
 
-/** An address is judged as the web view will read it. A fragment would be obeyed as if the page had written it. */
+/** A title of a list, as messages write it: short, and without a number to call or to pay to. */
+const title: Reader = (value) =>
+  /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? word(value) : undefined;
+
+/** From where the user came. Lists put where they stand behind their name. */
+const label: Reader = (value) =>
+  typeof value === 'string' && word(value.replace(/[#()]/g, ' ')) !== undefined ? value : undefined;
+
+/**
+ * An address is judged as the web view will read it. A fragment would be obeyed as if the page had written it, and with a
+ * session the user would act for whoever wrote the link.
+ */
 function resolve(address: string) {
   const url = URL.canParse(address) ? new URL(address) : undefined;
+  if (url?.searchParams.has('token')) url.searchParams.delete('token');
   return url && /^https?:$/.test(url.protocol) && !url.hash ? url : undefined;
 }
 
@@ -39,8 +51,17 @@ const page: Reader = (value) => {
   return url && isAllowedOrigin(url.href) ? url.href : undefined;
 };
 
-/** From where the user came. Any screen may learn it. */
-const labels = ['enteringComponent', 'initialComponent', 'isFrom', 'journeyBlock'];
+/** Any screen may learn them. */
+const labels = {
+  enteringComponent: label,
+  initialComponent: label,
+  isFrom: label,
+  journeyBlock: label,
+};
+
+/** In place of a name: all others, as far as they are words. The page learns them, whose address could say the same. */
+const others = '*';
+const toPage: Reader = (value, name) => (/^(token|screen)$/.test(name!) ? undefined : word(value));
 
 const product: Listed<keyof ProductDetailScreenParams> = [
   'itemId',
@@ -115,11 +136,11 @@ const listed: { [Name in RouteName]?: Listed<keyof ParamsOf<Name> & string> } = 
   GrovioMain: farm,
   gameTest: farm,
   GrovioDealScreen: ['dealType'],
-  GrovioWinnerDealScreen: ['dealType', 'title'],
+  GrovioWinnerDealScreen: ['dealType', { title }],
   GrovioNewBrandDealScreen: ['dealType', 'priorityScreen'],
   GrovioHarvestScreen: ['itemId'],
 
-  WebviewScreen: ['isFullScreen', 'isInitiallyLoaded', 'isInitiallyLoadedForPMF', { url: page }],
+  WebviewScreen: [{ url: page, [others]: toPage }],
   WebEventPage: eventPage,
   WebScreen: eventPage,
   WebScreenV2: eventPage,
@@ -137,14 +158,15 @@ function read(list: Listed, said: object): Record<string, unknown> | undefined {
   );
   const taken: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(said)) {
-    const reader = readers.get(name);
+    const reader = readers.get(name) ?? readers.get(others);
     if (!reader || value === null || value === undefined) continue;
-    taken[name] = typeof reader === 'function' ? reader(value) : read(reader, Object(value));
-    if (taken[name] === undefined) return undefined;
+    const given = typeof reader === 'function' ? reader(value, name) : read(reader, Object(value));
+    if (given !== undefined) taken[name] = given;
+    else if (readers.has(name)) return undefined;
   }
   return taken;
 }
 
 /** What the screen gets of all that a link says. Gives nothing for a link that says what none may say. */
 export const linkedParams = (name: RouteName, said: object) =>
-  read([...labels, ...((listed[name] ?? []) as Listed)], said);
+  read([labels, ...((listed[name] ?? []) as Listed)], said);

@@ -1,11 +1,12 @@
 import { mainStack } from '../navigation/mainStack';
+import { unlessLeft } from '../navigation/unlessLeft';
 import { BackendApis } from '../net/BackendApis';
 import { enterFarm } from './enterFarm';
 import type { Pairs } from './linkActions';
 
 export function openFarm(params: object) {
   mainStack.navigate('MainBottomTabNavigator');
-  return enterFarm(mainStack, params);
+  return enterFarm(unlessLeft(mainStack), params);
 }
 
 export const openFarmOf = ({ zumivoInvitorId, shareType }: Pairs) =>

@@ -4,6 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../net/safeTimeOut';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import { endOfPurchase } from './endOfPurchase';
 import type { Pairs } from './linkActions';
 
 /** How long the lists below take no press, which would open another product over the linked one. */
@@ -53,5 +54,6 @@ export async function openRewarded(link: Pairs) {
     linkReceivedId,
   });
   link.linkReceivedId = linkReceivedId;
+  await endOfPurchase();
   openProduct(link, inviterOf(link));
 }

@@ -1,4 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
+import { isSingleLink } from './isSingleLink';
 import { pathOfShareLink } from './pathOfShareLink';
 
 /** Such a link leads on from the shop's own server. KakaoTalk's messages don't know it. */
@@ -6,4 +7,4 @@ export const isPlainLink = (link: string): boolean => link.startsWith(`${AppConf
 
 /** A link that somebody else has stored, if it is one of ours and nothing more: the user sends it in their own name. */
 export const ourShareLink = (link: string | null | undefined): string | undefined =>
-  link && /^\S+$/.test(link) && (pathOfShareLink(link) || isPlainLink(link)) ? link : undefined;
+  link && isSingleLink(link) && (pathOfShareLink(link) || isPlainLink(link)) ? link : undefined;

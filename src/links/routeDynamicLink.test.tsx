@@ -436,7 +436,13 @@ const forMembers = (): Row[] => [
   [
     'shareType=Vimza&screen=WebviewScreen&adId=5&isFrom=push',
     'WebviewScreen',
-    { url: '/vimza/vimza/5', isInitiallyLoaded: true, isFrom: 'push' },
+    {
+      url: '/vimza/vimza/5',
+      isInitiallyLoaded: true,
+      shareType: 'Vimza',
+      adId: '5',
+      isFrom: 'push',
+    },
   ],
 
   ['screen=viral&path=/invite', 'ViralScreen', { path: '/invite' }],

@@ -1,8 +1,7 @@
-import { when } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
-import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
+import { endOfPurchase } from './endOfPurchase';
 import { isPaying } from './isPaying';
 import { type Pairs, unreported } from './linkActions';
 import { linkKinds } from './linkKinds';
@@ -25,15 +24,6 @@ async function kindOf(link: Pairs) {
       (kind.pageName ?? link.pageName) === link.pageName &&
       (kind.fits?.(link, farmShareTypes) ?? true),
   );
-}
-
-const endOpensInMs = 1000;
-
-/** A product page would take the cart from a purchase that is being paid, and close with its checkout. */
-async function endOfPurchase() {
-  if (!OrderStore.isBuying) return;
-  await when(() => !OrderStore.isBuying);
-  await new Promise((done) => setTimeout(done, endOpensInMs));
 }
 
 /** Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. */

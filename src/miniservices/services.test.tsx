@@ -1,9 +1,11 @@
+import { StackActions } from '@react-navigation/native';
 import { act } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import type { ComponentType } from 'react';
 import { AppConfig } from '../config/AppConfig';
 import { pathOn } from '../hosts/aboutVisitor';
 import { shorten } from '../links/shortLinkService';
+import { navigationRef } from '../navigation/navigationRef';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { sendKakaoMessage } from '../platform/kakaoShare';
@@ -211,6 +213,17 @@ test('a page that another screen covers opens and closes nothing', async () => {
   await page.say({ type: 'goBack' });
   page.goTo(`${page.uri}#goBack`);
   expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
+});
+
+test('what a page shares does not lie over the screen that its user has gone on to', async () => {
+  const page = open('Drama', Drama);
+  jest.mocked(shorten).mockImplementationOnce(async () => {
+    navigationRef.dispatch(StackActions.push('ProductDetailScreen'));
+    return `${AppConfig.shortLinkUrl}/late`;
+  });
+  await page.say({ type: 'share', data: { shareType: 'a' } });
+  expect(page.screens().at(-1)).toBe('ProductDetailScreen');
+  expect(shareText).not.toHaveBeenCalled();
 });
 
 test('counts steps as long as the user allows it', async () => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
@@ -15,7 +15,10 @@ import { bookingOf } from './useBooking';
 import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 const longAbsenceMs = 30_000;
-const tries = 4;
+/** Each asks twice. */
+const tries = 2;
+/** After which scrolling asks once more for a reward that was not booked. */
+const secondsBeforeRetry = 10;
 
 async function payReward() {
   for (let count = 0; count < tries; count++) {
@@ -44,6 +47,12 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
   const [isPaid, setIsPaid] = useState(false);
   const { _id } = UserStore.userInfo;
   const { enabled, lastRewardedAt } = mission;
+
+  const formerId = useRef(_id);
+  useEffect(() => {
+    if (formerId.current && formerId.current !== _id) mission.beginAnew();
+    formerId.current = _id;
+  }, [_id, mission]);
 
   useEffect(() => {
     if (!_id) return;
@@ -81,7 +90,11 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
     browsingCounter.onScroll = browsingWindows(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
       const booking = await payReward();
-      if (booking === 'failed') return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
+      if (booking === 'failed') {
+        mission.setSecondsLeftUntilReward(secondsBeforeRetry);
+        mission.enable();
+        return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
+      }
       mission.setLastRewardedAt();
       if (booking === 'paid') setIsPaid(true);
       else showToast('오늘은 이미 받았어요', 4000);

@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react';
 import { tellOfFailedQuest } from './tellOfFailedQuest';
 
-/** What became of the reward for a quest. Each is paid once a day. */
-export type Booking = 'paid' | 'already' | 'failed';
+/** What became of the reward for a quest. Each is paid once a day. A page that was told books it, or has done so before. */
+export type Booking = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;
 

@@ -25,18 +25,24 @@ readLastReward().catch(() => {
   // As if there had been none: the backend pays once a day whatever the phone says.
 });
 
+function keepLastReward(lastRewardedAt: string | null) {
+  runInAction(() => {
+    state.lastRewardedAt = lastRewardedAt;
+  });
+  writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
+    // The next start offers the mission once more.
+  });
+}
+
 /** How far the user is on the way to the reward for browsing. */
 export const BrowsingRewardStore = extendStore(state, {
   enable: () => state.setEnabled(true),
   disable: () => state.setEnabled(false),
-  setLastRewardedAt() {
-    const lastRewardedAt = inKorea().format('YYYY-MM-DD');
-    runInAction(() => {
-      state.lastRewardedAt = lastRewardedAt;
-    });
-    writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-      // The next start offers the mission once more.
-    });
+  setLastRewardedAt: () => keepLastReward(inKorea().format('YYYY-MM-DD')),
+  /** For somebody else who uses the phone from now on. */
+  beginAnew() {
+    state.setSecondsLeftUntilReward(secondsOfReward);
+    keepLastReward(null);
   },
   resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsOfReward),
   /** One step of the countdown. The last one ends the mission, and the reward is due. */

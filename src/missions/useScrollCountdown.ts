@@ -5,7 +5,7 @@ const tickMs = 950;
 const restMs = 2000;
 
 interface Options {
-  /** Called once, at the end: a reward that fails then is not asked for again during this visit. */
+  /** Called once, at the end. */
   onComplete?: () => void;
   /** The user has been on a product's page, which takes a second more off. */
   onBonus?: () => void;

@@ -13,8 +13,12 @@ export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
     // Checkout may have chosen another one for an order.
-    UserStore.setUserDefaultAddressInfo(UserStore.userDefaultOrderAddressInfo);
+    UserStore.restoreUserAddress();
     navigation.navigate('ShippingAddress', { origin: 'myInfo' });
+  };
+  const openPayment = () => {
+    UserStore.restoreUserCard();
+    navigation.navigate('Payment', { origin: 'myInfo' });
   };
   return (
     <View style={styles.screen}>
@@ -22,10 +26,7 @@ export const ModifyMyInfo = observer(function ModifyMyInfo() {
       <ScrollView>
         <MenuRow onPress={() => navigation.navigate('EditProfile')} text="내 프로필 수정" />
         <MenuRow onPress={openAddresses} text="배송지 관리" />
-        <MenuRow
-          onPress={() => navigation.navigate('Payment', { origin: 'myInfo' })}
-          text="결제 수단"
-        />
+        <MenuRow onPress={openPayment} text="결제 수단" />
         <CompanyInfo />
         {UserStore.userInfo.isVesmaTeam && <AdTools />}
       </ScrollView>

@@ -27,3 +27,15 @@ test('what a buyer leaves behind goes, and what the phone knows of itself stays'
   expect(clearCookies).toHaveBeenCalledTimes(1);
   expect(mockClearStorage).toHaveBeenCalledTimes(1);
 });
+
+test('a web view that does not answer keeps nobody from signing out', async () => {
+  jest.useFakeTimers();
+  Object.assign(NativeModules.Networking, { clearCookies: jest.fn() });
+  mockClearStorage.mockRejectedValueOnce(new Error('There is no web view.'));
+  await writeStored(deviceKeys.authToken, 'x');
+  const forgetting = forgetBuyer();
+  await jest.advanceTimersByTimeAsync(3000);
+  await forgetting;
+  jest.useRealTimers();
+  expect(await storedKeys()).not.toContain(deviceKeys.authToken);
+});

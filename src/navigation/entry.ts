@@ -109,8 +109,13 @@ export const entryOf = (label?: string | null): Entry =>
 type Label = string | null | undefined;
 
 /** What a purchase is credited to: the list that lies open below the product goes before the way to it. */
-export const rewardingLabel = (
-  journeyBlock: Label,
-  enteringComponent: Label,
-  initialComponent: Label,
-) => [journeyBlock, enteringComponent, initialComponent].find((label) => entryOf(label).service);
+export const rewardingLabel = ({
+  journeyBlock,
+  enteringComponent,
+  initialComponent,
+}: {
+  journeyBlock?: Label;
+  enteringComponent?: Label;
+  initialComponent?: Label;
+}): string =>
+  [journeyBlock, enteringComponent, initialComponent].find((label) => entryOf(label).service) ?? '';

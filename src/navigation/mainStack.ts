@@ -3,16 +3,21 @@ import { navigationRef } from './navigationRef';
 import { ROOT_SCREENS, type RouteName } from './routes';
 import { along, wayTo, withPreviousScreen } from './useAppNavigation';
 
+const shopIn = (root: ReturnType<typeof navigationRef.getRootState>) =>
+  root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
+
 /** A document that lies over the shop gives way: whatever opens has to be seen. */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
-  const shop = root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
+  const shop = shopIn(root);
   if (!root || !shop?.state) return;
   navigationRef.dispatch({ ...action, target: shop.state.key });
   if (root.routes[root.index] !== shop) {
     navigationRef.dispatch({ ...StackActions.popTo(shop.name), target: root.key });
   }
 }
+
+const keyInFront = () => shopIn(navigationRef.getRootState())?.state?.routes.at(-1)?.key;
 
 /**
  * Moves through the screens of the shop from outside of them. Each move has happened when the next one begins: those of
@@ -29,4 +34,9 @@ export const mainStack = {
   /** Opens one more screen of that name. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
+  /** Gives the function that answers whether the screen on top is still the same. */
+  watchFront() {
+    const key = keyInFront();
+    return () => keyInFront() === key;
+  },
 };

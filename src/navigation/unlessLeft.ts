@@ -1,3 +1,4 @@
+import { mainStack } from './mainStack';
 import type { RouteName } from './routes';
 
 interface Way {
@@ -5,12 +6,16 @@ interface Way {
   isFocused?(): boolean;
 }
 
-/** The way on from a press that waits for an answer: whoever has left the screen by then is not called back. */
+/**
+ * The way on from a press that waits for an answer: whoever has left the screen by then is not called back. Without a
+ * screen of its own, such as that of a link, it is the one in front now that must not be left.
+ */
 export function unlessLeft(navigation: Way): Way {
-  const wasInFront = navigation.isFocused?.();
+  const { isFocused = mainStack.watchFront() } = navigation;
+  const wasInFront = isFocused();
   return {
     navigate(screen, params) {
-      if (!wasInFront || navigation.isFocused?.()) navigation.navigate(screen, params);
+      if (!wasInFront || isFocused()) navigation.navigate(screen, params);
     },
   };
 }

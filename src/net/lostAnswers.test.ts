@@ -91,6 +91,25 @@ describe('a request', () => {
     expect(await start().open()).toEqual([]);
   });
 
+  test('a request that may never have arrived is not sent after a day, and whoever has asked is told', async () => {
+    expect(await start().request('apple')).toBeUndefined();
+    const hour = 60 * 60_000;
+    jest.setSystemTime(Date.now() + 23 * hour);
+    expect(await start().settle()).toEqual(['apple']);
+    ask.mockClear().mockResolvedValue(done);
+    jest.setSystemTime(Date.now() + 2 * hour);
+    expect(await start().settle()).toEqual([]);
+    expect(ask).not.toHaveBeenCalled();
+    expect(tell.mock.calls).toEqual([[undefined, 'apple']]);
+    // What only asks how it stands may do so longer.
+    ask.mockResolvedValue(undefined);
+    await start().request('pear', send);
+    jest.setSystemTime(Date.now() + 25 * hour);
+    ask.mockResolvedValue(done);
+    await start().settle();
+    expect(tell).toHaveBeenLastCalledWith(done, 'pear');
+  });
+
   test('a device that is full stops nobody, and nothing is forgotten before the application closes', async () => {
     mockDevice.isFull = true;
     const order = start();

@@ -18,10 +18,15 @@ interface ChangeKind<Asked, Result> {
    * this is the request itself: sent again, it is answered as the first time.
    */
   ask: (asked: Asked, id: string) => Promise<Outcome<Result>>;
-  /** Tells the buyer how it ended, if that comes out only after the caller has been told that nobody knows. */
-  tell: (outcome: Result | 'not done', asked: Asked) => void;
+  /**
+   * Tells the buyer how it ended, if that comes out only after the caller has been told that nobody knows. Without an
+   * outcome it never will.
+   */
+  tell: (outcome: Outcome<Result>, asked: Asked) => void;
   /** So long the work may go on after the request has left. Nobody can say earlier that it wasn't done. */
   longestMs?: number;
+  /** So long the buyer still wants it: a request that is sent again may be the first one to arrive. */
+  wantedForMs?: number;
 }
 
 /** A request that has left, and whose outcome isn't known yet. */
@@ -31,10 +36,13 @@ interface Open {
   userId: string;
   sentAt: number;
   asked: unknown;
+  /** Whoever asks how it stands sends the request itself. */
+  isSentAgain?: boolean;
 }
 
+const dayMs = 24 * 60 * 60 * 1000;
 /** Whoever has asked may have left the device for good. */
-const longestKeptMs = 30 * 24 * 60 * 60 * 1000;
+export const longestKeptMs = 30 * dayMs;
 
 let open: Open[] = [];
 
@@ -78,6 +86,7 @@ export function createChange<Asked, Result>({
   ask,
   tell,
   longestMs = 60_000,
+  wantedForMs = dayMs,
 }: ChangeKind<Asked, Result>) {
   const mine = () =>
     open.filter(({ kind, userId }) => kind === name && userId === requestSession.userId());
@@ -85,6 +94,9 @@ export function createChange<Asked, Result>({
     open = open.filter((each) => each !== entry);
     return write();
   };
+
+  const isUnwanted = ({ isSentAgain, sentAt }: Open) =>
+    isSentAgain && Date.now() - sentAt > wantedForMs;
 
   /** By what they ask for: requests whose caller still waits. */
   const waiting = new Map<string, Promise<Outcome<Result>>>();
@@ -109,17 +121,18 @@ export function createChange<Asked, Result>({
   async function settleAll(listener: typeof tell) {
     await read();
     for (const entry of mine()) {
-      const outcome = await askFor(entry);
-      if (outcome === undefined) continue;
+      const isOver = isUnwanted(entry);
+      const outcome = isOver ? undefined : await askFor(entry);
+      if (outcome === undefined && !isOver) continue;
       await forget(entry);
       const text = JSON.stringify(entry.asked);
-      if (waiting.has(text)) found.set(text, outcome);
-      else listener(outcome, entry.asked as Asked);
+      if (!waiting.has(text)) listener(outcome, entry.asked as Asked);
+      else if (outcome !== undefined) found.set(text, outcome);
     }
     return mine().map(({ asked }) => asked as Asked);
   }
 
-  async function perform(asked: Asked, send: Sender<Result>) {
+  async function perform(asked: Asked, send?: Sender<Result>) {
     const text = JSON.stringify(asked);
     await settleAll(tell);
     const earlier = found.get(text);
@@ -129,10 +142,18 @@ export function createChange<Asked, Result>({
 
     const userId = requestSession.userId();
     const kept = JSON.parse(text);
-    const entry: Open = { kind: name, id: newId(), userId, sentAt: Date.now(), asked: kept };
+    const entry: Open = {
+      kind: name,
+      id: newId(),
+      userId,
+      sentAt: Date.now(),
+      asked: kept,
+      isSentAgain: !send,
+    };
     open = [...open, entry];
     await write();
-    const outcome = (await answerOf(() => send(entry.id))) ?? (await askFor(entry));
+    const answer = await answerOf(() => (send ? send(entry.id) : ask(asked, entry.id)));
+    const outcome = answer ?? (await askFor(entry));
     if (outcome !== undefined) await forget(entry);
     return outcome;
   }
@@ -152,7 +173,7 @@ export function createChange<Asked, Result>({
      * Sends it, by `send` if that needs what must not be kept, and else by `ask`. Whatever of this kind is open is asked
      * for first.
      */
-    request(asked: Asked, send: Sender<Result> = (id) => ask(asked, id)) {
+    request(asked: Asked, send?: Sender<Result>) {
       const text = JSON.stringify(asked);
       const run =
         waiting.get(text) ?? inTurn(() => perform(asked, send)).finally(() => waiting.delete(text));

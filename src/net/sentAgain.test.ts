@@ -1,4 +1,5 @@
 import { testBackend } from '../../backend/startTestBackend';
+import { BackendApis } from './BackendApis';
 import { createChange, sendOnce } from './lostAnswers';
 import { provideRequestSession } from './requestSession';
 import { service } from './service';
@@ -34,4 +35,13 @@ test.each([
   // What was answered is a new wish the next time.
   expect(await send(home)).toEqual({ status: 200 });
   expect(await stored()).toBe(3);
+});
+
+test('who asks for a reward again, since nobody answered, hears that it was paid', async () => {
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => data.token });
+  const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.status;
+  const quest = '/games/all-brand-deal/cleared-browsing';
+  await backend.local('rules', { path: quest, lose: true, times: 2 });
+  expect([await book(), await book(), await book()]).toEqual([undefined, 200, 202]);
 });

@@ -1,7 +1,16 @@
 import type * as Android from './announce';
 
-/** Few browsers know it yet, and neither do the toolkit's types. In the others nothing is said. */
+/** Some browsers don't know it yet, and neither do the toolkit's types. */
 type SpeakingDocument = Document & { ariaNotify?: (text: string) => void };
 
-export const announce: typeof Android.announce = (text) =>
-  (document as SpeakingDocument).ariaNotify?.(text);
+/** Longer than a screen reader needs to notice it. Whoever reads the page later finds nothing stale. */
+const shownMs = 3000;
+
+export const announce: typeof Android.announce = (text) => {
+  const page = document as SpeakingDocument;
+  if (page.ariaNotify) return page.ariaNotify(text);
+  const line = page.createElement('p');
+  line.textContent = text;
+  page.getElementById('spoken')?.append(line);
+  setTimeout(() => line.remove(), shownMs);
+};

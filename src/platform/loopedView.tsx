@@ -42,9 +42,14 @@ export const loopedView = ({ opacity, scale, shift }: LoopFrames) =>
         isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(round)]);
-      if (navigation?.isFocused() !== false) loop.start();
+      const begin = () => {
+        // A round that was left half-way would be its beginning from then on.
+        loop.reset();
+        loop.start();
+      };
+      if (navigation?.isFocused() !== false) begin();
       const ends = [
-        navigation?.addListener('focus', () => loop.start()),
+        navigation?.addListener('focus', begin),
         navigation?.addListener('blur', () => loop.stop()),
       ];
       return () => {

@@ -53,6 +53,12 @@ test('the steps of a day outlive a restart, and the next day begins at zero', as
   second.sensor.start();
   expect(await second.walk(3)).toBe(33);
 
+  // Another member on the same phone earns nothing for them.
+  second.sensor.countFor('friend');
+  expect(await second.walk(4)).toBe(1);
+  second.sensor.countFor('');
+  expect(await second.walk(4)).toBe(33);
+
   jest.setSystemTime(new Date('2030-01-11T00:10:00+09:00'));
-  expect(await second.walk(7)).toBe(4);
+  expect(await second.walk(8)).toBe(4);
 });

@@ -17,8 +17,10 @@ const listeners = new Set<Listener>();
 let watch: { remove: () => void } | undefined;
 
 const today = () => inKorea().format('YYYY-MM-DD');
-/** What was walked on a day, also before the last start. */
-let walked = { day: '', steps: 0 };
+/** Who carries the phone. */
+let walker = '';
+/** What each of them has walked on a day, also before the last start. */
+let walked: { day: string; steps: Record<string, number> } = { day: '', steps: {} };
 let reading: Promise<void> | undefined;
 const readWalked = async () => {
   const text = await readStored(deviceKeys.walkedSteps);
@@ -27,8 +29,10 @@ const readWalked = async () => {
 
 function add(steps: number) {
   const day = today();
-  walked = { day, steps: steps + (walked.day === day ? walked.steps : 0) };
-  for (const listener of listeners) listener({ count: walked.steps });
+  const earlier = walked.day === day ? walked.steps : {};
+  const count = steps + (earlier[walker] ?? 0);
+  walked = { day, steps: { ...earlier, [walker]: count } };
+  for (const listener of listeners) listener({ count });
   return writeStored(deviceKeys.walkedSteps, JSON.stringify(walked));
 }
 
@@ -40,6 +44,10 @@ const addAfterReading = (steps: number) => {
 
 /** Counts the steps of the day with the phone's own sensor, as long as the application is open. */
 export const stepSensor = pedometer && {
+  /** Steps are rewarded, and none of them twice. */
+  countFor(userId: string) {
+    walker = userId;
+  },
   /** Once the user has allowed it: a sensor that was asked before stays silent. */
   start() {
     addAfterReading(0);

@@ -179,8 +179,13 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         BrandWeekModule.checkIsBrandWeek(params) || isNewUser(UserStore.userInfo) ? 130 : 80
       }
       isRewardedByFarm={
-        entryOf(rewardingLabel(ItemStore.journeyBlock, enteringComponent, initialComponent))
-          .service === 'Grovio'
+        entryOf(
+          rewardingLabel({
+            journeyBlock: ItemStore.journeyBlock,
+            enteringComponent,
+            initialComponent,
+          }),
+        ).service === 'Grovio'
       }
       onScrollDown={relatedProducts.begin}
       navbarNode={

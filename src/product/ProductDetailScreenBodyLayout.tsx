@@ -93,28 +93,32 @@ export function ProductDetailScreenBodyLayout<Row>({
     <View style={styles.page} testID="product-page">
       {navbarNode}
       <Section>{topStickyNode}</Section>
-      <IntersectionObserverProvider
-        onContentSizeChange={onContentSizeChange}
-        onLayout={onLayout}
-        onScroll={onScroll}
-      >
-        {({ scrollViewProps }) => (
-          <TypedVerticalListWithHeaderV3<Row>
-            data={[]}
-            ItemSeparatorComponent={RowGap}
-            ListHeaderComponent={header}
-            // A section that changes its height moves what stands below it, not what is being read above.
-            maintainVisibleContentPosition={{ disabled: true }}
-            onEndReachedThreshold={0.1}
-            {...listProps}
-            {...scrollViewProps}
-          />
-        )}
-      </IntersectionObserverProvider>
-      <BottomBar>
-        <Section>{selectedOptionFooterNode}</Section>
-        <Section>{bottomBarNode}</Section>
-      </BottomBar>
+      <View style={styles.barFirst}>
+        <View style={styles.bar}>
+          <BottomBar>
+            <Section>{selectedOptionFooterNode}</Section>
+            <Section>{bottomBarNode}</Section>
+          </BottomBar>
+        </View>
+        <IntersectionObserverProvider
+          onContentSizeChange={onContentSizeChange}
+          onLayout={onLayout}
+          onScroll={onScroll}
+        >
+          {({ scrollViewProps }) => (
+            <TypedVerticalListWithHeaderV3<Row>
+              data={[]}
+              ItemSeparatorComponent={RowGap}
+              ListHeaderComponent={header}
+              // A section that changes its height moves what stands below it, not what is being read above.
+              maintainVisibleContentPosition={{ disabled: true }}
+              onEndReachedThreshold={0.1}
+              {...listProps}
+              {...scrollViewProps}
+            />
+          )}
+        </IntersectionObserverProvider>
+      </View>
       {children}
     </View>
   );
@@ -164,6 +168,10 @@ const RowGap = () => <View style={styles.rowGap} />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
+  // For a keyboard the buttons for buying come before all sections.
+  barFirst: { flex: 1, flexDirection: 'column-reverse' },
+  // Its bubbles lie over the list.
+  bar: { zIndex: 1 },
   band: { height: 8, backgroundColor: '#f6f6f6' },
   panel: { paddingVertical: 20, paddingHorizontal: 10, backgroundColor: ColorPalette.panel },
   rowGap: { height: 24 },

@@ -1,7 +1,7 @@
-import { useRoute } from '@react-navigation/native';
+import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { startTransition, use, useDeferredValue, useState } from 'react';
-import { graphql } from 'react-relay';
+import { startTransition, use, useCallback, useDeferredValue, useRef, useState } from 'react';
+import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
 import { useLazyLoadQuery } from '../ui/Suspense';
@@ -9,6 +9,58 @@ import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetai
 import { AdultsOnly } from './AdultsOnly';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
 import { productQueryVariables } from './productQueryVariables';
+
+const productQuery = graphql`
+  query ProductDetailScreenQueryQuery(
+    $itemId: String!
+    $dealType: String
+    $useFallback: Boolean
+    $skuCatalogId: String!
+    $skuCatalogGroupId: String
+    $selectedOptionId: String
+    $isCPMItem: Boolean
+  ) {
+    holidays
+    product(
+      _id: $itemId
+      skuCatalogId: $skuCatalogId
+      skuCatalogGroupId: $skuCatalogGroupId
+      selectedOptionId: $selectedOptionId
+    ) {
+      ageLimited
+      ...ProductDetailScreenBody_Product
+        @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
+    }
+  }
+`;
+
+/**
+ * The team may be full by now, the price another, the last piece sold: whoever was refused at checkout would go in
+ * circles. The page asks again whenever it is in front once more.
+ */
+function useRenewal(params: ProductDetailScreenParams) {
+  const environment = useRelayEnvironment();
+  const isBack = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      const renewal =
+        isBack.current &&
+        fetchQuery<ProductDetailScreenQueryQuery>(
+          environment,
+          productQuery,
+          productQueryVariables(params),
+        ).subscribe({
+          error: () => {
+            // The page stays as it is.
+          },
+        });
+      isBack.current = true;
+      return () => {
+        if (renewal) renewal.unsubscribe();
+      };
+    }, [environment, params]),
+  );
+}
 
 interface Props {
   params: ProductDetailScreenParams;
@@ -23,31 +75,10 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   const [attempt, setAttempt] = useState(0);
   // Whoever signs in has other wishes. The page stays until they are known.
   const userId = useDeferredValue(UserStore.userInfo._id);
+  useRenewal(params);
   use(isAnswered);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
-    graphql`
-      query ProductDetailScreenQueryQuery(
-        $itemId: String!
-        $dealType: String
-        $useFallback: Boolean
-        $skuCatalogId: String!
-        $skuCatalogGroupId: String
-        $selectedOptionId: String
-        $isCPMItem: Boolean
-      ) {
-        holidays
-        product(
-          _id: $itemId
-          skuCatalogId: $skuCatalogId
-          skuCatalogGroupId: $skuCatalogGroupId
-          selectedOptionId: $selectedOptionId
-        ) {
-          ageLimited
-          ...ProductDetailScreenBody_Product
-            @arguments(dealType: $dealType, isCPMItem: $isCPMItem, useFallback: $useFallback)
-        }
-      }
-    `,
+    productQuery,
     productQueryVariables(params),
     // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
     { fetchPolicy: 'network-only', fetchKey: `${useRoute().key} ${attempt} ${userId}` },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { postMessage } from '../hosts/appBridge/AppBridgePage';
+import { finishQuest } from '../farm/finishQuest';
 import { BookingBar } from '../missions/BookingBar';
 import { MissionBar } from '../missions/MissionBar';
 import { QuestSeconds } from '../missions/QuestSeconds';
@@ -65,15 +65,14 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
   const quest = useBooking(async () => {
-    if (payload.referenceId)
-      postMessage('completeBrowsingMission', { referenceId: payload.referenceId });
+    const mission = payload.referenceId ? await finishQuest(payload.referenceId) : 'told';
     const answer = saveGrovioQuestComplete(
       enteringComponent,
       productId,
       params.eggId ?? '',
       payload,
     );
-    return answer ? bookingOf(await answer) : 'paid';
+    return answer ? bookingOf(await answer) : mission;
   });
   // Its own page has paid before.
   const booking = enteringComponent === 'ShortFormShop_C' ? 'paid' : quest.booking;

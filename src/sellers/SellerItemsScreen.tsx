@@ -135,7 +135,8 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
           </>
         }
         pageParams={({ dealType, attachedDealType }) => ({
-          initialComponent: initialComponent || cardType,
+          // The game pays for what its page has led to.
+          initialComponent: initialComponent || (isFromGrovio ? 'GrovioPurchaseScreen' : cardType),
           payload: {
             hasBySellerSpecialCoupon:
               coupon !== undefined &&

@@ -1,9 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
 import { onStepCount, stepCounter } from '../platform/stepCounter';
+import { UserStore } from './UserStore';
 
 /** The phone's step counter, which goes on when the screen that started it closes. Where there is none, nothing happens. */
 export const StepCounterModule = {
-  start: () => stepCounter?.start(),
+  start() {
+    stepCounter?.countFor?.(UserStore.userInfo._id);
+    stepCounter?.start();
+  },
   stop: () => stepCounter?.stop(),
   addCountListener: onStepCount,
   getData: async (first: unknown, second: unknown) => stepCounter?.getData?.(first, second),

@@ -30,7 +30,7 @@ export function NoticeDetailScreen() {
     <View style={styles.screen}>
       <BasicHeader border fontWeight="bold" title="공지사항" />
       {notice ? (
-        <ScrollView contentContainerStyle={styles.notice}>
+        <ScrollView contentContainerStyle={styles.notice} tabIndex={0}>
           <Heading lineHeight={26} text={notice.title} />
           <TextAtom
             color={ColorPalette.gray60}

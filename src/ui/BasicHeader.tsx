@@ -19,6 +19,7 @@ import { startPictures } from './startPictures';
 import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 import { useAndroidBack } from './useAndroidBack';
+import { useSpokenTitle } from './useSpokenTitle';
 
 interface Props {
   title?: string;
@@ -69,6 +70,7 @@ export function BasicHeader({
 }: Props) {
   const navigation = useAppNavigation();
   const [isAsking, setIsAsking] = useState(false);
+  useSpokenTitle(title);
 
   const asksFirst = Boolean(confirmTitle && confirmMessage);
   const leave = () => {

@@ -30,7 +30,11 @@ interface Props extends Omit<ModalLayerProps, 'name'> {
 /** A notice or a question with something to see. For mere text there is `alert` of the platform. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
-    <CenterCard {...layerProps} name={title || message || ''} style={styles.card}>
+    <CenterCard
+      {...layerProps}
+      name={[title, message].filter(Boolean).join('. ')}
+      style={styles.card}
+    >
       {(close) => (
         <>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.content}>

@@ -27,7 +27,7 @@ export function NoticeAlertModal({
   const isInFront = useIsFocused();
   const { goBack } = useAppNavigation();
   if (!title || !buttonText) return null;
-  const main = { text: buttonText, onPress: onPressButton, color: '#22C55E' };
+  const main = { text: buttonText, onPress: onPressButton, color: '#15803D' };
   return (
     <Dialog
       buttons={

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import { type CountdownFormat, timeFormatterV2 } from '../text/timeFormatterV2';
 import { sharedClock } from './sharedClock';
+import { useClockInFront } from './useClockInFront';
 
 export interface CountdownOptions extends CountdownFormat {
   /** The countdown ends `timerMinutes` after it. Without a date there is nothing to show and nothing ends. */
@@ -24,7 +25,7 @@ export function Timer({
     timeStamp == null ? Number.NaN : new Date(timeStamp).getTime() + timerMinutes * 60_000;
   const isOver = () => end <= sharedClock.now();
   // The end is a value of its own: the last second already reads like it.
-  const text = useSyncExternalStore(sharedClock.subscribe, () =>
+  const text = useSyncExternalStore(useClockInFront(), () =>
     isOver() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
 

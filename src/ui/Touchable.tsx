@@ -7,7 +7,13 @@ import { TouchableOpacity, type TouchableOpacityProps, View } from 'react-native
  */
 export function Touchable(props: TouchableOpacityProps) {
   return props.onPress ? (
-    <TouchableOpacity accessibilityRole="button" activeOpacity={0.7} {...props} />
+    <TouchableOpacity
+      accessibilityRole="button"
+      activeOpacity={0.7}
+      // In a browser, what a dialog gives the focus back to would otherwise be out of the Tab key's reach.
+      {...(!props.disabled && { tabIndex: 0 })}
+      {...props}
+    />
   ) : (
     <View style={props.style} onLayout={props.onLayout} testID={props.testID}>
       {props.children}

@@ -66,6 +66,20 @@ export function discountOf(coupon: CouponInfo | undefined, price: number): numbe
   return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
+/** The coupon that takes most off the price of one piece. */
+export function bestCoupon(
+  userCoupons: readonly UserCoupon[],
+  product: CouponScope,
+  price: number,
+): UserCoupon | undefined {
+  if (price < leastPriceForCoupon) return undefined;
+  const takenOff = ({ couponInfo }: UserCoupon) => discountOf(couponInfo, price);
+  return getAvailableCouponsByProduct(userCoupons, product).reduce<UserCoupon | undefined>(
+    (best, coupon) => (takenOff(coupon) > (best ? takenOff(best) : 0) ? coupon : best),
+    undefined,
+  );
+}
+
 /** The largest discount that one of the user's coupons gives on the product, or null. */
 export function getCouponDiscountPrice({
   itemId,
@@ -74,18 +88,13 @@ export function getCouponDiscountPrice({
   userCoupons,
   userLoggedIn,
 }: CouponPriceInput): number | null {
-  if (!userLoggedIn || teamPurchasePrice < leastPriceForCoupon) return null;
-  let best = 0;
-  for (const { couponInfo } of getAvailableCouponsByProduct(userCoupons, { itemId, sellerId })) {
-    const discount = discountOf(couponInfo, teamPurchasePrice);
-    if (discount > best) best = discount;
-  }
-  return best > 0 ? best : null;
+  const coupon = userLoggedIn && bestCoupon(userCoupons, { itemId, sellerId }, teamPurchasePrice);
+  return coupon ? discountOf(coupon.couponInfo, teamPurchasePrice) : null;
 }
 
 /**
- * The price of a catalogue product with the user's best coupon. Only shown: at checkout the buyer chooses a coupon,
- * and the older lists and the cart count by rules of their own.
+ * The price of a catalogue product with the user's best coupon. Checkout begins with it; the older lists and the cart
+ * count by rules of their own.
  */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;

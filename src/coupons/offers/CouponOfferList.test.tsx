@@ -17,11 +17,13 @@ const backend = testBackend();
 beforeAll(connectRequests);
 
 test.each([
-  [3000, 7000],
-  [9899, 101],
-  [9990, 100],
-])('a coupon of %d won leaves %d of 10,000', (value, price) => {
-  const couponInfo = { discountType: 'amount' as const, value };
+  [3000, 0, 7000],
+  [9899, 0, 101],
+  [9990, 0, 100],
+  [3000, 10_000, 7000],
+  [3000, 10_001, undefined],
+])('a coupon of %d won from %d won on leaves %s of 10,000', (value, minOrderPrice, price) => {
+  const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
   const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
   expect(couponPrice(offer)).toBe(price);
 });

@@ -18,7 +18,7 @@ import { Touchable } from '../../ui/Touchable';
 import { amber } from '../CouponComponent';
 import { couponValue } from '../couponText';
 import { dropCoupon } from '../expiringCoupons';
-import { claimedPercent, couponPrice } from './couponPrice';
+import { claimedPercent, couponPrice, leastOrder } from './couponPrice';
 import { useOffer } from './useOffer';
 
 const trackWidth = 150;
@@ -36,8 +36,9 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
 }: Props) {
   const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
   const { itemId, itemTitle, mainImageUris, couponInfo } = item;
-  const { individualPurchasePrice = 0 } = item;
-  const price = couponPrice(item);
+  const { individualPurchasePrice = 0, teamPurchasePrice = 0 } = item;
+  const priceWithCoupon = couponPrice(item);
+  const price = priceWithCoupon ?? teamPurchasePrice;
   const rate = wholeRate(price, individualPurchasePrice);
   return (
     <View style={styles.card}>
@@ -51,7 +52,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
               <FormerPrice fontSize={13} formerPrice={individualPurchasePrice} price={price} />
             </View>
             <BuyersPrice
-              label={couponLabel}
+              label={priceWithCoupon !== undefined && couponLabel}
               labelLook={{ color: ColorPalette.text, fontSize: 13 }}
               price={price}
             />
@@ -66,6 +67,14 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
           fontWeight="bold"
           text={couponValue(couponInfo)}
         />
+        {priceWithCoupon === undefined && (
+          <TextAtom
+            color={ColorPalette.gray60}
+            fontSize={12}
+            style={styles.leastOrder}
+            text={leastOrder(item)}
+          />
+        )}
         <Touchable
           accessibilityLabel={`${isReceived ? '할인 받기' : '쿠폰 받기'}, ${itemTitle}`}
           aria-busy={isClaiming}
@@ -181,5 +190,6 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.red,
   },
   claimed: { backgroundColor: amber },
+  leastOrder: { textAlign: 'center' },
   time: { alignItems: 'center', gap: 2 },
 });

@@ -11,7 +11,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { couponValue } from '../couponText';
-import { couponPrice } from './couponPrice';
+import { couponPrice, leastOrder } from './couponPrice';
 import { useOffer } from './useOffer';
 
 interface Props {
@@ -24,19 +24,27 @@ export const HighDiscountRateCouponItemComponent = observer(
   function HighDiscountRateCouponItemComponent({ item, isFrom }: Props) {
     const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
     const width = useZumivoWindowDimensions().width * 0.33;
-    const { itemTitle, mainImageUris, couponInfo } = item;
+    const { itemTitle, mainImageUris, couponInfo, teamPurchasePrice = 0 } = item;
+    const price = couponPrice(item);
     const text = isReceived ? '사용하러 가기' : `${couponValue(couponInfo)} 쿠폰`;
     return (
       <View style={[styles.tile, { width, marginRight: width / 12 }]}>
-        <Touchable onPress={openProduct}>
+        <Touchable onPress={openProduct} style={styles.product}>
           <StoredPicture style={{ width, height: width }} uri={resize(mainImageUris?.[0], 360)} />
           <View style={styles.texts}>
             <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
-            <BuyersPrice
-              label={couponLabel}
-              look={{ color: ColorPalette.red, fontSize: 13 }}
-              price={couponPrice(item)}
-            />
+            {price === undefined ? (
+              <>
+                <BuyersPrice look={{ fontSize: 13 }} price={teamPurchasePrice} />
+                <TextAtom color={ColorPalette.gray60} fontSize={12} text={leastOrder(item)} />
+              </>
+            ) : (
+              <BuyersPrice
+                label={couponLabel}
+                look={{ color: ColorPalette.red, fontSize: 13 }}
+                price={price}
+              />
+            )}
           </View>
         </Touchable>
         <Touchable
@@ -66,6 +74,7 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.white,
     boxShadow: '0 1px 4px rgba(0, 0, 0, 0.2)',
   },
+  product: { flexGrow: 1 },
   texts: { gap: 4, padding: 8 },
   title: { height: 36 },
   button: {

@@ -1,15 +1,19 @@
+import { discountOf, lowestPrice } from '../../catalog/price/productPrice';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
+import { won } from '../../text/won';
 
-const lowestPrice = 100;
-
-/** What the product costs with the seller's coupon: never next to nothing. */
-export function couponPrice({ teamPurchasePrice = 0, couponInfo }: ItemCouponOffer): number {
-  const { discountType, value } = couponInfo;
-  const price =
-    discountType === 'amount' ? teamPurchasePrice - value : teamPurchasePrice * (1 - value);
-  // Without the dust of floating-point numbers.
-  return Math.max(lowestPrice, Math.round(Number(price.toFixed(6))));
+/** What the product costs with the seller's coupon. Nothing where one piece is too cheap for the coupon. */
+export function couponPrice({
+  teamPurchasePrice = 0,
+  couponInfo,
+}: ItemCouponOffer): number | undefined {
+  const discount = discountOf(couponInfo, teamPurchasePrice);
+  return discount > 0 ? Math.max(teamPurchasePrice - discount, lowestPrice) : undefined;
 }
+
+/** From which amount on the coupon counts. */
+export const leastOrder = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
+  minOrderPrice ? `${won(minOrderPrice)} 이상 구매 시` : '';
 
 /** How many percent of the coupons are claimed; more than all when they went too fast. */
 export const claimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>

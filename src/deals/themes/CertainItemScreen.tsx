@@ -7,6 +7,7 @@ import { BasicHeaderWithShareButton } from '../../links/BasicHeaderWithShareButt
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -24,6 +25,8 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
   const { state, ref, handleLoaded, handleLoading, handleLoadError } =
     useLoadedState<LoadedTheme>();
   const closeScreen = useCloseScreen();
+  const isRewardedByFarm = isFrom === 'Grovio_outlet';
+  useJourneyBlock(isRewardedByFarm ? isFrom : undefined);
   const receive = useCallback(
     (theme: LoadedTheme | null) => {
       if (theme) return handleLoaded(theme);
@@ -71,7 +74,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
         />
       )}
       {(state._s === 'idle' || state._s === 'loading') && <ScreenLoading />}
-      {isFrom === 'Grovio_outlet' && <GrovioPurchaseRewardIndicateButton />}
+      {isRewardedByFarm && <GrovioPurchaseRewardIndicateButton />}
     </View>
   );
 });

@@ -11,12 +11,14 @@ export function readHarvest(address: string, marker: string) {
 
 /**
  * Finds the product that stands for a grown crop and opens it. The game's screen has closed by then, so the way leads from
- * the stack itself.
+ * the stack itself. Whoever has gone on before the answer comes may be paying there.
  */
 export async function openHarvest(address: string, price: number | null, isLast: boolean) {
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';
   const { crop, key } = readHarvest(address, marker);
+  const isHere = mainStack.watchFront();
   const itemId = (await BackendApis.getGrovioItemId(crop, isLast, price))?.data;
+  if (!isHere()) return;
   if (!isLast) GameStore.setGrovioItemType(crop);
   if (!itemId) return alert('일시적인 오류가 생겼어요. 잠시 후에 다시 시도해 주세요!');
   if (!isLast)

@@ -9,7 +9,7 @@ import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
-import { type EntryTime, loadEntryTime } from './entryTimes';
+import { loadEntryTime } from './entryTimes';
 import { farmRewardTypes } from './farmRewardTypes';
 
 const screenName = 'GrovioPurchaseScreen';
@@ -46,7 +46,7 @@ export function GrovioPurchaseScreen() {
 
 /** Two of the programmes are open only for a time. */
 function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
-  const [entry, setEntry] = useState<EntryTime>();
+  const [entry, setEntry] = useState<Awaited<ReturnType<typeof loadEntryTime>>>();
   const [hasEnded, setHasEnded] = useState(false);
   const navigation = useNavigation();
   useFocusEffect(
@@ -55,7 +55,7 @@ function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
     }, [grovioRewardType]),
   );
   if (grovioRewardType !== 'newbieWater' && grovioRewardType !== 'secretScratch') return null;
-  if (hasEnded) return <MissionBar before="이제 재입장이 불가합니다" />;
+  if (hasEnded || entry === 'over') return <MissionBar before="이제 재입장이 불가합니다" />;
   if (!entry) return <MissionBar before="상품 준비중... " />;
   return (
     <MissionBar

@@ -1,5 +1,4 @@
 import { CategoryShop } from '../../categories/CategoryShop';
-import { appBridge } from '../../hosts/appBridge/appBridge';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
 import { type Booking, bookingOf, useBooking } from '../../missions/useBooking';
@@ -11,6 +10,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { bookMission } from '../finishQuest';
 import { ScrollQuestText } from '../ScrollQuestText';
 import { bookDailyWater } from './brandDealEntries';
 
@@ -31,13 +31,7 @@ function rewardsOf({ enteringComponent, isTimerOn, from, missionId }: Mission) {
       async () => bookingOf(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
       async () => bookingOf(await BackendApis.clearedPersonalizedShopBrowsing()),
     );
-  if (from === 'grovioV2' && missionId)
-    rewards.push(async () => {
-      const mission = { referenceId: missionId, source: 'MISSION' } as const;
-      const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
-      appBridge.setMissionCompleteData({ ...answer, missionId });
-      return bookingOf(answer && { ...answer, status: answer.status ?? 200 });
-    });
+  if (from === 'grovioV2' && missionId) rewards.push(() => bookMission(missionId));
   return rewards;
 }
 

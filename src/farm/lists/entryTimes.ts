@@ -14,19 +14,23 @@ export interface EntryTime {
 const isOpen = (since: string, minutes: number, now: string) =>
   new Date(since).getTime() + minutes * 60_000 > new Date(now).getTime();
 
-/** Nothing for a programme without an end, or one that is over. */
-export async function loadEntryTime(grovioRewardType: string): Promise<EntryTime | undefined> {
+/** Nothing for a programme without an end, and while nobody knows it. */
+export async function loadEntryTime(
+  grovioRewardType: string,
+): Promise<EntryTime | 'over' | undefined> {
   const now = (await BackendApis.getCurrentDate())?.data;
   if (!now) return undefined;
   if (grovioRewardType === 'newbieWater') {
     const since = (await BackendApis.getGrovioUserData())?.data?.createdAt;
-    if (since && isOpen(since, newcomerMinutes, now))
+    if (since && !isOpen(since, newcomerMinutes, now)) return 'over';
+    if (since)
       return { since, minutes: newcomerMinutes, before: '이벤트 종료까지 ', after: ' 남았어요!' };
   }
   if (grovioRewardType === 'secretScratch') {
     const history = (await BackendApis.getGrovioSecretScratchHistory())?.data;
     const latest = history?.secretScratchHistory?.at(-1);
-    if (latest && isOpen(latest.createdAt, scratchMinutes, now)) {
+    if (latest && !isOpen(latest.createdAt, scratchMinutes, now)) return 'over';
+    if (latest) {
       const water = Number(latest.prize) * Number(latest.multiply);
       return {
         since: latest.createdAt,

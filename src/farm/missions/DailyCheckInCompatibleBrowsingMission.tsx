@@ -122,8 +122,8 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         false,
       );
       if (!answer?.data) return 'failed';
-      const { totalReward, checkInData } = answer.data;
-      UserStore.setAccumulatedPoints(checkInData.totalCheckInPoints);
+      const { totalReward } = answer.data;
+      UserStore.loadAccumulatedPoints();
       if (!totalReward) return 'already';
       setEarned(totalReward);
       setShown('envelope');

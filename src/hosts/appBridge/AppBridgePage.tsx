@@ -18,11 +18,14 @@ interface AppPostMessages {
 
 let shownPage: Page | undefined;
 
-/** Posts an event to the page that is open. Without one nobody hears it. */
+/** Posts an event to the page that is open, and answers whether there is one. */
 export const postMessage = <Event extends keyof AppPostMessages>(
   event: Event,
   payload: AppPostMessages[Event],
-): void => shownPage?.tell({ type: 'appBridge.event', event, payload });
+): boolean => {
+  shownPage?.tell({ type: 'appBridge.event', event, payload });
+  return shownPage !== undefined;
+};
 
 /** The functions stay here, so that only the values arrive. */
 const tellValues = (page: Page) => page.tell({ type: 'appBridge.values', values: appBridge });

@@ -1,3 +1,4 @@
+import { sendOnce } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
@@ -117,7 +118,8 @@ export const checkIn = {
     isNewUserInvitation?: boolean,
     isCodepushed?: boolean,
   ) =>
-    put<{ totalReward: number; checkInData: CheckInRecord }>(
+    sendOnce(
+      put<{ totalReward: number; checkInData: CheckInRecord }>,
       '/users/daily-check-in-history/process-open-envelope/v2',
       {
         type,
@@ -141,7 +143,7 @@ export const checkIn = {
   addDailyCheckInVisitLog: (itemId: string) =>
     put('/users/daily-check-in-history/add-visit-log', { itemId }),
   gainFood: (missionType: string, rewardAmount: number, rewardType: string) =>
-    put<{ rewardAmount?: number }>('/users/gained-pig-food', {
+    sendOnce(put<{ rewardAmount?: number }>, '/users/gained-pig-food', {
       missionType,
       rewardAmount,
       rewardType,

@@ -1,5 +1,5 @@
 import { addImages } from '../addImages';
-import type { DeliveryInfo, OrderStatus, Timestamp } from '../records/Order';
+import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { type Answer, bodyOf, orElse, service } from '../service';
 
@@ -19,6 +19,8 @@ export interface CancelInfo {
   refundSolution?: string;
   refundMethod?: string;
   largeCategoryId?: number;
+  /** Won, as the buyer has read it. The backend changes nothing if another amount would come back. */
+  refundAmount?: number;
 }
 
 export interface FastArrivalCancelInfo {
@@ -33,6 +35,8 @@ export interface Cancellation {
   changedStatus?: OrderStatus;
   /** Instead, when the order was already further on its way. */
   checkedStatus?: OrderStatus;
+  /** The order as it is now, when it would bring back another amount than the buyer has read. */
+  order?: Order;
   shippingInfo?: DeliveryInfo;
   envelopeMissionPenalty?: number;
 }

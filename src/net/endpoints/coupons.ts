@@ -1,3 +1,4 @@
+import { sendOnce } from '../lostAnswers';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { jsonHeader, service, withQuery } from '../service';
@@ -31,7 +32,7 @@ export interface Gifticon {
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp) =>
-    post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }),
+    sendOnce(post<{ couponId: string }>, '/users/coupons', { couponInfo, expiresAt }),
   /** The coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) => remove('/users/coupons', { couponId }),
   /** The order that brought the coupon was cancelled. */
@@ -68,7 +69,7 @@ export const coupons = {
     id?: string,
   ) => post('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }, id),
   issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
-    post<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', { orderId, sellerId }),
+    sendOnce(post<UserCoupon>, '/users/coupons/repurchase-coupon-by-seller', { orderId, sellerId }),
 
   startAttendance: (startedAt: Timestamp) => post('/users/attendances', { startedAt }),
   deleteAttendance: (attendanceId: string) => remove('/users/attendances', { attendanceId }),
@@ -78,7 +79,13 @@ export const coupons = {
     week: number,
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
-  ) => post<string>('/users/attendances/coupons', { attendanceId, week, couponInfo, expiresAt }),
+  ) =>
+    sendOnce(post<string>, '/users/attendances/coupons', {
+      attendanceId,
+      week,
+      couponInfo,
+      expiresAt,
+    }),
 
   /** Gives the id of the mission. */
   startUserEnvelopeMission: (
@@ -87,7 +94,7 @@ export const coupons = {
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    put('/users/envelope-missions', { envelopeMissionId, amount, action }),
+    sendOnce(put, '/users/envelope-missions', { envelopeMissionId, amount, action }),
   /** Gives the id of the new coupon. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -96,7 +103,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    post<string>('/users/envelope-missions/coupons', {
+    sendOnce(post<string>, '/users/envelope-missions/coupons', {
       envelopeMissionId,
       amount,
       action,

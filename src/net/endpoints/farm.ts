@@ -1,9 +1,13 @@
+import { sendOnce } from '../lostAnswers';
 import type { Contact } from '../records/Contact';
 import { type Answer, jsonHeader, service, withQuery } from '../service';
 
 const { get, post, put, send } = service('grovioBackendUrl');
 const json = service('grovioBackendUrl', jsonHeader);
 const { patch } = service('grovioV2BackendUrl');
+
+/** For what is paid once a day: who asks again for lack of an answer hears what the first request has earned. */
+const book = (path: string, body: object) => sendOnce(put, path, body);
 
 /** A user's game. A request that names the members it wants gets those and the id. */
 export interface FarmGame {
@@ -95,25 +99,25 @@ export const farm = {
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
-    put('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
+    book('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
   questCompleteFromBrandDealBrowsingAdItem: (itemId?: string) =>
-    put('/games/grovio-quest-list/complete-brand-deal-browsing-ad-item', { itemId }),
+    book('/games/grovio-quest-list/complete-brand-deal-browsing-ad-item', { itemId }),
   questCompleteFromWinnerdDealBrowsingAdItem: (itemId?: string) =>
-    put('/games/grovio-quest-list/complete-winner-deal-browsing-ad-item', { itemId }),
+    book('/games/grovio-quest-list/complete-winner-deal-browsing-ad-item', { itemId }),
   questCompleteFromTenMinDealBrowsing: (itemId?: string) =>
-    put('/games/grovio-quest-list/complete-ten-min-deal-browsing', { itemId }),
+    book('/games/grovio-quest-list/complete-ten-min-deal-browsing', { itemId }),
   questCompleteFromGrovioEggBreakers: (eggId: string) =>
-    put('/games/grovio-quest-list/complete-browsing-egg-breakers-item', { eggId }),
+    book('/games/grovio-quest-list/complete-browsing-egg-breakers-item', { eggId }),
   questCompleteFromGrovioQuizPurchase: (itemId?: string) =>
-    put('/games/grovio-quest-list/complete-browsing-quiz-purchase', { itemId }),
+    book('/games/grovio-quest-list/complete-browsing-quiz-purchase', { itemId }),
   questCompleteFromGganbuSurprisePurchaseBrowsing: (gganbuId: string) =>
-    put('/games/gganbu/surprise-purchase-browsing', { gganbuId }),
+    book('/games/gganbu/surprise-purchase-browsing', { gganbuId }),
   questCompleteFromRecommendItem: (addedValue: number) =>
-    put('/games/grovio-quest-list/complete/recommend-item', { addedValue }),
+    book('/games/grovio-quest-list/complete/recommend-item', { addedValue }),
   questCompleteFromTimeDealScreen: (addedValue: number) =>
-    put('/games/grovio-quest-list/complete/timedeal-screen', { addedValue }),
+    book('/games/grovio-quest-list/complete/timedeal-screen', { addedValue }),
   questCompleteSellerFarm: (sellerStoreId: string) =>
-    put('/games/grovio-quest-list/complete/seller-farm', { sellerStoreId }),
+    book('/games/grovio-quest-list/complete/seller-farm', { sellerStoreId }),
   questCompleteFromBrowsingCPCVAd: ({
     rewardType = 'water',
     rewardAmount = 0,
@@ -123,7 +127,7 @@ export const farm = {
     rewardAmount?: number;
     subparam?: string;
   }) =>
-    put('/games/grovio-quest-list/complete/cpcv-ad-browsing', {
+    book('/games/grovio-quest-list/complete/cpcv-ad-browsing', {
       rewardType,
       rewardAmount,
       subparam,
@@ -135,7 +139,7 @@ export const farm = {
     questRewardType: string | undefined,
     subAdId?: string,
   ) =>
-    put('/games/grovio-quest-list/complete/grovio-ad-browsing', {
+    book('/games/grovio-quest-list/complete/grovio-ad-browsing', {
       enteringComponent,
       adId,
       questReward,
@@ -148,38 +152,42 @@ export const farm = {
       userPurchaseFrequencyType?: string;
       impressionCount?: number;
     } = {},
-  ) => put('/games/cpm/browsing-complete', browsing),
+  ) => book('/games/cpm/browsing-complete', browsing),
   clearedAllBrandDealBrowsing: (userId?: string) =>
-    put('/games/all-brand-deal/cleared-browsing', { userId }),
+    book('/games/all-brand-deal/cleared-browsing', { userId }),
   clearedPersonalizedShopBrowsing: (userId?: string) =>
-    put('/games/personalized-shop/cleared-browsing', { userId }),
+    book('/games/personalized-shop/cleared-browsing', { userId }),
   clearGrovioDealEvent: ({ questType }: { questType: string }) =>
-    put('/games/deal-event/clear', { questType }),
+    book('/games/deal-event/clear', { questType }),
   getDailyEventQuestData: ({ event }: { event?: string }) =>
     json.get<{ questInfo?: { adTreasureHuntComplete?: unknown; [quest: string]: unknown } }>(
       '/games/daily-event-quest',
       event ? { event } : {},
     ),
   clearDailyEventQuest: ({ event, questType }: { event: string; questType: string }) =>
-    post<{
-      success: boolean;
-      rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
-    }>('/games/daily-event-quest/clear', { event, questType }),
-  recordGrovioPhotoReviewEvent: (_id: string) => put('/games/photo-review/water', { _id }),
+    sendOnce(
+      post<{
+        success: boolean;
+        rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
+      }>,
+      '/games/daily-event-quest/clear',
+      { event, questType },
+    ),
+  recordGrovioPhotoReviewEvent: (_id: string) => book('/games/photo-review/water', { _id }),
   patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
-    patch('/api/v1/browsing/complete', { referenceId, source }),
+    sendOnce(patch, '/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
-    patch('/api/v1/searching/complete', { referenceId, source }),
+    sendOnce(patch, '/api/v1/searching/complete', { referenceId, source }),
   getCurrentQuestDate: () => json.get<string>('/games/grovio-quest-list/now'),
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
-    put('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
+    book('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
   grovioGiveRewardLastDoc: (
     loggingRewardName: string,
     rewardType: RewardType,
     valueAmount: number,
-  ) => put('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
+  ) => book('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
   grovioIncreaseSpecificField: (fieldName: string, value: number) =>
     put('/games/update/increase-specific-field', { fieldName, value }),
   grovioUpdateSpecificField: (fieldName: string, value: unknown) =>
@@ -188,7 +196,7 @@ export const farm = {
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
   setMarksGrovioShipping: (itemType: string) =>
-    json.put(withQuery('/games/grovio-shipping', { itemType })),
+    sendOnce(json.put, withQuery('/games/grovio-shipping', { itemType }), undefined),
   grovioReHarvest: (userId: string, historyData: string) =>
     put('/games/admin/re-harvest', { userId, historyData }),
   setPurchasedGrovioDailyWaterRewardItem: () =>

@@ -1,3 +1,4 @@
+import { sendOnce } from '../lostAnswers';
 import type { LinkParams } from '../records/LinkParams';
 import { service } from '../service';
 
@@ -79,7 +80,7 @@ export const usageLogs = {
     orderId: string,
     teamPurchasePrice: Maybe<number>,
   ) =>
-    put('/users/update-reward-share-link/received', {
+    sendOnce(put, '/users/update-reward-share-link/received', {
       toggleOn,
       islinkRewardNB,
       linkReceivedId,

@@ -1,15 +1,16 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
-import type { Order } from '../../net/records/Order';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
-import { isNotWorthIt } from '../../stores/order/refundOf';
+import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { ClaimForm, settlement } from './ClaimForm';
+import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
 import { sendClaim } from './claimRequests';
+import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
@@ -23,11 +24,12 @@ const tellFailure = () =>
   );
 
 /** Asks the seller to cancel an order that is being sent or has been. */
-export function CancelRequestForm({ order }: { order: Order }) {
+export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const [isBusy, runOnce] = useOneAtATime();
-  const [reason, setReason] = useState('');
+  const [chosen, setReason] = useState('');
+  const reason = isNotWorthIt(order, chosen) ? '' : chosen;
   const [detail, setDetail] = useState('');
 
   async function askSeller() {
@@ -44,10 +46,16 @@ export function CancelRequestForm({ order }: { order: Order }) {
     const answer = await sendClaim({
       orderId: order._id!,
       title: order.itemInfo.itemTitle,
-      info: cancelInfo,
+      info: { ...cancelInfo, refundAmount: refundOf(order, reason).refund },
       status: order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping',
     });
     if (!answer) return closeScreen();
+    const changed = orderWithOtherRefund(answer);
+    if (changed) {
+      // Reason and text stay for another try.
+      onOtherRefund(changed);
+      return tellOtherRefund(changed, reason);
+    }
     if (answer.status === 2000) return true;
     const { checkedStatus } = answer.data ?? {};
     if (answer.status !== 2001 || !['arrived', 'reviewed'].includes(checkedStatus ?? ''))
@@ -69,7 +77,8 @@ export function CancelRequestForm({ order }: { order: Order }) {
     runOnce(async () => {
       const isTaken = await askSeller();
       if (isTaken === undefined) return;
-      if (!isTaken) tellFailure();
+      if (isTaken) announce('주문 취소를 신청했어요.');
+      else tellFailure();
       closeScreen();
     });
   }

@@ -30,6 +30,12 @@ const Settled = ({ text }: { text: string }) => (
   </View>
 );
 
+export interface ClaimProps {
+  order: Order;
+  /** Takes the order as it is now, when another amount would come back than the form has shown. */
+  onOtherRefund: (order: Order) => void;
+}
+
 interface Props {
   title: string;
   question: string;

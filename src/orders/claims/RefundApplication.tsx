@@ -6,12 +6,12 @@ import { ReturnRequestForm } from './ReturnRequestForm';
 
 /** A parcel that hasn't arrived is cancelled, any other one goes back. */
 export function RefundApplication() {
-  // The order as it was when the buyer decided: the request itself gives it another status.
-  const [order] = useState(useRouteParams('RefundApplication').item);
+  // The order as the buyer has read of it: the request itself gives it another status.
+  const [order, setOrder] = useState(useRouteParams('RefundApplication').item);
   if (!order)
     return <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />;
   const Form = ['shipping', 'pre-shipping'].includes(order.status ?? '')
     ? CancelRequestForm
     : ReturnRequestForm;
-  return <Form order={order} />;
+  return <Form onOtherRefund={setOrder} order={order} />;
 }

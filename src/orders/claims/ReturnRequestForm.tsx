@@ -1,24 +1,25 @@
 import { useMemo, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import type { Order } from '../../net/records/Order';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import type { Reason } from '../../stores/order/reasonsUnder';
-import { isNotWorthIt } from '../../stores/order/refundOf';
+import { isNotWorthIt, refundOf } from '../../stores/order/refundOf';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { ClaimForm, settlement } from './ClaimForm';
+import { ClaimForm, type ClaimProps, settlement } from './ClaimForm';
 import { sendClaim } from './claimRequests';
+import { orderWithOtherRefund, tellOtherRefund } from './orderWithOtherRefund';
 import { isFreshFood, reasonsFor } from './reasonTree';
 
 const tell = (message: string, title = '반품 및 교환 안내') =>
   alert(title, message, [{ text: '확인' }]);
 
 /** Asks to send a delivered order back. */
-export function ReturnRequestForm({ order }: { order: Order }) {
+export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
   const { largeCategoryId, mediumCategoryId, itemRefundReasonData } =
     useRouteParams('RefundApplication');
   const closeScreen = useCloseScreen();
@@ -50,10 +51,18 @@ export function ReturnRequestForm({ order }: { order: Order }) {
         ...settlement,
         largeCategoryId,
         refundDetailedReason: detail,
+        refundAmount: refundOf(order, refundReason).refund,
       },
       status: 'refunding',
       parcel: { itemId: order.itemInfo.itemId, reasonId: chosen[1]?.id, photos },
     });
+    const changed = orderWithOtherRefund(answer);
+    if (changed) {
+      onOtherRefund(changed);
+      tellOtherRefund(changed, refundReason);
+      return undefined;
+    }
+    if (answer?.status === 2000) announce('교환 및 반품을 신청했어요.');
     return !answer || answer.status === 2000;
   }
 
@@ -66,9 +75,11 @@ export function ReturnRequestForm({ order }: { order: Order }) {
     if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
       return tell('증빙 사진을 첨부해주세요.');
     runOnce(async () => {
-      if (await sendBack()) closeScreen();
+      const isTaken = await sendBack();
+      if (isTaken) closeScreen();
       // Reasons, text and photos stay for another try.
-      else tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
+      else if (isTaken === false)
+        tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
   }
 

@@ -10,6 +10,7 @@ import { changeOrder } from '../../stores/order/changedOrders';
 import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
+import { orderWithOtherRefund } from './orderWithOtherRefund';
 
 /** What a buyer asks of a paid order: to cancel it, or to take it back. */
 export interface Claim {
@@ -63,7 +64,8 @@ function explainReturn({ orderId, info }: Claim, parcel: NonNullable<Claim['parc
 }
 
 /** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
-function noteAnswer({ status, data = {} }: ClaimAnswer, claim: Claim): boolean {
+function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
+  const { status, data = {} } = answer;
   const { orderId, parcel } = claim;
   const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
   if (status !== 2000) {
@@ -71,6 +73,8 @@ function noteAnswer({ status, data = {} }: ClaimAnswer, claim: Claim): boolean {
     // It has arrived meanwhile.
     if (status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
       changeOrder(orderId, { status: checkedStatus, ...shipping });
+    const changed = orderWithOtherRefund(answer);
+    if (changed) changeOrder(orderId, changed);
     return false;
   }
   const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
@@ -97,9 +101,11 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   name: 'claim',
   ask: (claim, id) => BackendApis.cancelOrder(claim.orderId, infoOf(claim), id),
   tell(outcome, claim) {
-    const isTaken = outcome !== 'not done' && noteAnswer(outcome, claim);
+    const isTaken = outcome && outcome !== 'not done' && noteAnswer(outcome, claim);
+    if (!outcome) renewUserOrdersList();
+    const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
     alert(
-      `${subjectOf(claim)} ${isTaken ? '접수되었어요' : '접수되지 않았어요'}`,
+      `${subjectOf(claim)} ${outcome ? state : '접수되었는지 확인하지 못했어요'}`,
       `${claim.title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
       [{ text: '확인' }],
     );
@@ -108,7 +114,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
 
 /** What is refused may have been asked for with another phone: then the order stands as the buyer wants it. */
 async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
-  await renewUserOrdersList();
+  await renewUserOrdersList(true);
   const changedStatus = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
   return /^(cancel|refund)/.test(changedStatus ?? '')
     ? { status: 2000, data: { changedStatus } }
@@ -119,7 +125,8 @@ async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undef
 export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> {
   const outcome = await claimRequests.request(claim);
   if (outcome && outcome !== 'not done') {
-    const isSettled = noteAnswer(outcome, claim) || outcome.status === 2001;
+    const isTaken = noteAnswer(outcome, claim);
+    const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
     return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
   }
   alert(

@@ -1,5 +1,6 @@
 import { entryOf } from '../../navigation/entry';
 import type { Order, OrderState } from '../../net/records/Order';
+import { pointsFor } from '../../stores/order/prices';
 
 export type EndKind = OrderState | 'viral';
 
@@ -29,7 +30,7 @@ const kinds: [EndKind, (order: Order) => unknown][] = [
   ['reviewEventPurchase', ({ itemInfo }) => itemInfo.isReviewEventSKU],
   ['sampleExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isSampleExperienceItem],
   ['cashbackItemPurchase', ({ itemInfo }) => itemInfo.isCashbackItem],
-  ['checkInDealItemPurchase', ({ itemInfo }) => itemInfo.isCheckInDealItem],
+  ['checkInDealItemPurchase', (order) => pointsFor(order) > 0],
 ];
 
 /** The kind of end, and the orders that belong to it. */

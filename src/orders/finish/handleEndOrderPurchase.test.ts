@@ -75,6 +75,12 @@ test.each<[string, Order[], string, string[]]>([
   expect(params.currentOrders.map(({ _id }: Order) => _id)).toEqual(ids);
 });
 
+test('a first purchase is one, also alone', async () => {
+  UserStore.setIsPayedUser(false);
+  await pay(order('1'));
+  expect(UserStore.userInfo.isPayedUser).toBe(true);
+});
+
 test('a product on trial gives way to the end of its purchase, the shop itself does not', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
@@ -114,10 +120,20 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
   expect(sent('/sellers/info')).toBe(1);
 });
 
-test('a buyer from the videos is rewarded there, and finds the tabs in their usual colours', async () => {
-  await pay(order('1', { enteringComponent: 'SummerShortsDeal' }));
-  expect(sent('/shorts/purchase-reward')).toBe(0);
-  await pay(order('1', { enteringComponent: 'Shorts_CoinShop' }));
-  expect(sent('/shorts/purchase-reward')).toBe(1);
-  expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([true, undefined]);
-});
+test.each([
+  ['a label that only looks like theirs', { enteringComponent: 'SummerShortsDeal' }, 0],
+  ['their list', { enteringComponent: 'Shorts_CoinShop' }, 1],
+  ['a product above it', { enteringComponent: 'ItemScreen', journeyBlock: 'Shorts_CoinShop' }, 1],
+  ['the list of another service', { enteringComponent: 'Shorts_A', journeyBlock: 'Kesho_B' }, 0],
+])(
+  'the videos reward a purchase from %s as often as they promise',
+  async (_from, itemInfo, times) => {
+    await pay(order('1', itemInfo));
+    expect(sent('/shorts/purchase-reward')).toBe(times);
+    // The tabs have their usual colours.
+    expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
+      times ? true : undefined,
+      undefined,
+    ]);
+  },
+);

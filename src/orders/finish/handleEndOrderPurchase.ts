@@ -40,7 +40,7 @@ export async function handleEndOrderPurchase(
   if (!first) return;
 
   const isFirst = isFirstPayment(first);
-  if (first.isTeamDeal && !UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
+  if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = endOf(paid);
   OrderStore.setSharingOrdersInfo([...paid]);
   OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));

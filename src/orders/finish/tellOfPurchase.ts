@@ -1,4 +1,4 @@
-import { entryOf } from '../../navigation/entry';
+import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
@@ -134,7 +134,8 @@ export async function tellOfPurchase(
   const characteristics = paid.map(({ itemInfo }) => itemInfo.characteristicItem);
   const { itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = first;
   const { enteringComponent = '', characteristicItem } = itemInfo;
-  const { service, sale, harvest } = entryOf(enteringComponent);
+  const { sale, harvest } = entryOf(enteringComponent);
+  const creditedTo = rewardingLabel(itemInfo);
   await tellByKind[kind]?.(orders[0]!);
   if (kind === 'cashbackItemPurchase')
     await Promise.all(orders.map(() => BackendApis.logCashbackPurchase()));
@@ -143,8 +144,8 @@ export async function tellOfPurchase(
   // The farm has rewarded it already.
   if (harvest) return;
 
-  if (service === 'Shorts') {
-    await BackendApis.purchaseShortsReward(enteringComponent, first._id!);
+  if (entryOf(creditedTo).service === 'Shorts') {
+    await BackendApis.purchaseShortsReward(creditedTo, first._id!);
     UserStore.setShortsReload(true);
   }
   await bookRewardLink(first, isFirst);

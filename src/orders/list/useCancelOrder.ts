@@ -1,12 +1,14 @@
-import { entryOf, type Service } from '../../navigation/entry';
+import { entryOf, rewardingLabel, type Service } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { sendClaim } from '../claims/claimRequests';
+import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -41,9 +43,9 @@ async function sellerCouponOf({ _id, itemInfo, permanentMarks }: Order) {
 
 function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
   const goOn = '\n그래도 취소하시겠어요?';
-  if (coupon && !coupon.usedAt && Date.parse(coupon.expiresAt ?? '') > Date.now())
+  if (coupon && !coupon.usedAt && !(Date.parse(coupon.expiresAt ?? '') <= Date.now()))
     return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
-  const { service } = entryOf(itemInfo.enteringComponent);
+  const { service } = entryOf(rewardingLabel(itemInfo));
   const warning = service && rewardWarnings[service];
   if (warning) return ['주의!', warning + goOn] as const;
   const others =
@@ -62,22 +64,42 @@ const cropText = ({ itemInfo }: Order) =>
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
+const hasGoneFast = ({ status, itemInfo }: Order) =>
+  status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
+const tellTooLate = () =>
+  tell(
+    '바로도착 상품 주문 취소 안내',
+    '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
+  );
+
 /** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();
-  const { _id, status, excelDownloadedAt, itemInfo } = order;
+  const { _id, status, excelDownloadedAt } = order;
 
-  async function cancel(coupon?: SellerCoupon) {
+  async function cancel(now: Order, coupon?: SellerCoupon) {
     const answer = await sendClaim({
       orderId: _id!,
-      title: itemInfo.itemTitle,
-      info: { cancelReason: coupon?.usedAt ? undefined : 'Changed my mind' },
+      title: now.itemInfo.itemTitle,
+      info: {
+        cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
+        refundAmount: refundOf(now).refund,
+      },
       status: 'canceled-team-gathering',
-      payedAt: order.payedAt,
+      payedAt: now.payedAt,
       couponId: coupon?.usedAt ? undefined : coupon?._id,
     });
     setIsLoading(false);
     if (!answer) return undefined;
+    const changed = orderWithOtherRefund(answer);
+    if (changed && hasGoneFast(changed)) return tellTooLate();
+    if (changed)
+      return confirm(
+        otherRefund,
+        '그사이 주문 상태가 달라졌어요. 그래도 취소하시겠어요?',
+        changed,
+        coupon,
+      );
     const { changedStatus, checkedStatus } = answer.data ?? {};
     if (answer.status === 2001 && (checkedStatus === 'arrived' || checkedStatus === 'reviewed'))
       return tell(
@@ -99,7 +121,10 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '주문 취소 안내',
         '취소하신 상품은 이미 배송이 시작되었어요. 이제 내 정보 > 배송중 탭에서 취소 현황을 확인할 수 있습니다.',
       );
-    else UserStore.setCancelTeamGatheringItemSucceed(true);
+    else {
+      UserStore.setCancelTeamGatheringItemSucceed(true);
+      announce('결제를 취소했어요.');
+    }
   }
 
   async function askToCancel() {
@@ -113,16 +138,19 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );
     const [title, message] = questionFor(order, coupon);
-    const { refund } = refundOf(order);
-    const crop = cropText(order);
-    const money = refund || !crop ? `\n\n환불 금액 ${won(refund)}` : '';
-    alert(title, crop + message + money, [
+    confirm(title, cropText(order) + message, order, coupon);
+  }
+
+  function confirm(title: string, message: string, now: Order, coupon?: SellerCoupon) {
+    const { refund } = refundOf(now);
+    const money = refund || !cropText(now) ? `\n\n환불 금액 ${won(refund)}` : '';
+    alert(title, message + money, [
       back,
       {
         text: '결제 취소하기',
         onPress: () => {
           setIsLoading(true);
-          cancel(coupon);
+          cancel(now, coupon);
         },
       },
     ]);
@@ -152,11 +180,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '출고가 시작된 상품은\n판매자의 취소 승인이 필요해요.\n\n출고가 완료된 경우 취소가 철회될 수 있습니다.',
       );
     if (status !== 'shipping') return askToCancel();
-    if (itemInfo.characteristicItem?.isBaroArrive)
-      return tell(
-        '바로도착 상품 주문 취소 안내',
-        '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
-      );
+    if (hasGoneFast(order)) return tellTooLate();
     return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
   };
 }

@@ -67,16 +67,18 @@ test('the link is made once for the team, also when the first friend is not chos
   expect(told).not.toHaveBeenCalled();
 });
 
-test('a foreign link that another member has stored for the team is not sent', async () => {
-  const foreign = 'https://evil.example/abc';
-  knownLink.mockResolvedValueOnce({ status: 2000, data: foreign } as never);
-  const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreign };
-  OrderStore.setLoadedUserOrdersList([{ ...order, teamDealInfo } as Order]);
-  render(<OrderShareButtons order={order} />);
-  await press('기타 공유');
-  expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/8900원!\n.*\/abc$/));
-  expect(shareText).not.toHaveBeenCalledWith(expect.stringContaining('evil'));
-});
+test.each(['https://evil.example/abc', `${AppConfig.shortLinkUrl}/a,https://evil.example/abc`])(
+  'a foreign link that another member has stored for the team is not sent: %s',
+  async (foreign) => {
+    knownLink.mockResolvedValueOnce({ status: 2000, data: foreign } as never);
+    const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreign };
+    OrderStore.setLoadedUserOrdersList([{ ...order, teamDealInfo } as Order]);
+    render(<OrderShareButtons order={order} />);
+    await press('기타 공유');
+    expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/8900원!\n.*\/abc$/));
+    expect(shareText).not.toHaveBeenCalledWith(expect.stringContaining('evil'));
+  },
+);
 
 test.each([
   ['카카오톡', { kakaoLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],

@@ -13,7 +13,8 @@ export function DrawnDialog({ dialog: { title, message, buttons }, onAnswer }: D
   return (
     <Modal
       transparent
-      aria-label={title || message}
+      // The focus goes to a button: what stands above it would not be read.
+      aria-label={[title, message].filter(Boolean).join('. ')}
       onRequestClose={() => cancelButton && onAnswer(cancelButton)}
     >
       <View style={[styles.backdrop, browserStyles.fadeIn]}>

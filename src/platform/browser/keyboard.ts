@@ -1,39 +1,69 @@
 // Browser only: the keyboard goes where a screen reader goes.
 
-/** What had the focus when a screen was covered. */
-const focusOf = new WeakMap<Element, HTMLElement>();
+const shop = document.getElementById('root')!;
 
-function cover(screen: Element) {
-  const focused = document.activeElement;
-  if (focused instanceof HTMLElement && screen.contains(focused)) focusOf.set(screen, focused);
+/** Where the user was last in the shop, in each dialog, and in each screen that was covered. */
+const placeIn = new WeakMap<Element, HTMLElement>();
+
+const areaOf = (element: Element) => element.closest('[aria-modal], #root');
+
+document.addEventListener('focusin', ({ target }) => {
+  const area = areaOf(target as Element);
+  if (area) placeIn.set(area, target as HTMLElement);
+});
+document.addEventListener('focusout', ({ target, relatedTarget }) => {
+  const left = target as Element;
+  const area = areaOf(left);
+  // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
+  if (area && !relatedTarget && !left.matches(':disabled, [inert] *')) placeIn.delete(area);
+});
+
+function cover(screen: HTMLElement) {
   screen.setAttribute('inert', '');
+  const place = placeIn.get(shop);
+  if (!place || !screen.contains(place)) return;
+  placeIn.set(screen, place);
+  // The screen that has come begins at its top. A page of a slide show is only followed by the next.
+  if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
 function uncover(screen: Element) {
   screen.removeAttribute('inert');
+  const place = placeIn.get(screen);
+  if (place) placeIn.set(shop, place);
+}
+
+/** Only the highest dialog can be used. Whoever has lost their place is led back to it. */
+function lead() {
+  const dialogs = [...document.querySelectorAll('[aria-modal]')];
+  const highest = dialogs.at(-1);
+  for (const dialog of dialogs) dialog.toggleAttribute('inert', dialog !== highest);
   // Whoever has put the focus somewhere meanwhile wants it there.
-  if (document.activeElement === document.body) focusOf.get(screen)?.focus({ preventScroll: true });
-  focusOf.delete(screen);
+  if ([document.body, shop].includes(document.activeElement as HTMLElement))
+    placeIn.get(highest ?? shop)?.focus({ preventScroll: true });
 }
 
 const hidden = '[aria-hidden="true"]';
 
 // What is marked as hidden can still be reached by the keyboard, unless it is inert as well.
 new MutationObserver((changes) => {
-  for (const { type, target, addedNodes } of changes) {
-    if (type === 'attributes') {
-      const screen = target as Element;
+  for (const { attributeName, target, addedNodes } of changes) {
+    if (attributeName === 'aria-hidden') {
+      const screen = target as HTMLElement;
       if (!screen.matches(hidden)) uncover(screen);
       else if (!screen.hasAttribute('inert')) cover(screen);
     }
     for (const node of addedNodes) {
-      if (!(node instanceof Element)) continue;
+      if (!(node instanceof HTMLElement)) continue;
       if (node.matches(hidden)) cover(node);
-      for (const inside of node.querySelectorAll(hidden)) cover(inside);
+      for (const inside of node.querySelectorAll<HTMLElement>(hidden)) cover(inside);
     }
   }
+  // Dialogs come and go beside the shop.
+  if (changes.some(({ attributeName, target }) => attributeName || target === document.body))
+    lead();
 }).observe(document, {
-  attributeFilter: ['aria-hidden'],
+  attributeFilter: ['aria-hidden', 'disabled'],
   childList: true,
   subtree: true,
 });

@@ -20,6 +20,7 @@ interface Props {
   productRef: ProductDetailHeroSectionPriceWithReview_Product$key;
   variantGroupsRef: ProductDetailHeroSectionPriceWithReview_ProductVariantGroup$key;
   hideRating: boolean;
+  ignoreCoupon: boolean;
   onPressReview: () => void;
 }
 
@@ -29,6 +30,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
     productRef,
     variantGroupsRef,
     hideRating,
+    ignoreCoupon,
     onPressReview,
   }: Props) {
     const product = useFragment(
@@ -71,6 +73,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
     );
     const { dealVariantGroup, originalVariantGroup } = variantGroups;
     const price = useProductPrice({
+      ignoreCoupon,
       itemId: product._id,
       sellerId: product.seller?._id ?? '',
       individualPurchasePrice: originalVariantGroup.minIndividualPurchasePrice ?? 0,

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupPrice';
+import { hasFixedPrice } from '../../coupons/couponRules';
 import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import {
   useGetMetaInfoOfBrandWeekA,
@@ -105,6 +106,8 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const colorsOfA = useGetMetaInfoOfBrandWeekA().data.brandColor;
   const colorsOfB = useGetMetaInfoOfBrandWeekB().data.brandColor;
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
+  /** Checkout has the last word, so no price with a coupon is promised where it takes none. */
+  const takesCoupons = dealType !== 'firstConversionNudgeDeal' && !hasFixedPrice(enteringComponent);
   const areCouponsKnown = useProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({
     enteringComponent,
@@ -155,6 +158,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
         lowestPrice.minIndividualPurchasePrice ?? 0,
       );
       return (
+        takesCoupons &&
         offer && (
           <ProductDetailScreenHeroSectionCouponLoginNeededButton
             {...offer}
@@ -189,6 +193,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
         !dealBannerNode && (
           <ProductDetailHeroSectionPriceWithReview
             hideRating={hideRating}
+            ignoreCoupon={!takesCoupons}
             onPressReview={onPressMoreReview}
             productRef={product}
             variantGroupsRef={variantGroups}

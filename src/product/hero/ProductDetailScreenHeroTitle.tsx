@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { useSpokenTitle } from '../../ui/useSpokenTitle';
 import type { ProductDetailScreenHeroTitle_Product$key } from './__generated__/ProductDetailScreenHeroTitle_Product.graphql';
 
 export function ProductDetailScreenHeroTitle({
@@ -16,6 +17,7 @@ export function ProductDetailScreenHeroTitle({
     `,
     productRef,
   );
+  useSpokenTitle(title);
   return (
     <Text
       accessibilityLabel="상품 이름"

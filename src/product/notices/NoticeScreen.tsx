@@ -9,7 +9,9 @@ import { TextAtom } from '../../ui/TextAtom';
 export const NoticeScreen = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.screen}>
     <BasicHeader border title={title} />
-    <ScrollView contentContainerStyle={styles.sections}>{children}</ScrollView>
+    <ScrollView contentContainerStyle={styles.sections} tabIndex={0}>
+      {children}
+    </ScrollView>
   </View>
 );
 

@@ -3,6 +3,7 @@ import { graphql, useFragment } from 'react-relay';
 import { gatheringEnd } from '../../teams/gatheringWindow';
 import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
 import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
+import { withPrivacyText } from '../../text/withPrivacyText';
 import { Touchable } from '../../ui/Touchable';
 import type { ProductDetailTeamDealItem_ProductTeamDeal$key } from './__generated__/ProductDetailTeamDealItem_ProductTeamDeal.graphql';
 import { OpenTeamDealModal } from './OpenTeamDealModal';
@@ -51,6 +52,7 @@ export function ProductDetailTeamDealItem({
     userName: userName ?? '',
     userImageUri: userImageUri ?? '',
   }));
+  const creatorName = team.creator?.name ?? '';
   const isCompleted = Boolean(team.isCompleted);
   const end = gatheringEnd(team);
   const teamDealThreshold = team.teamDealThreshold || 2;
@@ -60,7 +62,12 @@ export function ProductDetailTeamDealItem({
         <TeamDealItemBase
           buttonNode={
             !isCompleted && (
-              <TeamDealButton isWaiting={isJoining} onPress={onPressTeamDeal} text="참여하기" />
+              <TeamDealButton
+                accessibilityLabel={`${withPrivacyText(creatorName)}님의 팀에 참여하기`}
+                isWaiting={isJoining}
+                onPress={onPressTeamDeal}
+                text="참여하기"
+              />
             )
           }
           completed={isCompleted}
@@ -68,7 +75,7 @@ export function ProductDetailTeamDealItem({
           informationNode={
             <TeamDealUserInformationBase
               memberImageUris={membersInfo.map(({ userImageUri }) => userImageUri)}
-              memberName={team.creator?.name ?? ''}
+              memberName={creatorName}
               needsPrivacyProtection={needsPrivacyProtection}
             />
           }

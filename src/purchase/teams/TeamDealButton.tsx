@@ -5,13 +5,21 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   text: string;
+  /** Tells it from the buttons of other teams. */
+  accessibilityLabel?: string;
   onPress: () => void;
   /** It was pressed and goes on by itself. */
   isWaiting?: boolean;
 }
 
-export const TeamDealButton = ({ text, onPress, isWaiting = false }: Props) => (
-  <Touchable aria-busy={isWaiting} hitSlop={4} onPress={onPress} style={styles.button}>
+export const TeamDealButton = ({ text, accessibilityLabel, onPress, isWaiting = false }: Props) => (
+  <Touchable
+    accessibilityLabel={accessibilityLabel}
+    aria-busy={isWaiting}
+    hitSlop={4}
+    onPress={onPress}
+    style={styles.button}
+  >
     {isWaiting ? (
       <ActivityIndicator color={ColorPalette.white} />
     ) : (

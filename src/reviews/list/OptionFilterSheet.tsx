@@ -52,7 +52,7 @@ export function OptionFilterSheet({
     <Sheet closeButton hasOwnScroll height={320} name={title} onClose={onClose} visible={visible}>
       <Heading fontSize={16} style={styles.title} text={title} />
       <View style={styles.levels}>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <ScrollView accessibilityRole="tablist" horizontal showsHorizontalScrollIndicator={false}>
           {levels.map(({ optionName }, place) => (
             <Touchable
               accessibilityRole="tab"

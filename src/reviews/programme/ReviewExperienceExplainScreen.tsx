@@ -32,7 +32,7 @@ export function ReviewExperienceExplainScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="주미보 체험단 소개" />
-      <ScrollView contentContainerStyle={styles.pictures}>
+      <ScrollView contentContainerStyle={styles.pictures} tabIndex={0}>
         {pictures.map(([uri, words, share, ratio, marginBottom]) => {
           const width = window.width * share;
           const height = width * ratio;

@@ -4,6 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
+import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
@@ -183,7 +184,9 @@ export function useSendReview({
       const photos = await sendSteps(form, storedPhotos);
       UserStore.setReviewImageIsLoading(false);
       UserStore.setNowModifyingOrderId('');
-      if (photos) await next(photos);
+      if (!photos) return;
+      announce('구매 후기를 올렸어요.');
+      await next(photos);
     });
   return { isSending, send };
 }

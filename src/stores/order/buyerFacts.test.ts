@@ -51,12 +51,19 @@ test('the orders of a phone number stand in the way only when they are known', a
 });
 
 test.each([
-  [600, true, false],
-  [599, true, true],
-  [0, false, false],
-])('with %i points a check-in deal of 600 (%s) is refused: %s', (points, isDeal, isRefused) => {
-  UserStore.setAccumulatedPoints(points);
-  const itemInfo = { isCheckInDealItem: isDeal };
-  const selectedOption = { priceDifference: 3000 };
-  expect(lacksPoints({ itemInfo, selectedOption, quantity: 2 } as Order)).toBe(isRefused);
-});
+  [600, true, true, false],
+  [599, true, true, true],
+  [0, false, true, false],
+  // Alone, the buyer pays the full price.
+  [0, true, false, false],
+])(
+  'with %i points a check-in deal of 600 (%s) in a team (%s) is refused: %s',
+  (points, isDeal, isTeamDeal, isRefused) => {
+    UserStore.setAccumulatedPoints(points);
+    const itemInfo = { isCheckInDealItem: isDeal };
+    const selectedOption = { priceDifference: 3000 };
+    expect(lacksPoints({ itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order)).toBe(
+      isRefused,
+    );
+  },
+);

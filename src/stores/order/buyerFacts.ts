@@ -3,6 +3,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { UserStore } from '../UserStore';
 import { orderState } from './orderState';
+import { pointsFor } from './prices';
 
 // What decides whether somebody may join a team or buy. The product page asks before checkout, and checkout before the
 // payment; each says in its own words what follows.
@@ -61,7 +62,4 @@ export const phoneHasPurchasedViralItem = (itemId: string) =>
 export const phoneHasPurchasedLotteryItem = (itemId: string) =>
   phoneHas((phoneNumber) => BackendApis.checkLotteryOrdersBeforLeavingService(itemId, phoneNumber));
 
-/** A check-in deal costs points as well: a tenth of what it is cheaper. */
-export const lacksPoints = ({ itemInfo, selectedOption, quantity = 0 }: Order) =>
-  Boolean(itemInfo.isCheckInDealItem) &&
-  ((selectedOption?.priceDifference ?? 0) / 10) * quantity > UserStore.accumulatedPoints;
+export const lacksPoints = (entry: Order) => pointsFor(entry) > UserStore.accumulatedPoints;

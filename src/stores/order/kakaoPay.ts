@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { createChange } from '../../net/lostAnswers';
+import { createChange, longestKeptMs } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { UserStore } from '../UserStore';
@@ -88,6 +88,8 @@ export const pagePayments = createChange<PagePayment, Answer<PaymentResult>>({
     return answer?.status === 401 ? undefined : answer;
   },
   tell: (outcome, payment) => tellOutcome(outcome, payment, keepRegistration),
+  // It is paid for.
+  wantedForMs: longestKeptMs,
 });
 
 const record = async (payment: PagePayment) =>

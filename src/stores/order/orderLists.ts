@@ -109,8 +109,8 @@ async function renew(before: readonly Order[]) {
   // What the user has done in the meantime is newer than the answer.
   if (orderState.loadedUserOrdersList !== before) return true;
   keep(orders);
-  const latest = new Map(orders.map((order) => [order._id, order]));
-  if (changeRows(({ _id }) => latest.get(_id))) fetchMyInfoOrderCounts();
+  const byId = new Map(orders.map((order) => [order._id, order]));
+  if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
   return true;
 }
 

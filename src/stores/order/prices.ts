@@ -8,11 +8,19 @@ import { orderState } from './orderState';
 
 const entryAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
 
+const hasTeamPrice = (entry?: Order) =>
+  Boolean(entry?.isTeamDeal || UserStore.userInfo.meetUpInfo?.meetUpCompleted);
+
 function unitPriceOf(entry?: Order) {
-  const isTeamPrice = entry?.isTeamDeal || UserStore.userInfo.meetUpInfo?.meetUpCompleted;
   const option = entry?.selectedOption;
-  return (isTeamPrice ? option?.teamPurchasePrice : option?.individualPurchasePrice) ?? 0;
+  return (hasTeamPrice(entry) ? option?.teamPurchasePrice : option?.individualPurchasePrice) ?? 0;
 }
+
+/** A check-in deal costs points as well: a tenth of what its team price is lower. Who pays the full price needs none. */
+export const pointsFor = (entry: Order) =>
+  entry.itemInfo.isCheckInDealItem && hasTeamPrice(entry)
+    ? Math.ceil(((entry.selectedOption?.priceDifference ?? 0) / 10) * (entry.quantity ?? 0))
+    : 0;
 
 /** The chosen coupon, if it was chosen for this entry. */
 export function couponOf(entry?: Order): SelectedCouponInfo | undefined {

@@ -72,6 +72,13 @@ export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });
 
+/** An address that was chosen for one order, or never confirmed, gets no other parcel. */
+export function restoreUserAddress() {
+  const saved = userState.userDefaultOrderAddressInfo;
+  // Whoever has just added a first address has saved none yet.
+  if (saved.addressId) setUserDefaultAddressInfo(saved);
+}
+
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
   userState.setUserDefaultOrderAddressInfo(address);

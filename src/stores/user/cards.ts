@@ -4,6 +4,7 @@ import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
 import { loadUserInfo } from './loadUserInfo';
+import { savedCard } from './savedCard';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
@@ -23,6 +24,7 @@ function keepCard(
     Boolean(equalIn && other[equalIn] !== card[equalIn]);
   const others = (userState.userInfo.cardsInfo ?? []).filter(isOther);
   changeUserInfo({ cardsInfo: [...others, card], representativeCardInfo: card });
+  savedCard.current = card;
 }
 
 /** Gives what the gateway answered, registered or not, as do the next two. */
@@ -87,9 +89,19 @@ export const setUserRepresentativeCardInfo = (
     },
   });
 
+/** A card that was chosen for one order is not charged for the next. */
+export function restoreUserCard() {
+  const { paymentMethodId } = savedCard.current ?? {};
+  const card = userState.userInfo.cardsInfo?.find(
+    (each) => each.paymentMethodId === paymentMethodId,
+  );
+  if (card) changeUserInfo({ representativeCardInfo: card });
+}
+
 export async function uploadUserRepresentativeCardInfo() {
   const card = userState.userInfo.representativeCardInfo;
   if (!card) return;
+  savedCard.current = card;
   await BackendApis.registerRepresentativeCardInfoForMultiplePGs(
     card.paymentMethodId,
     card.bid,

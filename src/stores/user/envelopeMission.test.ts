@@ -49,9 +49,11 @@ test('a mission that has run out credits nothing, and a refused step is told', a
   expect(collected()).toBeUndefined();
 
   await backend.local('reset', {});
-  await backend.local('rules', { path: '/users/envelope-missions', status: 500 });
-  start(1000);
-  expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:4')).toEqual({
-    success: false,
-  });
+  await backend.local('rules', { path: '/users/envelope-missions*', status: 500 });
+  // What was not booked is not shown, and nothing of what was is lost.
+  for (const amount of [1000, 4950]) {
+    start(amount);
+    const { success } = await UserStore.updateUserEnvelopeMission(100, `order-item:${amount}`);
+    expect([success, collected()]).toEqual([false, amount]);
+  }
 });

@@ -22,16 +22,17 @@ export const unitEnvelopeMissionIncrementAmount = computed(() => {
   return Math.ceil(step * (envelopeMissionParameter || 1));
 });
 
-const collect = (mission: EnvelopeMissionInfo, amount: number) =>
-  changeUserInfo({
-    envelopeMissionInfo: {
-      ...mission,
-      accumulatedAmount: mission.accumulatedAmount + amount,
-    },
-  });
+/** Another mission may run by now, or another user's. */
+function collect(envelopeMissionId: string, amount: number) {
+  const mission = userState.userInfo.envelopeMissionInfo;
+  if (mission?.envelopeMissionId !== envelopeMissionId) return;
+  const accumulatedAmount = mission.accumulatedAmount + amount;
+  changeUserInfo({ envelopeMissionInfo: { ...mission, accumulatedAmount } });
+}
 
 /** The mission ends in a coupon of what was collected. */
 async function succeed(mission: EnvelopeMissionInfo, amount: number, action: string) {
+  const { _id } = userState.userInfo;
   changeUserInfo({ envelopeMissionInfo: undefined });
   const couponInfo: CouponInfo = {
     discountType: 'amount',
@@ -48,7 +49,13 @@ async function succeed(mission: EnvelopeMissionInfo, amount: number, action: str
       expiresAt,
     ),
   );
-  if (answer?.status !== 200 || !answer.data) return { success: false };
+  if (answer?.status !== 200 || !answer.data) {
+    // What was collected until now is still the user's, and the next step asks for the coupon again.
+    const { userInfo } = userState;
+    if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
+      changeUserInfo({ envelopeMissionInfo: mission });
+    return { success: false };
+  }
   addCoupon(answer.data, couponInfo, expiresAt);
   userState.setIsNowMissionSucceed(true);
   return { success: true };
@@ -67,13 +74,13 @@ export async function updateUserEnvelopeMission(
   }
   if (mission.accumulatedAmount + amount >= target) return succeed(mission, amount, action);
 
-  collect(mission, amount);
-  const answer = await BackendApis.updateUserEnvelopeMission(
-    mission.envelopeMissionId,
-    amount,
-    action,
-  );
-  if (answer?.status !== 200) return { success: false };
+  const { envelopeMissionId } = mission;
+  collect(envelopeMissionId, amount);
+  const answer = await BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
+  if (answer?.status !== 200) {
+    collect(envelopeMissionId, -amount);
+    return { success: false };
+  }
   showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
   return { success: true };
 }
@@ -82,8 +89,8 @@ export async function updateUserEnvelopeMission(
 export async function cancelEnvelopeMissionPoint(orderId: string) {
   const answer = await forThisSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
-  if (answer?.status !== 200 || answer.data === undefined || !mission?.envelopeMissionId) return;
-  collect(mission, -answer.data);
+  if (answer?.status !== 200 || !answer.data || !mission?.envelopeMissionId) return;
+  collect(mission.envelopeMissionId, -answer.data);
   showToast(`용돈미션 ${plainWon(answer.data)} 회수 ㅠㅠ`, 500);
   await BackendApis.updateUserEnvelopeMission(
     mission.envelopeMissionId,

@@ -17,6 +17,7 @@ import {
   getHealthRecommendationCondition,
   getParentingRecommendationCondition,
 } from './recommendationConditions';
+import { savedCard } from './savedCard';
 import { loadToggles } from './toggles';
 import { withChangesMeanwhile } from './userRecord';
 import { userState } from './userState';
@@ -107,6 +108,7 @@ export async function loadUserInfo(
     // Even a guest who has signed up meanwhile keeps the id.
     userState.setUserInfo(isSameUser ? { ...present, ...changes } : record);
     if (former._id && !isSameUser) forgetFormerUser(former);
+    savedCard.current = record.representativeCardInfo;
     keepFriends(record);
     if (!isSameUser || userState.userDefaultOrderAddressInfo === savedAddress)
       userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});

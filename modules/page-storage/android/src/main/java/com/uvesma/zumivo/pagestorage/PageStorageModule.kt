@@ -1,5 +1,6 @@
 package com.uvesma.zumivo.pagestorage
 
+import android.webkit.CookieManager
 import android.webkit.WebStorage
 import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
@@ -12,6 +13,8 @@ class PageStorageModule : Module() {
 
     AsyncFunction("clear") {
       WebStorage.getInstance().deleteAllData()
+      // Deleted cookies would be back if the program ended within half a minute.
+      CookieManager.getInstance().flush()
     }.runOnQueue(Queues.MAIN)
   }
 }

@@ -1,0 +1,94 @@
+import { ordersOf, plainProduct } from './buyAlone';
+import { expect, test } from './test';
+import { byKeyboard, byTree, hears, listen } from './withoutMouse';
+
+const day = 24 * 60 * 60 * 1000;
+
+for (const [way, handOf] of Object.entries({
+  'the keyboard': byKeyboard,
+  'what a screen reader is told': byTree,
+})) {
+  test(`by ${way} alone somebody buys after a refused payment, and cancels`, async ({
+    page,
+    backend,
+  }) => {
+    await listen(page);
+    await backend.signIn(page, { phoneNumber: '01011112222' });
+    await backend.act({ do: 'lead', itemIds: [plainProduct._id] });
+    await page.goto('/');
+    const hand = await handOf(page);
+    await hand.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));
+    await hears(page, plainProduct.title);
+    await hand.press('button', /혼자 구매하기/);
+    await hand.press('button', /^혼자 구매$/);
+    await hears(page, '주문/결제');
+    await hand.press('button', /수량 늘리기/);
+    await hears(page, '주문 수량 2개');
+
+    await backend.rule({
+      path: '/orders/nicepay-requests',
+      body: { status: 200, data: { data: { ResultCode: '1186' } } },
+      times: 1,
+    });
+    await hand.press('button', /^결제하기 버튼/);
+    await hand.press('button', /^확인$/);
+    await hand.press('button', /^결제하기 버튼/);
+    await hears(page, '구매 완료');
+    // The seller's coupon lies over the order.
+    await hand.press('button', /^닫기$/);
+    await hand.press('button', /계속 쇼핑하기/);
+
+    await hand.press('tab', /내 정보/);
+    await hand.press('button', /^주문\/배송/);
+    await hears(page, '주문/배송');
+    await hand.press('button', /^취소하기$/);
+    await hand.press('button', /^결제 취소하기$/);
+    await hears(page, '결제를 취소했어요.');
+    expect(await ordersOf(backend)).toMatchObject([{ status: 'canceled-pre-shipping' }]);
+  });
+
+  test(`by ${way} alone somebody joins a team, and reviews what has arrived`, async ({
+    page,
+    backend,
+  }) => {
+    const item = await (await fetch(`${backend.origin}/backend/items/${plainProduct._id}`)).json();
+    await listen(page);
+    await backend.signIn(page, {
+      phoneNumber: '01011112222',
+      permanentMarks: { reviewNudgeModal: { updatedAt: new Date().toISOString() } },
+      orders: [
+        {
+          status: 'arrived',
+          payedAt: new Date(Date.now() - 3 * day).toISOString(),
+          itemInfo: {
+            ...item.data,
+            itemImageUri: item.data.mainImageUris[0],
+            sellerId: plainProduct.sellerId,
+          },
+          selectedOption: { _id: plainProduct.variants[0]!._id, 0: 0 },
+          categoryInfo: item.data.categoryInfo,
+        },
+      ],
+    });
+    await backend.act({ do: 'lead', itemIds: [plainProduct._id] });
+    await page.goto('/');
+    const hand = await handOf(page);
+    await hand.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));
+    await hand.press('button', /님의 팀에 참여하기$/);
+    await hand.press('button', /^결제하기 버튼/);
+    await hears(page, '구매 완료');
+    await hand.press('button', /^닫기$/);
+    await hand.press('button', /계속 쇼핑하기/);
+
+    await hand.press('tab', /내 정보/);
+    await hand.press('button', /^구매후기/);
+    await hand.press('button', /^구매 후기 작성하기$/);
+    await hand.press('button', /^구매 후기 작성 완료$/);
+    await hand.press('button', /^확인$/);
+    await hand.press('radio', /^5점$/, '판매자 만족도');
+    await hand.press('radio', /^4점$/, '상품 만족도');
+    await hand.write(/^구매 후기$/, '알이 굵고 달아요.');
+    await hand.press('button', /^구매 후기 작성 완료$/);
+    await hears(page, '구매 후기를 올렸어요.');
+  });
+}

@@ -1,0 +1,15 @@
+import { testBackend } from '../../backend/startTestBackend';
+import { provideRequestSession } from '../net/requestSession';
+import { finishQuest } from './finishQuest';
+
+const backend = testBackend();
+
+test("a mission of the game's page is paid, also if that page has closed meanwhile", async () => {
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => data.token });
+  expect(await finishQuest('look')).toBe('paid');
+  expect(await finishQuest('look')).toBe('already');
+  const path = '/grovio-backend/games/local/state';
+  const { finished } = (await backend.call('GET', path, undefined, data.token)).data;
+  expect(finished).toEqual(['mission look']);
+});

@@ -1,0 +1,11 @@
+import { when } from 'mobx';
+import { OrderStore } from '../stores/OrderStore';
+
+const endOpensInMs = 1000;
+
+/** A product page would take the cart from a purchase that is being paid, and close with its checkout. */
+export async function endOfPurchase() {
+  if (!OrderStore.isBuying) return;
+  await when(() => !OrderStore.isBuying);
+  await new Promise((done) => setTimeout(done, endOpensInMs));
+}

@@ -1,0 +1,48 @@
+import { act, render } from '@testing-library/react-native';
+import { BackendApis } from '../net/BackendApis';
+import { UserStore } from '../stores/UserStore';
+import { browsingCounter } from './AppBrowsingRewardContext';
+import { AppBrowsingRewardProvider } from './AppBrowsingRewardProvider';
+import { BrowsingRewardStore } from './useBrowsingRewardStore';
+
+jest.mock('./BrowsingMissionRewardModal', () => ({ BrowsingMissionRewardModal: () => null }));
+jest.mock('react-relay', () => ({
+  ...jest.requireActual('react-relay'),
+  useRelayEnvironment: () => undefined,
+  fetchQuery: () => ({
+    subscribe({ next }: { next: (answer: object) => void }) {
+      next({ experiment: { key: 'browsing', value: 'b' } });
+      return { unsubscribe() {} };
+    },
+  }),
+}));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+async function scroll(seconds: number) {
+  for (let second = 0; second < seconds; second++) {
+    for (let events = 0; events < 4; events++) browsingCounter.onScroll();
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  }
+}
+
+test('a reward that was not booked is asked for again after a little more browsing', async () => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  const book = jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
+  render(<AppBrowsingRewardProvider />);
+  await scroll(30);
+  expect(book).toHaveBeenCalled();
+  expect(BrowsingRewardStore.lastRewardedAt).toBeNull();
+
+  book.mockReset().mockResolvedValue({ status: 200 });
+  await scroll(10);
+  expect(BrowsingRewardStore.lastRewardedAt).not.toBeNull();
+  await scroll(40);
+  expect(book).toHaveBeenCalledTimes(1);
+
+  // The phone is handed on, and nobody has paid the next member.
+  await act(async () => UserStore.changeUserInfo({ _id: 'you' }));
+  await scroll(30);
+  expect(book).toHaveBeenCalledTimes(2);
+});

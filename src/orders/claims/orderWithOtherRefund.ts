@@ -1,0 +1,25 @@
+import type { Cancellation } from '../../net/endpoints/claims';
+import type { Order } from '../../net/records/Order';
+import type { Answer } from '../../net/service';
+import { alert } from '../../platform/dialogs';
+import { refundOf } from '../../stores/order/refundOf';
+import { won } from '../../text/won';
+
+const isOtherRefund = 2002;
+
+export const otherRefund = '환불 금액이 바뀌었어요';
+
+/**
+ * The order as it is now, if less or more would come back than the buyer has read: the parcel may have left meanwhile.
+ * Nothing has happened then, and the buyer decides anew.
+ */
+export const orderWithOtherRefund = (answer?: Answer<Cancellation>): Order | undefined =>
+  answer?.status === isOtherRefund ? answer.data?.order : undefined;
+
+/** Under a form, which shows the new amount. */
+export const tellOtherRefund = (order: Order, reason: string) =>
+  alert(
+    otherRefund,
+    `그사이 주문 상태가 달라져 이제 ${won(refundOf(order, reason).refund)}을 돌려받아요. 확인하고 다시 신청해주세요.`,
+    [{ text: '확인' }],
+  );
