@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { orderToReview } from '../reviews/orderToReview';
 import { AB } from '../stores/experiments/legacyAB';
-import { OrderStore } from '../stores/OrderStore';
 import { loadUserArrivedOrders } from '../stores/order/orderLists';
+import { orderState } from '../stores/order/orderState';
 import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
@@ -18,7 +18,7 @@ function isInTest() {
 
 const mayAsk = () =>
   !UserStore.userInfo.needsLogin &&
-  OrderStore.loadedUserArrivedOrdersList.length > 0 &&
+  orderState.loadedUserArrivedOrdersList.length > 0 &&
   ReviewNudgeStore.areTabsFocused &&
   UserStore.closeMainRawBottomSheet;
 
@@ -36,7 +36,7 @@ async function chooseOrder() {
   if (!(mayAsk() && (await isRested()) && mayAsk())) return UserStore.setCloseEvaluationModal(true);
 
   const now = UserStore.currentTime ? UserStore.currentTime.valueOf() : Number.NaN;
-  const order = orderToReview(OrderStore.loadedUserArrivedOrdersList, latestNudge(), now);
+  const order = orderToReview(orderState.loadedUserArrivedOrdersList, latestNudge(), now);
   if (!order) return;
   ReviewNudgeStore.setOrder(order);
   UserStore.setCloseEvaluationModal(false);
@@ -45,7 +45,7 @@ async function chooseOrder() {
 /** Looks whether a delivered order is worth a question. The calling component observes the stores. */
 export function useReviewNudge(areTabsFocused: boolean) {
   const isTested = isInTest();
-  const arrivedOrders = OrderStore.loadedUserArrivedOrdersList.length;
+  const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
   const { closeEvaluationModal } = UserStore;
 
   useEffect(() => {

@@ -1,8 +1,8 @@
-import { OrderStore } from './OrderStore';
+import { orderState } from './order/orderState';
 import { UserStore } from './UserStore';
 
 /** Whether the user is still on the way through a payment or an upload that leads out of the application. */
 export const isStillAway = () =>
-  Boolean(OrderStore.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
+  Boolean(orderState.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
   UserStore.routeNameRef?.current === 'KakaoPayScreen' ||
   UserStore.isLoadingBlocked;

@@ -5,9 +5,9 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { PickedImage } from '../../net/records/PickedImage';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { OrderStore } from '../../stores/OrderStore';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { renewUserOrdersList } from '../../stores/order/orderLists';
+import { orderState } from '../../stores/order/orderState';
 import { UserStore } from '../../stores/UserStore';
 import { sendPhotos } from '../../ui/sendPhotos';
 import { orderWithOtherRefund } from './orderWithOtherRefund';
@@ -115,7 +115,7 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
 /** What is refused may have been asked for with another phone: then the order stands as the buyer wants it. */
 async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
   await renewUserOrdersList(true);
-  const changedStatus = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
+  const changedStatus = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
   return /^(cancel|refund)/.test(changedStatus ?? '')
     ? { status: 2000, data: { changedStatus } }
     : undefined;

@@ -13,7 +13,10 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   isReviewed?: boolean;
 }
 
-/** The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here. */
+/**
+ * The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here, and so does the
+ * start of the application, for which they are too heavy.
+ */
 export const orderState = createStore({
   // The cart
   currentUserOrdersList: deeply<Order[]>([]),
