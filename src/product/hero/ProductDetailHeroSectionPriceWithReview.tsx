@@ -94,6 +94,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
               label={couponLabel}
               look={{ color: ColorPalette.red, fontSize: 20, lineHeight: 26 }}
               price={price.couponAppliedPrice}
+              style={{ columnGap: 6 }}
             />
           )
         }
