@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BuyersPrice } from '../catalog/price/BuyersPrice';
-import { won } from '../text/won';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RedText } from '../ui/RedText';
+import { SavingText } from './SavingText';
 
 interface Props {
   label?: string | false;
@@ -11,7 +10,7 @@ interface Props {
   saving: number;
 }
 
-/** What a deal costs, and how much less than usual that is, marked as with a felt pen. */
+/** What a deal costs, and how much less than usual that is. */
 export const DealPrice = ({ label, price, saving }: Props) => (
   <View style={styles.line}>
     <BuyersPrice
@@ -22,23 +21,10 @@ export const DealPrice = ({ label, price, saving }: Props) => (
       style={styles.line}
       unitSize={14}
     />
-    {saving > 0 && (
-      <View>
-        <View style={styles.band} />
-        <RedText fontSize={13} lineHeight={18} text={`${won(saving)} 할인`} />
-      </View>
-    )}
+    {saving > 0 && <SavingText saving={saving} />}
   </View>
 );
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
-  band: {
-    position: 'absolute',
-    right: 0,
-    bottom: 4,
-    left: 0,
-    height: 8,
-    backgroundColor: '#FFE3E1',
-  },
 });

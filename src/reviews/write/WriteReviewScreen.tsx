@@ -60,8 +60,8 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const fields = useReviewForm(orderId, { isAnonymous: isFashion });
-  const { form } = fields;
-  const { isSending, send } = useSendReview({ orderId, itemInfo, categoryInfo, isRewarded: true });
+  const { form, storedPhotos } = fields;
+  const { send, ...sending } = useSendReview({ orderId, itemInfo, categoryInfo, isRewarded: true });
   const coupon = usePhotoCoupon(orderId, itemInfo, couponValue);
 
   const finish = async (photos: readonly string[]) => {
@@ -77,12 +77,12 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     const refusal = reviewRefusal({
       ...form,
       itemInfo,
-      photoCount: form.photos.length,
+      photoCount: form.photos.length + storedPhotos.length,
       isForFarm,
       isReviewed,
     });
     if (refusal) return alert(...refusal, [{ text: '확인' }]);
-    send(form, [], finish);
+    send(form, storedPhotos, finish);
   };
   const pick = () => {
     if (itemInfo.itemId === voucherItemId)
@@ -94,7 +94,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     return fields.pick();
   };
   const changeSizes = () => {
-    keepReviewDraft(orderId, form);
+    keepReviewDraft(orderId, form, storedPhotos);
     navigation.replace('BodySizeInputScreen', {
       _id: orderId,
       itemInfo,
@@ -108,7 +108,8 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     <>
       <ReviewFormScreen
         {...fields}
-        isSending={isSending}
+        {...sending}
+        orderId={orderId}
         note={
           <TextAtom
             color={ColorPalette.gray60}
