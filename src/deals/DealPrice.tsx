@@ -21,7 +21,11 @@ export const DealPrice = ({ label, price, saving }: Props) => (
       style={styles.line}
       unitSize={14}
     />
-    {saving > 0 && <SavingText saving={saving} />}
+    {saving > 0 && (
+      <View>
+        <SavingText saving={saving} />
+      </View>
+    )}
   </View>
 );
 
