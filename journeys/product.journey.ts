@@ -219,7 +219,7 @@ test('a member sees the price with their best coupon', async ({ page, backend })
     },
   });
   await openProduct(page, special.longDescription);
-  await expect(productPage(page)).toContainText('쿠폰가 42,900원');
+  await expect(productPage(page)).toContainText('쿠폰가 42,900원', { useInnerText: true });
 });
 
 test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
@@ -229,7 +229,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await page.getByText('내 사용 가능').click();
   const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
   await notice.getByRole('button').click();
-  await expect(productPage(page)).toContainText('쿠폰가 14,900원');
+  await expect(productPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
 
   // Whoever has followed the seller for a coupon that did not come gets it later.
   await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 2 });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { cashbackOf, cashbackOrders } from '../stores/order/cashback';
 import { withCommas } from '../text/withCommas';
+import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
@@ -34,10 +35,7 @@ export const BalanceBox = observer(function BalanceBox({ points, hasFailed, load
           />
         )}
         {expected > 0 && (
-          <TextAtom
-            color={ColorPalette.gray60}
-            text={`(예정 환급액: + ${withCommas(expected)}원)`}
-          />
+          <TextAtom color={ColorPalette.gray60} text={`(예정 환급액: + ${won(expected)})`} />
         )}
       </View>
     </View>

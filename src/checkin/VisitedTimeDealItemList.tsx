@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { HorizontalItemList } from '../catalog/legacy/HorizontalItemList';
 import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
+import { BuyersPrice } from '../catalog/price/BuyersPrice';
 import { wholeRate } from '../catalog/price/wholeRate';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
-import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RedText } from '../ui/RedText';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
@@ -40,13 +39,11 @@ function VisitedTimeDealItemComponent({ item, width, enteringComponent, isFrom }
         <CashbackBand points={item.minDiscountAmount ?? 0} />
       </View>
       <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
-      <View style={styles.price}>
-        <RedText
-          fontWeight="bold"
-          text={`${wholeRate(teamPurchasePrice, individualPurchasePrice)}%`}
-        />
-        <BlackText fontWeight="bold" text={won(teamPurchasePrice)} />
-      </View>
+      <BuyersPrice
+        label={`${wholeRate(teamPurchasePrice, individualPurchasePrice)}%`}
+        look={{ fontSize: 14 }}
+        price={teamPurchasePrice}
+      />
     </Touchable>
   );
 }
@@ -96,6 +93,5 @@ const styles = StyleSheet.create({
     borderColor: ColorPalette.gray20,
     borderRadius: 12,
   },
-  price: { flexDirection: 'row', gap: 4 },
   gap: { width: 12 },
 });

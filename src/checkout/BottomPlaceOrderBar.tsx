@@ -13,6 +13,7 @@ import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
 import { UserStore } from '../stores/UserStore';
 import { toastFailure } from '../stores/user/toast';
 import { withCommas } from '../text/withCommas';
+import { won } from '../text/won';
 import { BottomBar } from '../ui/BottomBar';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullWidthButton } from '../ui/FullWidthButton';
@@ -123,7 +124,7 @@ export const BottomPlaceOrderBar = observer(
     const points = cart[0]?.itemInfo.isCashbackItem
       ? ` (${withCommas(OrderStore.currentItemPlatformSupportPrice)}P 환급)`
       : '';
-    const text = `${withCommas(amount)}원 결제하기${points}`;
+    const text = `${won(amount)} 결제하기${points}`;
     const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
     const isReady =
       defaultAddressInfo?.addressId &&

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
-import { withCommas } from '../text/withCommas';
+import { won } from '../text/won';
 import type { Step } from './Purchase';
 import { proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
@@ -39,7 +39,7 @@ export const buy =
     if (amountNow() > agreed)
       return [
         '결제 금액이 바뀌었어요',
-        `${withCommas(amountNow())}원이 맞는지 확인하고 다시 결제해주세요.`,
+        `${won(amountNow())}이 맞는지 확인하고 다시 결제해주세요.`,
         { text: '확인' },
       ];
     tellAnalytics();

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
-import { withCommas } from '../text/withCommas';
+import { won } from '../text/won';
 import { ColorPalette } from '../ui/ColorPalette';
 import { CouponType } from '../ui/CouponType';
 import { GrayText } from '../ui/GrayText';
@@ -17,7 +17,7 @@ export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
   if (condition?.type === CouponType.FollowCoupon) return '팔로우 할인쿠폰';
   if (condition?.type === CouponType.FixedRateCoupon && startAt && endAt) {
     const least = minOrderPrice
-      ? `${withCommas(minOrderPrice)}원 이상 상품에 한정`
+      ? `${won(minOrderPrice)} 이상 상품에 한정`
       : '금액에 상관 없이 사용 가능';
     return `${least}\n${formatToKoreanDateMidnightKST(endAt)} 까지`;
   }

@@ -6,6 +6,7 @@ import { wholeRate } from '../catalog/price/wholeRate';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
+import { wonUnit } from '../text/won';
 import { AnimatedNumber } from '../ui/AnimatedNumber';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -89,7 +90,7 @@ export const RollingPriceCard = observer(function RollingPriceCard({
               }}
               includeComma
             />
-            <RedText fontSize={18} fontWeight="bold" lineHeight={28} text="원" />
+            <RedText fontSize={18} fontWeight="bold" lineHeight={28} text={wonUnit} />
           </View>
         </View>
       </View>

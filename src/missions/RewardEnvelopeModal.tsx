@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { wonUnit } from '../text/won';
 import { AnimatedNumber } from '../ui/AnimatedNumber';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
@@ -45,7 +46,7 @@ export function RewardEnvelopeModal({
           fontStyle={styles.digits}
           includeComma
         />
-        <TextAtom color={ColorPalette.red} fontSize={32} fontWeight="bold" text="원" />
+        <TextAtom color={ColorPalette.red} fontSize={32} fontWeight="bold" text={wonUnit} />
       </View>
     </RewardBox>
   );

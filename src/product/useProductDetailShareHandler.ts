@@ -9,6 +9,7 @@ import { withQuery } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
+import { plainWon } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
 
@@ -95,11 +96,11 @@ export function useProductDetailShareHandler(
         userId,
         teamDealId: team?.teamDealId,
         dealType,
-        title: `[주미보] [무료배송] ${product.title} 할인특가 ${price}원!`,
+        title: `[주미보] [무료배송] ${product.title} 할인특가 ${plainWon(price)}!`,
         description: `${userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`,
         imageUrl: product.mainImageUris[0],
       }));
-    const offer = `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${product.title} 할인특가 ${price}원!`;
+    const offer = `[주미보] [무료배송] ${userName}님과 함께 구매하면 ${product.title} 할인특가 ${plainWon(price)}!`;
     return `${offer}\n        ${link}`;
   }
 

@@ -46,13 +46,13 @@ const searchQuery = graphql`
   }
 `;
 
-type BrandDealsV2 = NonNullable<SearchScreenV2_BrandDealsV2Query$data['dealsV2']>;
+type BrandDeals = NonNullable<SearchScreenV2_BrandDealsV2Query$data['dealsV2']>;
 
 /** The search for buyers whose brand deals open on the shop's site. It appears together with them. */
 export function SearchScreenV2() {
   const hasCart = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();
-  const [deals, setDeals] = useState<BrandDealsV2>();
+  const [deals, setDeals] = useState<BrandDeals>();
 
   const brandDeals = useMemo(
     () =>
@@ -97,7 +97,7 @@ export function SearchScreenV2() {
 }
 
 /** Apart from the screen, which has to open without the brand deals as well. */
-function BrandDealsLoader({ onLoaded }: { onLoaded: (deals: BrandDealsV2) => void }) {
+function BrandDealsLoader({ onLoaded }: { onLoaded: (deals: BrandDeals) => void }) {
   const { dealsV2 } = useLazyLoadQuery<SearchScreenV2_BrandDealsV2Query>(
     graphql`
       query SearchScreenV2_BrandDealsV2Query($dealType: String!, $sort: DealSort) {

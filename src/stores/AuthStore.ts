@@ -4,7 +4,7 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { signOutOfKakao, unlinkKakao } from '../platform/kakao';
 import { readStored, removeStored } from '../platform/storage';
-import { byReference, createStore, extendStore } from './createStore';
+import { byReference, createStore, extendStore, unread } from './createStore';
 
 export const AUTH_TOKEN_KEY = deviceKeys.authToken;
 
@@ -16,9 +16,9 @@ const state = createStore({
   /** The code by which a guest has proved a number, until the sign-up form carries it along. Kept nowhere else. */
   verificationNumber: byReference(''),
   /** The main stack connects the user's socket and takes the request back. */
-  needToConnectSocket: byReference(false),
+  needToConnectSocket: unread(false),
   /** The sign-up cohort is full. */
-  isOverCohortLimit: byReference(false),
+  isOverCohortLimit: unread(false),
 });
 
 /** Gives the token in memory, else the one kept on the device, else an empty text. */

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
 import { onStepCount, stepCounter } from '../platform/stepCounter';
-import { userState } from './user/userState';
+import { UserStore } from './UserStore';
 
 /** The phone's step counter, which goes on when the screen that started it closes. Where there is none, nothing happens. */
 export const StepCounterModule = {
   start() {
-    stepCounter?.countFor?.(userState.userInfo._id);
+    stepCounter?.countFor?.(UserStore.userInfo._id);
     stepCounter?.start();
   },
   stop: () => stepCounter?.stop(),

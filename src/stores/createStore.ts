@@ -31,6 +31,8 @@ export const deeply = <Value>(start: Value): Field<Value> => ({
 });
 /** Nobody hears of a change. */
 export const unobserved = <Value>(start: Value): Field<Value> => ({ start });
+/** Known to others by its name, and read by nothing here. Whoever begins to read it picks one of the above. */
+export const unread = unobserved;
 
 type Setters<Values> = {
   [Name in keyof Values & string as `set${Capitalize<Name>}`]: (value: Values[Name]) => void;

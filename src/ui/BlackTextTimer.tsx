@@ -1,6 +1,6 @@
 import { BlackText } from './BlackText';
 import type { TextAtomProps } from './TextAtom';
-import { type CountdownOptions, Timer } from './TimerHook';
+import { type CountdownOptions, Timer as useTimer } from './TimerHook';
 
 interface Props
   extends Pick<
@@ -12,7 +12,7 @@ interface Props
 }
 
 export function BlackTextTimer({ fontSize, fontWeight, numberOfLines, color, ...options }: Props) {
-  const { formattedTime } = Timer(options);
+  const { formattedTime } = useTimer(options);
   return (
     <BlackText
       color={color}

@@ -1,5 +1,5 @@
 import { GrayText } from './GrayText';
-import { type CountdownOptions, Timer } from './TimerHook';
+import { type CountdownOptions, Timer as useTimer } from './TimerHook';
 
 interface Props
   extends Pick<
@@ -13,7 +13,7 @@ interface Props
 }
 
 export function GrayTextTimer({ text = '', fontSize, dark, ...options }: Props) {
-  const { formattedTime } = Timer(options);
+  const { formattedTime } = useTimer(options);
   return (
     <GrayText
       dark={dark}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../text/withCommas';
+import { wonUnit } from '../text/won';
 import { ColorPalette } from './ColorPalette';
 import { TextAtom } from './TextAtom';
 
@@ -27,7 +28,7 @@ export function OrderPriceDetailComponent({
       <TextAtom color={color} fontSize={fontSize} text={text} />
       <View style={[styles.amount, (red || black) && styles.low]}>
         <TextAtom color={color} fontSize={fontSize} fontWeight="bold" text={withCommas(price)} />
-        <TextAtom color={color} fontSize={fontSize - 2} fontWeight="bold" text="원" />
+        <TextAtom color={color} fontSize={fontSize - 2} fontWeight="bold" text={wonUnit} />
       </View>
     </View>
   );

@@ -13,7 +13,10 @@ export interface CountdownOptions extends CountdownFormat {
   onTimeEnd?: (() => void) | null;
 }
 
-/** A hook, whatever its name says. The component redraws when the text changes, not with every tick. */
+/**
+ * A hook: import it as `useTimer`, or the linter takes it for a component. Who calls it redraws when the text changes,
+ * not with every tick.
+ */
 export function Timer({
   timeStamp,
   timerMinutes = 1440,

@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import type { TextAtomProps } from './TextAtom';
-import { type CountdownOptions, Timer } from './TimerHook';
+import { type CountdownOptions, Timer as useTimer } from './TimerHook';
 import { WhiteText } from './WhiteText';
 
 /** Each flag is a design; the first that is set, in this order, decides. */
@@ -43,7 +43,7 @@ export function WhiteTextTimer({
   isInvisible = false,
   ...options
 }: Props) {
-  const { formattedTime } = Timer(options);
+  const { formattedTime } = useTimer(options);
   const label = (text: string, ownColor = color, ownSize = fontSize) => (
     <WhiteText
       color={ownColor}

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallback';
 import { useSafeProductThumbnail } from '../catalog/cards/useSafeProductThumbnail';
+import { BuyersPrice } from '../catalog/price/BuyersPrice';
 import { FormerPrice } from '../catalog/price/FormerPrice';
-import { RedPrice } from '../catalog/price/RedPrice';
 import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
 import { useProductPrice } from '../catalog/price/useProductPrice';
 import { useIsSoldout } from '../catalog/useIsSoldout';
@@ -98,8 +98,14 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
         <View style={styles.words}>
           <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={title ?? ''} />
           <View style={styles.prices}>
-            {discountRate > 0 && <BlackText fontWeight="bold" text={`${discountRate}%`} />}
-            <RedPrice fontSize={16} price={price} />
+            <BuyersPrice
+              label={discountRate > 0 && `${discountRate}%`}
+              labelLook={{ color: ColorPalette.text, fontSize: 14 }}
+              look={{ color: ColorPalette.red }}
+              price={price}
+              style={{ alignItems: 'flex-end' }}
+              unitSize={14}
+            />
             <FormerPrice formerPrice={individualPurchasePrice} price={price} />
           </View>
         </View>

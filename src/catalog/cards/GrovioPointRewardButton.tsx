@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { plainWon } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
@@ -12,7 +13,7 @@ export const GrovioPointRewardButton = ({ text }: { text: string }) => (
         color={ColorPalette.priceRed}
         fontSize={12}
         fontWeight="bold"
-        text={`${text}원 황금봉투`}
+        text={`${plainWon(text)} 황금봉투`}
       />
     </Text>
   </View>

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { withCommas } from '../../text/withCommas';
-import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { FormerPrice } from '../price/FormerPrice';
+import { BuyersPrice } from '../price/BuyersPrice';
+import { couponLabel } from '../price/priceLabel';
 import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';
 
 interface Props {
@@ -37,20 +36,14 @@ export const HorizontalProductCard = ({
       <TextAtom color={ColorPalette.text} lineHeight={19} numberOfLines={2} text={title} />
     }
     priceNode={
-      <View>
-        <FormerPrice fontSize={13} formerPrice={originalPrice} price={salePrice} />
-        <View style={styles.sale}>
-          {isCouponApplied && (
-            <TextAtom color={ColorPalette.priceRed} fontWeight="bold" text="쿠폰가" />
-          )}
-          <TextAtom
-            color={isCouponApplied ? '#18191B' : ColorPalette.priceRed}
-            fontSize={16}
-            fontWeight="bold"
-            text={won(salePrice)}
-          />
-        </View>
-      </View>
+      <BuyersPrice
+        formerLook={{ fontSize: 13 }}
+        formerPrice={originalPrice}
+        label={isCouponApplied && couponLabel}
+        labelLook={{ color: ColorPalette.priceRed, fontSize: 14 }}
+        look={{ color: isCouponApplied ? '#18191B' : ColorPalette.priceRed }}
+        price={salePrice}
+      />
     }
     orderQuantityNode={
       (totalOrderQuantity ?? 0) >= manyBuyers && (
@@ -63,7 +56,3 @@ export const HorizontalProductCard = ({
     }
   />
 );
-
-const styles = StyleSheet.create({
-  sale: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-});

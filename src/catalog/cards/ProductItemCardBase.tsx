@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
+import { BuyersPrice } from '../price/BuyersPrice';
 import { FormerPrice } from '../price/FormerPrice';
+import { priceLabel as usualLabel } from '../price/priceLabel';
 import { ADBadge } from './ADBadge';
 import { ArrivalRibbon } from './ArrivalRibbon';
 import { BadgePill } from './BadgePill';
@@ -50,8 +51,6 @@ export function ProductItemCardBase({
   dealBadgeNode,
   showAdBadge = false,
 }: Props) {
-  const rate = discountRate > 0 ? `${discountRate}%` : '';
-  const reason = priceLabel ?? (isCouponAppliedPrice ? '쿠폰가' : rate);
   return (
     <ProductItemCardBaseLayout
       badgesNode={
@@ -75,10 +74,18 @@ export function ProductItemCardBase({
       }
       reviewNode={reviewNode}
       salePriceNode={
-        <View style={styles.row}>
-          {reason && <Price color={ColorPalette.priceRed} text={reason} />}
-          <Price color={ColorPalette.black} text={won(salePrice)} />
-        </View>
+        <BuyersPrice
+          label={priceLabel ?? usualLabel({ couponApplied: isCouponAppliedPrice, discountRate })}
+          labelLook={{ color: ColorPalette.priceRed }}
+          look={{
+            color: ColorPalette.black,
+            lineHeight: 20,
+            numberOfLines: 1,
+            style: styles.tight,
+          }}
+          price={salePrice}
+          style={{ flexWrap: 'nowrap' }}
+        />
       }
       thumbnailNode={
         <>
@@ -103,18 +110,6 @@ export function ProductItemCardBase({
     </ProductItemCardBaseLayout>
   );
 }
-
-const Price = ({ color, text }: { color: string; text: string }) => (
-  <TextAtom
-    color={color}
-    fontSize={16}
-    fontWeight="700"
-    lineHeight={20}
-    numberOfLines={1}
-    style={styles.tight}
-    text={text}
-  />
-);
 
 const styles = StyleSheet.create({
   picture: {

@@ -1,4 +1,4 @@
-import { itemState } from '../../stores/item/itemState';
+import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 
@@ -30,7 +30,7 @@ test('a time deal shows in most hours, and another deal goes before it', () => {
 
 test('the deal, the label and the coupon stand in this order', () => {
   const dealTagInfo = { title: '블랙프라이데이', backgroundColor: '#000', fontColor: '#FFF' };
-  itemState.setBigDealInfo({ dealType: 'bigDeal2026', dealTagInfo });
+  ItemStore.setBigDealInfo({ dealType: 'bigDeal2026', dealTagInfo });
   const titles = (more: object) =>
     ItemInfoFormulator.getBadgeList({ ...item, ...more }).map(({ title }) => title);
   const bigDealInfo = { dealType: 'bigDeal2026', dealTeamPurchasePrice: 1 };
@@ -78,7 +78,7 @@ test.each([
 ])('a member with a coupon: %s', (_name, more, coupons, price) => {
   UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'u1', needsLogin: false });
   UserStore.setCouponsInfo(coupons as never);
-  itemState.setThemeDealInfos([
+  ItemStore.setThemeDealInfos([
     {
       themeDealLargeCategory: 'spring',
       themeDealMediumCategories: [{ categoryItems: ['x'] }, { categoryItems: ['abc'] }],

@@ -2,7 +2,7 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { DealItemInfo, LegacyItem } from '../../net/records/LegacyItem';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
-import { itemState } from '../../stores/item/itemState';
+import { ItemStore } from '../../stores/ItemStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import {
   type ArrivalBadgeType,
@@ -83,7 +83,7 @@ export const DealTag = (dealType?: string | null): Badge | undefined => dealTags
 
 function tagOf(item: LegacyItem): Badge | undefined {
   const deal = getDealOptionsInfo(item);
-  const { bigDealInfo } = itemState;
+  const { bigDealInfo } = ItemStore;
   const isBigDeal = item.bigDealInfo && deal && deal.dealType === bigDealInfo?.dealType;
   if (isBigDeal || item.pseudoDealType === 'bigDeal') return bigDealInfo?.dealTagInfo;
   if (item.pseudoDealType) return DealTag(item.pseudoDealType);

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { won } from '../../text/won';
-import { RedText } from '../../ui/RedText';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
+import { BuyersPrice } from '../price/BuyersPrice';
 import { FormerPrice } from '../price/FormerPrice';
-import { RedPrice } from '../price/RedPrice';
+import { couponLabel, priceLabel } from '../price/priceLabel';
 import { wholeRate } from '../price/wholeRate';
 import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
 
@@ -38,31 +38,29 @@ export const ItemPriceText = observer(function ItemPriceText({
   const couponPrice = legacyCouponPrice(itemInfo, teamPurchasePrice);
   const price = Math.floor(couponPrice ?? teamPurchasePrice);
   const rate = wholeRate(price, individualPurchasePrice);
-  const rateText = rate > 0 ? `${rate}%` : '';
-  const former = (
-    <FormerPrice
-      fontSize={priceTextV2 ? 14 : fontSize - 4}
-      formerPrice={individualPurchasePrice}
-      price={price}
-    />
-  );
+  const couponApplied = couponPrice !== null;
   if (priceTextV2) {
-    const reason = couponPrice === null ? rateText : '쿠폰가';
     return (
-      <View>
-        {former}
-        <View style={styles.line}>
-          {reason !== '' && <RedText fontSize={16} fontWeight="bold" text={reason} />}
-          <TextAtom color="#18191B" fontSize={16} fontWeight="bold" text={won(price)} />
-        </View>
-      </View>
+      <BuyersPrice
+        formerPrice={individualPurchasePrice}
+        label={priceLabel({ couponApplied, discountRate: rate })}
+        look={{ color: '#18191B' }}
+        price={price}
+      />
     );
   }
+  const former = (
+    <FormerPrice fontSize={fontSize - 4} formerPrice={individualPurchasePrice} price={price} />
+  );
   const present = (
-    <Text>
-      {couponPrice !== null && <RedText fontSize={fontSize - 4} fontWeight="bold" text="쿠폰가 " />}
-      <RedPrice fontSize={fontSize} price={price} />
-    </Text>
+    <BuyersPrice
+      label={couponApplied && couponLabel}
+      labelLook={{ fontSize: fontSize - 4 }}
+      look={{ color: ColorPalette.red, fontSize }}
+      price={price}
+      style={{ alignItems: 'baseline' }}
+      unitSize={fontSize - 2}
+    />
   );
   if (horizontal) {
     return (
@@ -74,8 +72,8 @@ export const ItemPriceText = observer(function ItemPriceText({
   }
   // An event whose record names no rate shows its price alone.
   if (isEventDeal && !discountRate) return present;
-  const saving = Boolean(discountRate) && rateText !== '' && (
-    <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={rateText} />
+  const saving = Boolean(discountRate) && rate > 0 && (
+    <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={`${rate}%`} />
   );
   if (numberOfLines === 1) {
     return (

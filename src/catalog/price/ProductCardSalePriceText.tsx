@@ -1,16 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import type { ProductCardSalePriceText_Product$key } from './__generated__/ProductCardSalePriceText_Product.graphql';
+import { BuyersPrice } from './BuyersPrice';
+import { couponLabel } from './priceLabel';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 import { useProductPrice } from './useProductPrice';
 
@@ -48,28 +42,27 @@ export const ProductCardSalePriceText = observer(
       sellerId: seller?._id ?? '',
     });
     return (
-      <View style={[styles.row, style]}>
-        {couponAppliedPrice !== null && (
-          <Text allowFontScaling={false} style={[styles.text, styles.coupon, couponTextStyle]}>
-            쿠폰가
-          </Text>
-        )}
-        <Text allowFontScaling={false} style={[styles.text, styles.price, priceTextStyle]}>
-          {won(couponAppliedPrice ?? teamPurchasePrice)}
-        </Text>
-      </View>
+      <BuyersPrice
+        label={couponAppliedPrice !== null && couponLabel}
+        labelLook={lookOf({ fontSize: 12 }, couponTextStyle)}
+        look={lookOf({ fontSize: 16 }, priceTextStyle)}
+        price={couponAppliedPrice ?? teamPurchasePrice}
+        style={[styles.line, style]}
+      />
     );
   },
 );
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 3 },
-  text: {
+/** Texts take their size, colour and weight from properties only. */
+function lookOf(usual: TextStyle, callers: StyleProp<TextStyle>) {
+  const { fontSize, lineHeight, color, fontWeight, ...style } = {
     color: ColorPalette.priceRed,
-    fontWeight: 'bold',
+    fontWeight: 'bold' as const,
     lineHeight: 22.4,
-    includeFontPadding: false,
-  },
-  coupon: { fontSize: 12 },
-  price: { fontSize: 16 },
-});
+    ...usual,
+    ...StyleSheet.flatten(callers),
+  };
+  return { fontSize, lineHeight, color, fontWeight, style };
+}
+
+const styles = StyleSheet.create({ line: { alignItems: 'flex-end', columnGap: 3 } });

@@ -1,8 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { FormerPrice } from './FormerPrice';
+import { BuyersPrice } from './BuyersPrice';
+import { couponLabel } from './priceLabel';
 import type { useCardPrice } from './useCardPrice';
 
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
@@ -17,42 +15,24 @@ export function ProductVariantGroups({
   const labelled = (what: string) =>
     accessibilityLabel && `${accessibilityLabel.replace('번째 상품', '')}번째 상품 ${what}`;
   return (
-    <View>
-      <View style={styles.former}>
-        <FormerPrice
-          accessibilityLabel={labelled('가격')}
-          formerPrice={individualPurchasePrice}
-          price={price}
-        />
-      </View>
-      <View style={styles.line}>
-        {label !== '' && (
-          <TextAtom
-            accessibilityLabel={labelled('할인율')}
-            color={ColorPalette.dealRed}
-            fontSize={label === '쿠폰가' ? 14 : 16}
-            fontWeight="bold"
-            numberOfLines={1}
-            text={label}
-          />
-        )}
-        <TextAtom
-          accessibilityLabel={labelled('할인 가격')}
-          color="#18191B"
-          fontSize={16}
-          fontWeight="bold"
-          numberOfLines={1}
-          style={styles.price}
-          text={won(price)}
-        />
-      </View>
-    </View>
+    <BuyersPrice
+      formerLook={{ accessibilityLabel: labelled('가격') }}
+      formerPrice={individualPurchasePrice}
+      formerRoom={17}
+      label={label}
+      labelLook={{
+        accessibilityLabel: labelled('할인율'),
+        color: ColorPalette.dealRed,
+        fontSize: label === couponLabel ? 14 : 16,
+      }}
+      look={{
+        accessibilityLabel: labelled('할인 가격'),
+        color: '#18191B',
+        numberOfLines: 1,
+        style: { flexShrink: 1 },
+      }}
+      price={price}
+      style={{ flexWrap: 'nowrap' }}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  // Also without a former price, so that the prices of neighbours stand in line.
-  former: { minHeight: 17 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  price: { flexShrink: 1 },
-});

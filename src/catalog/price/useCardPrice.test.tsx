@@ -8,7 +8,8 @@ import { UserStore } from '../../stores/UserStore';
 import { useTypedGrovioFoodReward } from '../cards/useTypedGrovioFoodReward';
 import { useTypedGrovioPointReward } from '../cards/useTypedGrovioPointReward';
 import type { useCardPriceTestQuery } from './__generated__/useCardPriceTestQuery.graphql';
-import { cardPrices, priceLabel, useCardPrice } from './useCardPrice';
+import { priceLabel } from './priceLabel';
+import { cardPrices, useCardPrice } from './useCardPrice';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 
 const variant = (

@@ -1,8 +1,7 @@
 import { graphql, useFragment } from 'react-relay';
-import { entryOf } from '../../navigation/entry';
 import type { ProductVariantGroups_Variant$key } from './__generated__/ProductVariantGroups_Variant.graphql';
 import type { ProductVariantGroups_variantGroups$key } from './__generated__/ProductVariantGroups_variantGroups.graphql';
-import type { ProductPrice } from './productPrice';
+import { priceLabel } from './priceLabel';
 import { useProductPrice } from './useProductPrice';
 
 interface Prices {
@@ -35,18 +34,6 @@ export function cardPrices(
     teamPurchasePrice: first('teamPurchasePrice'),
     individualPurchasePrice: first('individualPurchasePrice'),
   };
-}
-
-/** What stands before the price: why it is lower. Nothing when it is not. */
-export function priceLabel(
-  { couponApplied, discountRate }: ProductPrice,
-  enteringComponent?: string,
-) {
-  const rate = discountRate > 0 ? `${discountRate}%` : '';
-  const { service, harvest } = entryOf(enteringComponent);
-  if (service === 'TreasureHunt') return rate;
-  if (harvest === 'usual') return '수확 할인 100%';
-  return couponApplied ? '쿠폰가' : rate;
 }
 
 /** The figures of a catalogue card's price block, in whole won. `skuRef` is null on a card for a whole product. */

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { couponLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { BlackTextTimer } from '../../ui/BlackTextTimer';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -50,12 +51,11 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
               {rate > 0 && <RedText fontSize={13} fontWeight="bold" text={`${rate}%`} />}
               <FormerPrice fontSize={13} formerPrice={individualPurchasePrice} price={price} />
             </View>
-            <View style={styles.prices}>
-              {priceWithCoupon !== undefined && (
-                <BlackText fontSize={13} fontWeight="bold" text="쿠폰가" />
-              )}
-              <BlackText fontSize={16} fontWeight="bold" text={won(price)} />
-            </View>
+            <BuyersPrice
+              label={priceWithCoupon !== undefined && couponLabel}
+              labelLook={{ color: ColorPalette.text, fontSize: 13 }}
+              price={price}
+            />
           </View>
         </View>
         <Stock claimed={claimedPercent(item)} />

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { couponLabel } from '../../catalog/price/priceLabel';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { StoredPicture } from '../../platform/StoredPicture';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -35,11 +35,15 @@ export const HighDiscountRateCouponItemComponent = observer(
             <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
             {price === undefined ? (
               <>
-                <BlackText fontSize={13} fontWeight="bold" text={won(teamPurchasePrice)} />
+                <BuyersPrice look={{ fontSize: 13 }} price={teamPurchasePrice} />
                 <TextAtom color={ColorPalette.gray60} fontSize={12} text={leastOrder(item)} />
               </>
             ) : (
-              <RedText fontSize={13} fontWeight="bold" text={`쿠폰가 ${won(price)}`} />
+              <BuyersPrice
+                label={couponLabel}
+                look={{ color: ColorPalette.red, fontSize: 13 }}
+                price={price}
+              />
             )}
           </View>
         </Touchable>

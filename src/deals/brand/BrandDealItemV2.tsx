@@ -2,16 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
@@ -52,17 +52,17 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
         <BuyersText item={item} manyBuyers={0} />
-        <RedText
-          fontSize={16}
-          fontWeight="bold"
-          text={`할인가 ${withCommas(minDealTeamPurchasePrice)}원`}
+        <BuyersPrice
+          label="할인가"
+          look={{ color: ColorPalette.red }}
+          price={minDealTeamPurchasePrice}
         />
         {teamPurchasePrice > minDealTeamPurchasePrice && (
           <GrayText
             dark
             fontSize={12}
             lineHeight={16}
-            text={`곧 정상가 ${withCommas(teamPurchasePrice)}원으로 돌아갑니다`}
+            text={`곧 정상가 ${won(teamPurchasePrice)}으로 돌아갑니다`}
           />
         )}
       </View>

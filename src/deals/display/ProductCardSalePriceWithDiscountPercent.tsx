@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { wholeRate } from '../../catalog/price/wholeRate';
-import { won } from '../../text/won';
-import { BlackText } from '../../ui/BlackText';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { RedText } from '../../ui/RedText';
 import type { ProductCardSalePriceWithDiscountPercent_Product$key } from './__generated__/ProductCardSalePriceWithDiscountPercent_Product.graphql';
 
 export type DealCardSize = 'small' | 'medium';
@@ -44,12 +42,7 @@ export function ProductCardSalePriceWithDiscountPercent({ productRef, size }: Pr
   const price =
     dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
   const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
-  return (
-    <View style={styles.price}>
-      {rate > 0 && <RedText {...dealCardFont[size]} fontWeight="bold" text={`${rate}%`} />}
-      <BlackText {...dealCardFont[size]} fontWeight="bold" text={won(price)} />
-    </View>
-  );
+  return <BuyersPrice label={rate > 0 && `${rate}%`} look={dealCardFont[size]} price={price} />;
 }
 
 export const ProductCardSalePriceWithDiscountPercentSkeleton = ({ size }: Pick<Props, 'size'>) => (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { HalfRowCard } from '../../catalog/legacy/HalfRowCard';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -10,11 +11,10 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
-import { won } from '../../text/won';
+import { plainWon, won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 
 /** One point of the check-in pays this many won. */
@@ -23,7 +23,7 @@ const wonPerPoint = 10;
 const pointText = (discount: number) =>
   discount
     ? `${withCommas(Math.floor(discount / wonPerPoint))}포인트로 ${won(discount)} 할인!`
-    : '??? 포인트로 ???원 할인!';
+    : `??? 포인트로 ${plainWon('???')} 할인!`;
 
 interface Props {
   item: LegacyItem;
@@ -68,10 +68,11 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
         price={price}
         rate={wholeRate(teamPurchasePrice, individualPurchasePrice)}
       />
-      <View style={styles.line}>
-        {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
-        <RedText fontSize={16} fontWeight="bold" text={won(price)} />
-      </View>
+      <BuyersPrice
+        label={rate > 0 && `${rate}%`}
+        look={{ color: ColorPalette.red }}
+        price={price}
+      />
       <View style={styles.points}>
         <TextAtom
           color="#C9252E"
@@ -89,7 +90,6 @@ const styles = StyleSheet.create({
   card: { gap: 4 },
   picture: { width: '100%', aspectRatio: 1, borderRadius: 8 },
   title: { minHeight: 38, marginTop: 4 },
-  line: { flexDirection: 'row', gap: 4 },
   points: {
     alignSelf: 'flex-start',
     paddingHorizontal: 6,

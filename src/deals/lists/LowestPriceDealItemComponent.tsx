@@ -3,14 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { HalfRowCard } from '../../catalog/legacy/HalfRowCard';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { RedPrice } from '../../catalog/price/RedPrice';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
@@ -76,7 +77,7 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
       <TextAtom color="#18191B" lineHeight={19} numberOfLines={2} text={itemTitle} />
       <View style={styles.line}>
         <FormerPrice color="#767676" formerPrice={individualPurchasePrice} price={price} />
-        <RedPrice fontSize={18} price={price} />
+        <BuyersPrice look={{ color: ColorPalette.red, fontSize: 18 }} price={price} unitSize={16} />
       </View>
     </HalfRowCard>
   );

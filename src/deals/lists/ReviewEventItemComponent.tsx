@@ -2,13 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { couponLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { EventStock } from '../../reviews/programme/EventStock';
 import { UserStore } from '../../stores/UserStore';
-import { won } from '../../text/won';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -64,8 +65,12 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
         <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={itemTitle} />
         <View style={styles.price}>
           {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
-          {couponPrice !== null && <BlackText fontWeight="bold" text="쿠폰가" />}
-          <BlackText fontSize={18} fontWeight="bold" text={won(price)} />
+          <BuyersPrice
+            label={couponPrice !== null && couponLabel}
+            labelLook={{ color: ColorPalette.text, fontSize: 14 }}
+            look={{ fontSize: 18 }}
+            price={price}
+          />
         </View>
         {isOpen ? (
           <View style={styles.foot}>

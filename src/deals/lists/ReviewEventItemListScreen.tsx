@@ -6,7 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { newId } from '../../platform/newId';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { MatrixUtils } from '../../stores/MatrixUtils';
-import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
@@ -91,7 +91,7 @@ function Head({
                   color={isChosen ? '#D93A33' : ColorPalette.gray60}
                   fontSize={16}
                   fontWeight={isChosen ? 'bold' : 'normal'}
-                  text={`${withCommas(value)}원 쿠폰`}
+                  text={`${won(value)} 쿠폰`}
                 />
               </Touchable>
             );

@@ -1,3 +1,4 @@
+import { couponLabel } from '../../catalog/price/priceLabel';
 import { getAvailableCouponsByProduct } from '../../catalog/price/productPrice';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
@@ -25,6 +26,6 @@ export function newMemberPrice(
         discountType === 'amount' && value === couponValue && minOrderPrice <= dealPrice,
     );
   return hasCoupon
-    ? { price: Math.max(lowestPrice, dealPrice - couponValue), name: '신규회원 쿠폰가' }
+    ? { price: Math.max(lowestPrice, dealPrice - couponValue), name: `신규회원 ${couponLabel}` }
     : { price: dealPrice, name: '특가' };
 }

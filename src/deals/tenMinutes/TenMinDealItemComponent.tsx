@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
-import { RedPrice } from '../../catalog/price/RedPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -13,10 +12,9 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import { GrayText } from '../../ui/GrayText';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { SavingText } from '../SavingText';
+import { DealPrice } from '../DealPrice';
 
 interface Props {
   item: LegacyItem;
@@ -76,11 +74,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={item.itemTitle} />
         <View style={styles.price}>
-          <View style={styles.line}>
-            <RedText fontWeight="bold" text="핫딜가" />
-            <RedPrice fontSize={20} price={minDealTeamPurchasePrice} unitSize={14} />
-            {saving > 0 && <SavingText saving={saving} />}
-          </View>
+          <DealPrice label="핫딜가" price={minDealTeamPurchasePrice} saving={saving} />
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
           )}
@@ -117,5 +111,4 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1, gap: 8 },
   price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
 });

@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
-import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -62,10 +61,11 @@ export const DealItemComponent = observer(function DealItemComponent({
       {remainingTimeDisplayed && <TimeDealCountdown endsAt={item.displayEndDate} />}
       {['brandDeal', 'newBrandDeal'].includes(dealType) && <BrandDealBadge />}
       <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
-      <View style={styles.price}>
-        {rate > 0 && <RedText fontWeight="bold" text={`${rate}%`} />}
-        <BlackText fontWeight="bold" text={won(minDealTeamPurchasePrice)} />
-      </View>
+      <BuyersPrice
+        label={rate > 0 && `${rate}%`}
+        look={{ fontSize: 14 }}
+        price={minDealTeamPurchasePrice}
+      />
       {extraDiscountDisplayed && minDiscountAmount > 0 && (
         <ExtraDiscountBadge discount={minDiscountAmount} />
       )}
@@ -100,7 +100,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: ColorPalette.ground,
   },
-  price: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
   badge: {
     alignSelf: 'flex-start',
     paddingVertical: 3,

@@ -7,17 +7,15 @@ import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
-import { RedPrice } from '../../catalog/price/RedPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { SavingText } from '../SavingText';
+import { DealPrice } from '../DealPrice';
 import type { TimeDealHorizontalProductCard_Product$key } from './__generated__/TimeDealHorizontalProductCard_Product.graphql';
 
 interface LayoutProps {
@@ -134,11 +132,7 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
       onPress={open}
       priceNode={
         <>
-          <View style={styles.line}>
-            {saving > 0 && <RedText fontWeight="bold" text="할인가" />}
-            <RedPrice fontSize={20} price={price} unitSize={14} />
-            {saving > 0 && <SavingText saving={saving} />}
-          </View>
+          <DealPrice label={saving > 0 && '할인가'} price={price} saving={saving} />
           {closing()}
         </>
       }

@@ -5,12 +5,11 @@ import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThu
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCardLayout';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { RedText } from '../../ui/RedText';
 import type { VisitedTimeDealItem_Product$key } from './__generated__/VisitedTimeDealItem_Product.graphql';
 import { ExtraDiscountBadge } from './ExtraDiscountBadge';
 
@@ -65,10 +64,11 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
       imageNode={<ProductCardThumbnail productRef={product} />}
       onPress={open}
       salePriceNode={
-        <View style={styles.price}>
-          {dealVariantGroup && rate > 0 && <RedText fontWeight="bold" text={`${rate}%`} />}
-          <BlackText fontWeight="bold" text={won(price)} />
-        </View>
+        <BuyersPrice
+          label={dealVariantGroup !== null && rate > 0 && `${rate}%`}
+          look={{ fontSize: 14 }}
+          price={price}
+        />
       }
       titleNode={<BlackText lineHeight={18} numberOfLines={2} text={product.title ?? ''} />}
     />

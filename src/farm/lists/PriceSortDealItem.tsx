@@ -1,8 +1,9 @@
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { SavingText } from '../../deals/SavingText';
 import { won } from '../../text/won';
+import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
-import { RedText } from '../../ui/RedText';
 import { DealRow, type DealRowProps } from './DealRow';
 
 /** A product below the price that the buyer has chosen: what is saved today, and what it costs afterwards. */
@@ -10,7 +11,7 @@ export function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
   return (
     <DealRow {...row} dealType="timeDeal">
-      <RedText fontSize={16} fontWeight="bold" text={`할인가 ${won(price)}`} />
+      <BuyersPrice label="할인가" look={{ color: ColorPalette.red }} price={price} />
       {teamPurchasePrice > price ? (
         <>
           <SavingText saving={teamPurchasePrice - price} />

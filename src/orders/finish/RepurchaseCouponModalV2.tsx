@@ -1,7 +1,7 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { LottieManager } from '../../ui/LottieManager';
@@ -26,7 +26,7 @@ export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, d
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useZumivoWindowDimensions();
   const isSpecial = specialDeals.includes(dealType ?? '');
-  const amount = withCommas(sellerInfo.permanentMarks?.repurchaseCouponAmount ?? 1000);
+  const amount = won(sellerInfo.permanentMarks?.repurchaseCouponAmount ?? 1000);
   const openSeller = () =>
     navigation.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerInfo._id } });
   return (
@@ -68,15 +68,15 @@ export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, d
               style={styles.text}
               text={
                 isSpecial
-                  ? `단 한시간 특가 가격과 ${amount}원 쿠폰을 더해\n더블 혜택을 누려보세요!`
-                  : `판매자가 보낸 ${amount}원 특별 쿠폰을 사용해서\n더욱 할인된 금액에 구매해보세요`
+                  ? `단 한시간 특가 가격과 ${amount} 쿠폰을 더해\n더블 혜택을 누려보세요!`
+                  : `판매자가 보낸 ${amount} 특별 쿠폰을 사용해서\n더욱 할인된 금액에 구매해보세요`
               }
             />
             <View style={styles.bar}>
               <WhiteText
                 fontSize={20}
                 fontWeight="bold"
-                text={isSpecial ? '더블 혜택 확인하기' : `${amount}원 쿠폰 확인하기`}
+                text={isSpecial ? '더블 혜택 확인하기' : `${amount} 쿠폰 확인하기`}
               />
             </View>
           </Touchable>

@@ -10,6 +10,7 @@ import { withQuery } from '../../net/service';
 import { AB } from '../../stores/experiments/legacyAB';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { plainWon } from '../../text/won';
 
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
@@ -102,7 +103,7 @@ export async function linkOfOrder(
       ? { enteringComponent: `${itemInfo.enteringComponent}_Invited` }
       : { teamDealId }),
     dealType: characteristicItem?.dealType,
-    title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${teamPurchasePrice}원!`,
+    title: `[주미보] [무료배송] ${itemTitle} 할인특가 ${plainWon(teamPurchasePrice)}!`,
     description: invitation(),
     imageUrl: itemImageUri,
   });
@@ -148,13 +149,13 @@ const withDirections = (text: string, link: string) =>
 
 export function textFor({ itemInfo }: Order, link: string): string {
   const { itemTitle, teamPurchasePrice } = itemInfo;
-  const text = `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${itemTitle} 할인특가 ${teamPurchasePrice}원!`;
+  const text = `[주미보] [무료배송] ${UserStore.userInfo.userName}님과 함께 구매하면 ${itemTitle} 할인특가 ${plainWon(teamPurchasePrice)}!`;
   return withDirections(text, link) ?? `${text}\n${link}`;
 }
 
 export function titleFor({ itemInfo }: Order, link: string): string {
   const { itemTitle, teamPurchasePrice } = itemInfo;
-  const text = `[주미보] [무료배송] ${itemTitle} 구매했어요~ 지금 같이 사면 ${teamPurchasePrice}원이에요!`;
+  const text = `[주미보] [무료배송] ${itemTitle} 구매했어요~ 지금 같이 사면 ${plainWon(teamPurchasePrice)}이에요!`;
   return withDirections(text, link) ?? text;
 }
 

@@ -3,6 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { couponLabel } from '../../catalog/price/priceLabel';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { won } from '../../text/won';
@@ -72,11 +74,11 @@ export const HeroDealStrip = observer(function HeroDealStrip({
     <Touchable activeOpacity={0.8} onPress={openDeal} style={styles.strip}>
       <View style={[styles.offer, { backgroundColor: mainColor }]}>
         <View style={styles.prices}>
-          <WhiteText fontWeight="bold" text={price.couponApplied ? '쿠폰가' : '할인가'} />
-          <WhiteText
-            fontSize={20}
-            fontWeight="bold"
-            text={won(price.couponAppliedPrice ?? dealPrice)}
+          <BuyersPrice
+            label={price.couponApplied ? couponLabel : '할인가'}
+            labelLook={{ color: ColorPalette.white, fontSize: 14 }}
+            look={{ color: ColorPalette.white, fontSize: 20 }}
+            price={price.couponAppliedPrice ?? dealPrice}
           />
           <View style={[styles.saving, { backgroundColor: subColor }]}>
             <TextAtom

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { couponLabel } from '../../catalog/price/priceLabel';
 import { useConvertDealV3ToV1 } from '../../catalog/price/useConvertDealV3ToV1';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { RenderRating } from '../../reviews/RenderRating';
@@ -8,7 +10,6 @@ import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
-import { RedText } from '../../ui/RedText';
 import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import type { ProductDetailHeroSectionPriceWithReview_Product$key } from './__generated__/ProductDetailHeroSectionPriceWithReview_Product.graphql';
@@ -89,11 +90,11 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       <ProductDetailHeroSectionPriceWithReviewLayout
         couponPriceNode={
           price.couponAppliedPrice !== null && (
-            <RedText
-              fontSize={20}
-              fontWeight="bold"
-              lineHeight={26}
-              text={`쿠폰가 ${won(price.couponAppliedPrice)}`}
+            <BuyersPrice
+              label={couponLabel}
+              look={{ color: ColorPalette.red, fontSize: 20, lineHeight: 26 }}
+              price={price.couponAppliedPrice}
+              style={{ columnGap: 6 }}
             />
           )
         }

@@ -7,6 +7,7 @@ import { useMinVariantGroupPrice } from '../../catalog/price/useMinVariantGroupP
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { withCommas } from '../../text/withCommas';
+import { wonUnit } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import type { ProductDetailSellerSectionProductListItem_Product$key } from './__generated__/ProductDetailSellerSectionProductListItem_Product.graphql';
 import { ProductDetailSellerSectionProductListItemLayout } from './ProductDetailSellerSectionProductListItemLayout';
@@ -56,7 +57,7 @@ export const ProductDetailSellerSectionProductListItem = observer(
         priceNode={
           <View style={styles.price}>
             <BlackText fontWeight="bold" text={`${withCommas(minTeamPurchasePrice ?? 0)} `} />
-            <BlackText fontSize={12} fontWeight="bold" text="원" />
+            <BlackText fontSize={12} fontWeight="bold" text={wonUnit} />
           </View>
         }
         titleNode={

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { withCommas } from '../../text/withCommas';
+import { wonUnit } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -39,7 +40,7 @@ export const ProductDetailScreenBottomBarButton = ({
       <>
         <Text allowFontScaling={false} style={[styles.price, { color: textColor }]}>
           {withCommas(price)}
-          <Text style={styles.won}>원</Text>
+          <Text style={styles.won}>{wonUnit}</Text>
         </Text>
         <TextAtom color={textColor} fontWeight="500" text={label} />
       </>

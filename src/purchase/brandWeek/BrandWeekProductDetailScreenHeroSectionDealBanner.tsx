@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { graphql, useFragment } from 'react-relay';
-import { won } from '../../text/won';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
@@ -36,9 +36,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
     variantGroupRef,
   );
   const { isThirdBrandWeekOpened } = useIsThirdBrandWeekOpened();
-  const price = won(
-    dealV3VariantGroup?.minTeamPrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0,
-  );
+  const price = dealV3VariantGroup?.minTeamPrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
   const rate = dealV3VariantGroup?.discountRate ?? originalVariantGroup.discountRate;
   const rewardColor = isThirdBrandWeekOpened ? ColorPalette.priceRed : secondaryColor;
   return (
@@ -49,24 +47,23 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
           { backgroundColor: isThirdBrandWeekOpened ? ColorPalette.white : primaryColor },
         ]}
       >
-        <View style={styles.prices}>
-          {isThirdBrandWeekOpened ? (
-            <>
-              <TextAtom
-                color="#D21C22"
-                fontSize={28}
-                fontWeight="800"
-                text={`${rate == null ? '' : Math.round(rate)}%`}
-              />
-              <TextAtom color={ColorPalette.black} fontSize={26} fontWeight="bold" text={price} />
-            </>
-          ) : (
-            <>
-              <WhiteText fontSize={20} fontWeight="bold" text="할인가" />
-              <WhiteText fontSize={20} fontWeight="bold" text={price} />
-            </>
-          )}
-        </View>
+        {isThirdBrandWeekOpened ? (
+          <BuyersPrice
+            label={`${rate == null ? '' : Math.round(rate)}%`}
+            labelLook={{ color: '#D21C22', fontSize: 28, fontWeight: '800' }}
+            look={{ color: ColorPalette.black, fontSize: 26 }}
+            price={price}
+            style={styles.price}
+          />
+        ) : (
+          <BuyersPrice
+            label="할인가"
+            labelLook={{ color: ColorPalette.white }}
+            look={{ color: ColorPalette.white, fontSize: 20 }}
+            price={price}
+            style={styles.price}
+          />
+        )}
         <TextAtom
           color={isThirdBrandWeekOpened ? '#8C8C8C' : '#FFFFFFB3'}
           fontSize={12}
@@ -93,7 +90,7 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row', height: 66 },
   thirdWeek: { flexDirection: 'row', height: 84, borderTopWidth: 1, borderColor: '#EFEFEF' },
   offer: { flex: 1, justifyContent: 'center', gap: 4, paddingHorizontal: 16 },
-  prices: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  price: { columnGap: 6 },
   reward: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   pointer: { position: 'absolute', top: '50%', left: -11 },
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql } from 'react-relay';
-import { withCommas } from '../../text/withCommas';
+import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useLazyLoadQuery } from '../../ui/Suspense';
 import { useScreenAttempt } from '../../ui/screenLayout';
@@ -47,7 +47,7 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
         <TextAtom
           color={ColorPalette.gray60}
           fontSize={12}
-          text={`타사 대비 ${withCommas(saving)}원 절약`}
+          text={`타사 대비 ${won(saving)} 절약`}
         />
       </View>
       <Touchable hitSlop={8} onPress={() => setIsOpen(true)} style={styles.button}>

@@ -6,13 +6,14 @@ import { graphql, useFragment } from 'react-relay';
 import { productReview } from '../../catalog/cards/productReview';
 import { ReviewLine } from '../../catalog/cards/ReviewLine';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
+import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { couponLabel } from '../../catalog/price/priceLabel';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ItemStore } from '../../stores/ItemStore';
 import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
-import { won } from '../../text/won';
 import { Avatar } from '../../ui/Avatar';
 import { AvatarGroup } from '../../ui/AvatarGroup';
 import { BlackText } from '../../ui/BlackText';
@@ -158,10 +159,13 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
     return (
       <ProductDetailScreenOpenTeamDealSectionListItemLayout
         discountPriceNode={
-          <View style={styles.line}>
-            {couponAppliedPrice !== null && <RedText fontWeight="bold" text="쿠폰가 " />}
-            <RedText fontSize={16} fontWeight="bold" text={won(price)} />
-          </View>
+          <BuyersPrice
+            label={couponAppliedPrice !== null && couponLabel}
+            labelLook={{ fontSize: 14 }}
+            look={{ color: ColorPalette.red }}
+            price={price}
+            style={{ alignItems: 'baseline' }}
+          />
         }
         imageNode={
           <>

@@ -4,6 +4,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
+import { plainWon } from '../../text/won';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { ReviewFormScreen } from './ReviewFormScreen';
@@ -92,8 +93,8 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
         leadsHome
         onSubmit={onPressSubmit}
         submitText={
-          isPhotoReviewCouponSku && isFromReviewModal
-            ? `사진 후기 작성하면 ${photoReviewCouponValue}원 쿠폰!`
+          isPhotoReviewCouponSku && isFromReviewModal && photoReviewCouponValue
+            ? `사진 후기 작성하면 ${plainWon(photoReviewCouponValue)} 쿠폰!`
             : doneText
         }
         summary={

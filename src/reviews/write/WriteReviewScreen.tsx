@@ -7,6 +7,7 @@ import type { OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
+import { plainWon } from '../../text/won';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -121,7 +122,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
         pick={pick}
         submitText={
           isPhotoReviewSku && !params.isReviewEventSKU
-            ? `사진 후기 작성하면 ${couponValue}원 쿠폰!`
+            ? `사진 후기 작성하면 ${plainWon(couponValue)} 쿠폰!`
             : '구매 후기 작성 완료'
         }
         title="구매 후기 작성하기"

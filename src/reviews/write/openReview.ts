@@ -3,6 +3,7 @@ import type { Order } from '../../net/records/Order';
 import { deliveredAt } from '../../stores/order/deliveredAt';
 import { UserStore } from '../../stores/UserStore';
 import { inKorea } from '../../text/inKorea';
+import { plainWon } from '../../text/won';
 
 /** Whoever reviews clothes is asked for their sizes first: they tell the next buyer how it fits. */
 export function openReview(
@@ -33,6 +34,6 @@ export const reviewReward = (order: Order): string | undefined => {
   const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;
   const deadline = inKorea(deliveredAt(order)).add(7, 'day').format('M월 D일');
   return isReviewEventSKU && reviewEventCouponValue
-    ? `후기 작성하고 ${reviewEventCouponValue}원 쿠폰 받기 (${deadline}까지!)`
+    ? `후기 작성하고 ${plainWon(reviewEventCouponValue)} 쿠폰 받기 (${deadline}까지!)`
     : undefined;
 };

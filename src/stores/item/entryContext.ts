@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { itemState } from './itemState';
 
 /**
@@ -8,7 +8,7 @@ import { itemState } from './itemState';
  */
 export function checkAndSetPreviousIsFrom() {
   runInAction(() => {
-    const isOnProduct = userState.currentScreenName === 'ProductDetailScreen';
+    const isOnProduct = UserStore.currentScreenName === 'ProductDetailScreen';
     if (!itemState.previousIsFromSettingBlockFlag && !isOnProduct) {
       const lastSeen = itemState.impressionItems.at(-1);
       if (lastSeen?.isFrom) itemState.previousIsFrom = lastSeen.isFrom;

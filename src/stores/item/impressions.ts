@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { reportFailure } from '../../platform/crashReporter';
 import { newId } from '../../platform/newId';
 import type { ImpressionItem, SeenItem } from '../ImpressionItem';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { itemState } from './itemState';
 
 export function setDebuggingAlertInfo(isOn: boolean, alertMessage: string) {
@@ -37,7 +37,7 @@ export function addImpressionItems(record: SeenItem) {
     {
       ...record,
       previousIsFrom: itemState.previousIsFrom,
-      screenName: userState.currentScreenName,
+      screenName: UserStore.currentScreenName,
       journeyBlock: itemState.journeyBlock,
     },
   ]);

@@ -1,11 +1,11 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
+import { UserStore } from '../UserStore';
 import {
   setLargeCategoryWeights,
   uploadUserWeightsPerLargeCategory,
 } from '../user/categoryWeights';
-import { userState } from '../user/userState';
 import { itemState } from './itemState';
 import { moveWeights } from './moveWeights';
 
@@ -39,7 +39,7 @@ export async function updateItemOrderingsByMilvus(
       const weights = categoryWeights[group];
       if (weights?.[medium]) categoryWeights[group] = adjustWeights(weights, medium);
     }
-    const { largeCategoryWeights } = userState;
+    const { largeCategoryWeights } = UserStore;
     if (largeCategoryWeights[large])
       setLargeCategoryWeights(adjustLargeCategoryWeights(largeCategoryWeights, large));
   });

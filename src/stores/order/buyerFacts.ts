@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { orderState } from './orderState';
 import { pointsFor } from './prices';
 
@@ -44,12 +44,12 @@ export const hasJoinedTeamOf = (itemId: string) =>
     ({ itemInfo, teamDealId, teamDealInfo }) =>
       itemInfo.itemId === itemId &&
       teamDealId &&
-      teamDealInfo?.creatorId !== userState.userInfo._id,
+      teamDealInfo?.creatorId !== UserStore.userInfo._id,
   );
 
 /** The phone number may have bought in an account that was left since. No answer stands in nobody's way. */
 async function phoneHas(ask: (phoneNumber: string) => Promise<Answer<object[]> | undefined>) {
-  const { phoneNumber } = userState.userInfo;
+  const { phoneNumber } = UserStore.userInfo;
   const answer = phoneNumber ? await ask(phoneNumber) : undefined;
   return answer?.status === 200 && Boolean(answer.data?.length);
 }
@@ -62,4 +62,4 @@ export const phoneHasPurchasedViralItem = (itemId: string) =>
 export const phoneHasPurchasedLotteryItem = (itemId: string) =>
   phoneHas((phoneNumber) => BackendApis.checkLotteryOrdersBeforLeavingService(itemId, phoneNumber));
 
-export const lacksPoints = (entry: Order) => pointsFor(entry) > userState.accumulatedPoints;
+export const lacksPoints = (entry: Order) => pointsFor(entry) > UserStore.accumulatedPoints;

@@ -1,8 +1,8 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
+import { ItemStore } from '../ItemStore';
 import { setDebuggingAlertInfo } from '../item/impressions';
-import { itemState } from '../item/itemState';
 import { orderState } from './orderState';
 
 /** Merges fields into the entry at the index; behind the last entry they become a new one. */
@@ -17,7 +17,7 @@ export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
 
 /** Puts a product into the entry, together with the journey on which the user found it. */
 export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
-  const { journeyBlock, itemPayload } = itemState;
+  const { journeyBlock, itemPayload } = ItemStore;
   if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },

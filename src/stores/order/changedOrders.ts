@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { Order, Timestamp } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { changeRows, fetchMyInfoOrderCounts } from './orderLists';
 import { orderState } from './orderState';
 
@@ -36,7 +36,7 @@ const sendTo = (orderId: string, address: AddressInfo | Record<string, never>, _
 
 /** Sends the parcel to the user's default address, if it has not left yet. */
 export async function updateOrderAddressInfo(orderId: string) {
-  const addressInfo = userState.userInfo.defaultAddressInfo ?? {};
+  const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const answer = await sendOnce(sendTo, orderId, addressInfo);
   if (answer?.status === 2000)
     orderState.setLoadedUserOrdersList(

@@ -2,8 +2,8 @@ import { BackendApis } from '../../net/BackendApis';
 import { createChange, longestKeptMs } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
+import { UserStore } from '../UserStore';
 import { setUserKakaoPayInfo } from '../user/userRecord';
-import { userState } from '../user/userState';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
@@ -25,7 +25,7 @@ const onlyApproved = (answer: PaymentAnswer): PaymentAnswer =>
 
 /** Pays with KakaoPay as the buyer has registered it. */
 export async function requestKakaoSubscriptionPay() {
-  const { kakaoPayInfo } = userState.userInfo;
+  const { kakaoPayInfo } = UserStore.userInfo;
   return (
     kakaoPayInfo &&
     pay(async (orders) =>
@@ -72,7 +72,7 @@ const withoutOwnData = (orders: readonly Order[]) =>
   orders.map(({ addressInfo, couponsInfo, ...order }) => order as Order);
 
 function withOwnData({ orders, addressId }: PagePayment): Order[] {
-  const { couponsInfo, userInfo } = userState;
+  const { couponsInfo, userInfo } = UserStore;
   const addressInfo = [userInfo.defaultAddressInfo, ...(userInfo.addressesInfo ?? [])].find(
     (address) => address?.addressId === addressId,
   );
@@ -102,7 +102,7 @@ const recorder =
     if (!Object.keys(result).length)
       return pay((orders) => BackendApis[name](orders, result), keepRegistration);
     const orders = ordersToPay();
-    const { addressId } = userState.userInfo.defaultAddressInfo ?? {};
+    const { addressId } = UserStore.userInfo.defaultAddressInfo ?? {};
     return record({
       ...openPaymentOf(orders),
       recorder: name,
@@ -144,7 +144,7 @@ export const setKakaoSinglePayRedirectUri = (kakaoSinglePayRedirectUri: string) 
 
 /** Reserves a payment of the cart. With an empty cart the buyer only registers KakaoPay. */
 export async function prepareKakaoSinglePay() {
-  userState.setIsBackgroundForNecessaryUtils(true);
+  UserStore.setIsBackgroundForNecessaryUtils(true);
   const cart = orderState.currentUserOrdersList;
   const reservation = cart.length
     ? await BackendApis.prepareKakaoSinglePay(

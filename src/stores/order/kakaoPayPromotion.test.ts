@@ -1,5 +1,5 @@
 import type { Order } from '../../net/records/Order';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { kakaoPayDiscount } from './kakaoPayPromotion';
 import { orderState } from './orderState';
 
@@ -17,8 +17,8 @@ test.each([
   [[9500], true, forNobody, 0],
   [[9500], true, undefined, 0],
 ])('for products of %j KakaoPay takes off (open: %s)', (prices, isOpen, toggle, discount) => {
-  userState.setUserInfo({ ...userState.userInfo, _id: 'buyer' });
-  userState.setToggles(toggle ? [{ testName: 'other' }, toggle] : []);
+  UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'buyer' });
+  UserStore.setToggles(toggle ? [{ testName: 'other' }, toggle] : []);
   orderState.setCurrentUserOrdersList(
     prices.map((totalPrice) => ({ totalPrice, shippingFee: 2500 }) as Order),
   );

@@ -1,6 +1,6 @@
 import { shareOf } from '../../text/shareOf';
 import { AB } from '../experiments/AB';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 
@@ -10,9 +10,9 @@ const mostDiscount = 1000;
 
 /** Whether the user is among those to whom KakaoPay's discount is offered. */
 export function isInKakaoPayPromotion(): boolean {
-  const toggle = userState.toggles.find(({ kakaoPayDiscount }) => kakaoPayDiscount);
+  const toggle = UserStore.toggles.find(({ kakaoPayDiscount }) => kakaoPayDiscount);
   return (
-    toggle !== undefined && AB(userState.userInfo._id, toggle.testName, toggle.abRatio) === 'b'
+    toggle !== undefined && AB(UserStore.userInfo._id, toggle.testName, toggle.abRatio) === 'b'
   );
 }
 

@@ -1,6 +1,6 @@
 import type { Order, OrderItemInfo, SelectedCouponInfo } from '../../net/records/Order';
 import type { PaymentMethodType } from '../../net/records/UserInfo';
-import { byReference, createStore, deeply } from '../createStore';
+import { byReference, createStore, deeply, unread } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
 
 /** A delivered order for whose photo review the farming game gives water. */
@@ -13,7 +13,10 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   isReviewed?: boolean;
 }
 
-/** The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here. */
+/**
+ * The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here, and so does the
+ * start of the application, for which they are too heavy.
+ */
 export const orderState = createStore({
   // The cart
   currentUserOrdersList: deeply<Order[]>([]),
@@ -39,7 +42,7 @@ export const orderState = createStore({
   tid: byReference(''),
 
   // The user's orders. Members of years have thousands: a changed copy replaces them, and nothing inside is watched.
-  finishedRegisteringOrders: byReference(false),
+  finishedRegisteringOrders: unread(false),
   finishedLoadingUserOrders: byReference(false),
   loadedUserOrdersList: byReference<Order[]>([]),
   loadedUserArrivedOrdersList: byReference<Order[]>([]),
@@ -57,8 +60,8 @@ export const orderState = createStore({
   userOrderData: byReference<Order[]>([]),
 
   // After a payment
-  sharingOrdersInfo: byReference<Order[]>([]),
-  orderIdsToShareToZumivo: byReference<string[]>([]),
+  sharingOrdersInfo: unread<Order[]>([]),
+  orderIdsToShareToZumivo: unread<string[]>([]),
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
   grovioPhotoReviewItemsInfo: deeply<PhotoReviewEntry[]>([]),

@@ -3,7 +3,7 @@ import { createChange, type Outcome } from '../../net/lostAnswers';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { orderTitle } from './orderTitle';
@@ -23,8 +23,8 @@ function usedCoupon(entry: Order) {
 export const ordersToPay = (): Order[] =>
   orderState.currentUserOrdersList.map((entry) => ({
     ...entry,
-    addressInfo: userState.userInfo.defaultAddressInfo,
-    couponsInfo: userState.couponsInfo,
+    addressInfo: UserStore.userInfo.defaultAddressInfo,
+    couponsInfo: UserStore.couponsInfo,
     selectedCouponInfo: usedCoupon(entry),
   }));
 
@@ -43,7 +43,7 @@ async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
   const chosenCouponId = orderState.selectedCouponInfo._id;
   if (usedCouponId) {
     await BackendApis.deleteUsedUserCoupon(usedCouponId);
-    userState.setCouponsInfo(userState.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
+    UserStore.setCouponsInfo(UserStore.couponsInfo.filter(({ _id }) => _id !== usedCouponId));
   }
   // The buyer may stand in the next checkout by now.
   if (orderState.selectedCouponInfo._id === chosenCouponId) orderState.setSelectedCouponInfo({});
@@ -54,7 +54,7 @@ async function tidyUp(paid: readonly Order[], usedCouponId?: string) {
     const { invitorId, orderId } = linkShareDiscountLogs?.[0] ?? {};
     if (invitorId && orderId)
       await BackendApis.checkAndRefundTeamDealLinkInvitor(invitorId, orderId, _id!, ...item);
-    const { meetUpInfo } = userState.userInfo;
+    const { meetUpInfo } = UserStore.userInfo;
     if (position === 0 && meetUpInfo?.meetUpCompleted)
       BackendApis.recordMeetUpOrderedItem(meetUpInfo._id, ...item);
   });

@@ -1,8 +1,8 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, Timestamp } from '../../net/records/Order';
 import type { CardInfo } from '../../net/records/UserInfo';
+import { UserStore } from '../UserStore';
 import { setFirstConversionNudgeActiveStep } from '../user/userRecord';
-import { userState } from '../user/userState';
 import { orderState } from './orderState';
 import { ordersToPay, type PaymentAnswer, pay } from './pay';
 
@@ -13,7 +13,7 @@ async function payByCard(
   request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentAnswer>,
   onPaid?: () => void,
 ) {
-  const card = userState.userInfo.representativeCardInfo;
+  const card = UserStore.userInfo.representativeCardInfo;
   return card && pay((orders) => request(card, orders), onPaid);
 }
 
@@ -53,7 +53,7 @@ export async function uploadUpdatedOrdersInfo(more: Partial<Order> = {}) {
 /** The same under the id by which the payment page will name the cart. The entries keep it. */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(orderIndicator: string) {
   await uploadUpdatedOrdersInfo({ orderIndicator });
-  const addressInfo = userState.userInfo.defaultAddressInfo;
+  const addressInfo = UserStore.userInfo.defaultAddressInfo;
   orderState.setCurrentUserOrdersList(
     orderState.currentUserOrdersList.map((entry) => ({ ...entry, orderIndicator, addressInfo })),
   );

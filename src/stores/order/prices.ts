@@ -1,6 +1,6 @@
 import { action, computed } from 'mobx';
 import type { Order, SelectedCouponInfo } from '../../net/records/Order';
-import { userState } from '../user/userState';
+import { UserStore } from '../UserStore';
 import { updateUserOrderByIndex } from './cart';
 import { entryPrice, firstPurchaseDiscount } from './entryPrice';
 import { getShippingFee } from './getShippingFee';
@@ -9,7 +9,7 @@ import { orderState } from './orderState';
 const entryAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
 
 const hasTeamPrice = (entry?: Order) =>
-  Boolean(entry?.isTeamDeal || userState.userInfo.meetUpInfo?.meetUpCompleted);
+  Boolean(entry?.isTeamDeal || UserStore.userInfo.meetUpInfo?.meetUpCompleted);
 
 function unitPriceOf(entry?: Order) {
   const option = entry?.selectedOption;
@@ -46,7 +46,7 @@ export const currentItemPlatformSupportPrice = computed(() => {
 
 export const itemShippingFeeByIndex = (index: number) =>
   getShippingFee(
-    userState.userInfo.defaultAddressInfo?.postcode,
+    UserStore.userInfo.defaultAddressInfo?.postcode,
     entryAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo,
   );
 

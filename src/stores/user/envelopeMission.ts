@@ -2,6 +2,7 @@ import { computed } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
+import { plainWon } from '../../text/won';
 import { forThisSession } from '../forThisSession';
 import { addCoupon } from './coupons';
 import { isEnvelopeMissionOver } from './expiry';
@@ -80,7 +81,7 @@ export async function updateUserEnvelopeMission(
     collect(envelopeMissionId, -amount);
     return { success: false };
   }
-  showToast(`용돈미션 ${amount}원 적립 성공!`, 500);
+  showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
   return { success: true };
 }
 
@@ -90,7 +91,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (answer?.status !== 200 || !answer.data || !mission?.envelopeMissionId) return;
   collect(mission.envelopeMissionId, -answer.data);
-  showToast(`용돈미션 ${answer.data}원 회수 ㅠㅠ`, 500);
+  showToast(`용돈미션 ${plainWon(answer.data)} 회수 ㅠㅠ`, 500);
   await BackendApis.updateUserEnvelopeMission(
     mission.envelopeMissionId,
     -answer.data,

@@ -8,7 +8,7 @@ import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { LinkParams } from '../../net/records/LinkParams';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 import type { AddressInfo, UserInfo } from '../../net/records/UserInfo';
-import { byContent, byReference, createStore, deeply, unobserved } from '../createStore';
+import { byContent, byReference, createStore, deeply, unobserved, unread } from '../createStore';
 import type { PressedProfile } from '../PressedProfile';
 
 /** Until the first load the user passes for a guest without an id. */
@@ -43,7 +43,7 @@ export const userState = createStore({
   toggles: byContent<FeatureToggle[]>([]),
   couponsInfo: byContent<UserCoupon[]>([]),
   /** A coupon that the coupon screens are to highlight. */
-  receivedCouponIdFromPush: byReference<string | undefined>(undefined),
+  receivedCouponIdFromPush: unread<string | undefined>(undefined),
   createdCouponGifts: deeply<{ _id: string }[]>([]),
   /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
@@ -53,7 +53,7 @@ export const userState = createStore({
   largeCategoryWeights: deeply<Record<string, number>>({}),
   timeDealOpenPercent: deeply<number | undefined>(undefined),
   isGroceryRecommendationCondition: deeply<boolean | undefined>(undefined),
-  isApplianceRecommendationCondition: deeply<boolean | undefined>(undefined),
+  isApplianceRecommendationCondition: unread<boolean | undefined>(undefined),
   isParentingRecommendationCondition: deeply<boolean | undefined>(undefined),
   isBeautyRecommendationCondition: deeply<boolean | undefined>(undefined),
   isFashionRecommendationCondition: deeply<boolean | undefined>(undefined),
@@ -71,9 +71,9 @@ export const userState = createStore({
   isLoadingBlocked: byReference(true),
 
   // Friends, contacts and feeds
-  isLoadingContact: byReference(false),
+  isLoadingContact: unread(false),
   /** Contacts were uploaded since the last sign-in. */
-  uploadedContacts: byReference(false),
+  uploadedContacts: unread(false),
   userContactsInfo: deeply<{ name: string }[]>([]),
   giftEventContactInfo: deeply<{ receiverName: string }[]>([]),
   friendsInfo: byReference<Friend[]>([]),
@@ -89,28 +89,28 @@ export const userState = createStore({
   /** Whom the personal-page sheet shows. */
   pressedProfile: deeply<Partial<PressedProfile>>({}),
   /** When the text of the friend search last changed. */
-  latestQueryChangeTime: byReference(new Date()),
+  latestQueryChangeTime: unread(new Date()),
 
   // Home
-  isMainBannerExist: byReference<boolean | undefined>(undefined),
+  isMainBannerExist: unread<boolean | undefined>(undefined),
   imageBanners: byReference<ImageBanner[]>([]),
   imageRBSheets: byReference<ImageBanner[]>([]),
-  imageBannersAll: byReference<ImageBanner[]>([]),
+  imageBannersAll: unread<ImageBanner[]>([]),
   quickLinkCount: byReference(0),
   quickLinkNotificationInfo: deeply<{ type: string; value?: string }[]>([]),
 
   // Accounts that the user's phone number had before
   isLeftUser: byReference(false),
   loadedIsLeftUser: byReference(false),
-  leftInfo: unobserved<{ addressRegisterLogsNum?: number }[]>([]),
-  serviceLeftNumber: byReference(0),
+  leftInfo: unread<{ addressRegisterLogsNum?: number }[]>([]),
+  serviceLeftNumber: unread(0),
   leftUserRegisteredAddressLogsNum: byReference(0),
 
   // Links, team deals and orders
   /** A received link is being reported: purchase buttons wait. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: byReference<{ _id: string }[]>([]),
-  discountTeamDeal: byReference<unknown[]>([]),
+  discountTeamDeal: unread<unknown[]>([]),
   /** The paid order that came by a reward link was the user's first. */
   linkRewardNB: deeply(false),
   rewardLinkInfo: deeply<{
@@ -120,10 +120,10 @@ export const userState = createStore({
     linkReceivedId?: string;
   }>({}),
   isNewUser: byReference(false),
-  isJustPurchasedUser: byReference(false),
-  cancelTeamGatheringItemSucceed: byReference(false),
+  isJustPurchasedUser: unread(false),
+  cancelTeamGatheringItemSucceed: unread(false),
   /** The envelope mission has paid its coupon. */
-  isNowMissionSucceed: byReference(false),
+  isNowMissionSucceed: unread(false),
   /** By product id. Changed in place: who loads a result reads the map again afterwards. */
   lotteryItemResults: byReference<Record<string, LotteryItemResult>>({}),
   reviewImageIsLoading: deeply(false),

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { BuyersPrice } from '../catalog/price/BuyersPrice';
+import { ColorPalette } from '../ui/ColorPalette';
+import { SavingText } from './SavingText';
+
+interface Props {
+  label?: string | false;
+  /** Won. */
+  price: number;
+  saving: number;
+}
+
+/** What a deal costs, and how much less than usual that is. */
+export const DealPrice = ({ label, price, saving }: Props) => (
+  <View style={styles.line}>
+    <BuyersPrice
+      label={label}
+      labelLook={{ fontSize: 14 }}
+      look={{ color: ColorPalette.red, fontSize: 20 }}
+      price={price}
+      style={styles.line}
+      unitSize={14}
+    />
+    {saving > 0 && (
+      <View>
+        <SavingText saving={saving} />
+      </View>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
+});
