@@ -100,7 +100,17 @@ async function tryEverything() {
   program.passTime(10_000);
   program.open(11, linkTo(otherId));
   await until(shows(otherId), 'its product does not open');
+
+  step = 'A link that comes before the system has destroyed the window that was closed';
+  program.passTime(10_000);
+  program.open(21, linkTo(itemId));
+  await until(shows(itemId), 'its product does not open');
   program.close(11);
+  await new Promise(setImmediate);
+  program.passTime(10_000);
+  program.receive(linkTo(otherId));
+  await until(shows(otherId), 'the next one opens nothing');
+  program.close(21);
 
   step = 'Coming back after the system has ended the application';
   const next = start();
