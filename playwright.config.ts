@@ -5,8 +5,7 @@ export default defineConfig({
   testDir: 'journeys',
   testMatch: '*.journey.ts',
   fullyParallel: true,
-  // CI has the machine to itself.
-  workers: process.env.CI ? '100%' : '50%',
+  workers: '75%',
   // A machine that is busy with something else makes journeys late, now and then too late.
   timeout: 90_000,
   expect: { timeout: 15_000 },

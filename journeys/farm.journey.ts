@@ -14,6 +14,7 @@ const player = {
 
 test('a quest waters the crop, and a grown crop is sent home once', async ({ page, backend }) => {
   await page.clock.install();
+  await backend.act({ do: 'bench' });
   await backend.signIn(page, player);
   await page.goto('/');
   await page.getByRole('button', { name: '그로비오', exact: true }).click();

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
@@ -12,7 +13,11 @@ const isFrom = 'Imminent_ReviewGatherScreen';
 const goodFrom = 3;
 
 /** What buyers are happy with, whatever it is. */
-export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
+export const ReviewGatherScreen = observer(function ReviewGatherScreen({
+  isTab = false,
+}: {
+  isTab?: boolean;
+}) {
   const isAtEnd = useRef(false);
   const pages = useFeedPages(async () => {
     if (isAtEnd.current) return true;
@@ -25,6 +30,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
   );
   return (
     <View style={styles.screen}>
+      {!isTab && <BasicHeader title="구매후기" />}
       <ImpressionTrackedItemList
         {...pages}
         emptyText="아직 해당 내역이 없어요."
