@@ -73,7 +73,8 @@ const addToMainActivity = (project, tag, anchor, newSrc) => {
  * system keeps that link as long as the application stands in the list.
  *
  * If it has ended the application meanwhile, a new link comes right after the start. Expo takes none before it has looked
- * for an updated script, so the link is left where the script will look for it.
+ * for an updated script, so the link is left where the script will look for it. The attribution SDK, which alone knows what
+ * its short links stand for, looks for them in the intent of the activity.
  */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
@@ -91,6 +92,7 @@ const withLatestLink = (config) =>
       `  override fun onNewIntent(intent: android.content.Intent) {
     intent.data?.let { expo.modules.linking.ExpoLinkingModule.initialURL = it }
     super.onNewIntent(intent)
+    setIntent(intent)
   }
 `,
     );

@@ -100,6 +100,7 @@ test('the Android project asks and claims only what the application needs, also 
     'utf8',
   );
   expect(mainActivity).toMatch(new RegExp(`fun onNewIntent[^}]+ExpoLinkingModule\\.${place} = `));
+  expect(mainActivity).toContain('setIntent(intent)');
   const linking = 'expo-linking/android/src/main/java/expo/modules/linking/ExpoLinkingModule.kt';
   expect(readFileSync(join(packages, linking), 'utf8')).toContain(`var ${place}: Uri?`);
 
