@@ -1,8 +1,8 @@
 const {
   withKakaoRepository,
+  withLatestLink,
   withMissingSettingsNamed,
   withoutBackup,
-  withoutFormerLink,
   withoutOverlays,
 } = require('./scripts/androidPlugins');
 
@@ -91,7 +91,7 @@ module.exports = {
     ],
     ['expo-secure-store', { configureAndroidBackup: false }],
     withoutBackup,
-    withoutFormerLink,
+    withLatestLink,
     withoutOverlays,
     withKakaoRepository,
     withMissingSettingsNamed,

@@ -169,6 +169,7 @@ const storageOf = (stored) => ({
  */
 export function startProgram(bundle, { origin, stored, link = null, fail }) {
   const work = new Work();
+  const callable = new Map();
   let launchLink = link;
   const modules = {
     PlatformConstants: constants({
@@ -225,7 +226,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
     requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
     cancelAnimationFrame: clearTimeout,
     RN$Bridgeless: true,
-    RN$registerCallableModule: doNothing,
+    RN$registerCallableModule: (name, module) => callable.set(name, module),
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
@@ -265,6 +266,8 @@ export function startProgram(bundle, { origin, stored, link = null, fail }) {
       });
     },
     close: (window) => context.RN$stopSurface(window),
+    /** Hands a link to the window that is open. */
+    receive: (url) => callable.get('RCTDeviceEventEmitter')().emit('url', { url }),
     isBusy: () => work.count > 0,
     passTime: (ms) =>
       vm.runInContext(`Date.now = ((now) => () => now() + ${ms})(Date.now)`, context),

@@ -61,21 +61,41 @@ const withoutOverlays = (config) =>
     return project;
   });
 
+/** Lines of Kotlin that go before the one which fits `anchor`. */
+const addToMainActivity = (project, tag, anchor, newSrc) => {
+  const src = project.modResults.contents;
+  const { contents } = mergeContents({ src, tag, comment: '//', anchor, offset: 0, newSrc });
+  project.modResults.contents = contents;
+};
+
 /**
  * Whoever comes back from the list of recent applications wants to see the shop, not what a link opened yesterday. The
  * system keeps that link as long as the application stands in the list.
+ *
+ * If it has ended the application meanwhile, a new link comes right after the start. Expo takes none before it has looked
+ * for an updated script, so the link is left where the script will look for it. The attribution SDK, which alone knows what
+ * its short links stand for, looks for them in the intent of the activity.
  */
-const withoutFormerLink = (config) =>
+const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
-    project.modResults.contents = mergeContents({
-      src: project.modResults.contents,
-      tag: 'former-link',
-      comment: '//',
-      anchor: /super\.onCreate\(/,
-      offset: 0,
-      newSrc: `    val fromHistory = android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
+    addToMainActivity(
+      project,
+      'former-link',
+      /super\.onCreate\(/,
+      `    val fromHistory = android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
     if (savedInstanceState != null || (intent.flags and fromHistory) != 0) intent.data = null`,
-    }).contents;
+    );
+    addToMainActivity(
+      project,
+      'early-link',
+      /override fun onCreate\(/,
+      `  override fun onNewIntent(intent: android.content.Intent) {
+    intent.data?.let { expo.modules.linking.ExpoLinkingModule.initialURL = it }
+    super.onNewIntent(intent)
+    setIntent(intent)
+  }
+`,
+    );
     return project;
   });
 
@@ -108,8 +128,8 @@ const withMissingSettingsNamed = (config) =>
 
 module.exports = {
   withKakaoRepository,
+  withLatestLink,
   withMissingSettingsNamed,
   withoutBackup,
-  withoutFormerLink,
   withoutOverlays,
 };

@@ -73,8 +73,10 @@ async function tryEverything() {
     return { program, navigation: program.exported('navigationRef') };
   };
   const { program, navigation } = start(linkTo(itemId));
-  const shows = (id) => () =>
-    navigation.isReady() && navigation.getCurrentRoute()?.params?.itemId === id;
+  const shows =
+    (id, { isReady, getCurrentRoute } = navigation) =>
+    () =>
+      isReady() && getCurrentRoute()?.params?.itemId === id;
   await until(shows(itemId), 'its product does not open');
 
   const stack = program.exported('mainStack');
@@ -100,7 +102,24 @@ async function tryEverything() {
   program.passTime(10_000);
   program.open(11, linkTo(otherId));
   await until(shows(otherId), 'its product does not open');
+
+  step = 'A link that comes before the system has destroyed the window that was closed';
+  program.passTime(10_000);
+  program.open(21, linkTo(itemId));
+  await until(shows(itemId), 'its product does not open');
   program.close(11);
+  await new Promise(setImmediate);
+  program.passTime(10_000);
+  program.receive(linkTo(otherId));
+  await until(shows(otherId), 'the next one opens nothing');
+  program.close(21);
+
+  step = 'A link, after the back key has closed the window during the start';
+  const early = start();
+  early.program.close(1);
+  early.program.open(11, linkTo(itemId));
+  await until(shows(itemId, early.navigation), 'its product does not open');
+  early.program.close(11);
 
   step = 'Coming back after the system has ended the application';
   const next = start();

@@ -6,7 +6,11 @@ import { handleMainStackTransition } from './handleMainStackTransition';
 /** Plain white under the launch image, until there is a user for whom the shop can open. */
 export function SplashScreen() {
   useEffect(() => {
-    handleMainStackTransition();
+    let isOpen = true;
+    handleMainStackTransition(() => isOpen);
+    return () => {
+      isOpen = false;
+    };
   }, []);
   return <View style={styles.screen} />;
 }

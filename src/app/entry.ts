@@ -11,6 +11,7 @@ import { connectRequests } from '../stores/connectRequests';
 import { App } from './App';
 import { goOnAsGuest } from './goOnAsGuest';
 import { HomeSectionSlot } from './HomeSectionSlot';
+import { inOneWindow } from './inOneWindow';
 import { laterComponent } from './laterComponent';
 import { RestOfShopStore } from './RestOfShopStore';
 import { screenOf } from './screenOf';
@@ -36,4 +37,6 @@ Object.assign(lentComponents, {
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
 // Before the first drawing, which takes a slow phone as long as the first answers take.
 if (!isGallery) startUp();
-registerRootComponent(isGallery ? require('../ui/Gallery').Gallery : withCrashReporter(App));
+registerRootComponent(
+  isGallery ? require('../ui/Gallery').Gallery : withCrashReporter(inOneWindow(App)),
+);

@@ -12,18 +12,23 @@ import { startUp } from './startUp';
 
 const isSomebodyThere = () => Boolean(UserStore.userInfo._id);
 
-/** Waits for the end of the start and puts the shop in the place of the splash screen, after an ad if there is one. */
-export async function handleMainStackTransition(): Promise<void> {
+/**
+ * Waits for the end of the start and puts the shop in the place of the splash screen, after an ad if there is one.
+ * `isOpen` answers whether that screen is still there: the back key may have closed it, and the next one has a shop of
+ * its own by then.
+ */
+export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   // Begins while the categories are still on their way.
   const preparation = when(isSomebodyThere).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
-  while (!isSomebodyThere()) {
+  while (isOpen() && !isSomebodyThere()) {
     // The maintenance page says why, and its end starts the application anew.
     if (ModalStore.maintenanceMode.visible) return;
     await explainFailure();
     await startUp();
   }
-  const ad = await preparation;
-  if (ad) await showSplashAd(ad).catch(reportFailure);
-  navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
+  const ad = isOpen() && (await preparation);
+  if (isOpen() && ad) await showSplashAd(ad).catch(reportFailure);
+  if (isOpen())
+    navigationRef.resetRoot({ index: 0, routes: [{ name: ROOT_SCREENS.MainStackNavigator }] });
 }

@@ -93,6 +93,17 @@ test('the Android project asks and claims only what the application needs, also 
   );
   expect([...new Set(held.map(shortName))].sort()).toEqual(Object.keys(purposes));
 
+  // The build for phones would be the first to notice that Expo keeps a link elsewhere.
+  const place = 'initialURL';
+  const mainActivity = readFileSync(
+    join(copy, 'android/app/src/main/java/com/uvesma/zumivo/android/MainActivity.kt'),
+    'utf8',
+  );
+  expect(mainActivity).toMatch(new RegExp(`fun onNewIntent[^}]+ExpoLinkingModule\\.${place} = `));
+  expect(mainActivity).toContain('setIntent(intent)');
+  const linking = 'expo-linking/android/src/main/java/expo/modules/linking/ExpoLinkingModule.kt';
+  expect(readFileSync(join(packages, linking), 'utf8')).toContain(`var ${place}: Uri?`);
+
   const activities = manifest.application![0]!.activity!;
   const exported = activities.filter(({ $ }) => $['android:exported'] === 'true');
   expect(exported.map(({ $ }) => $['android:name'])).toEqual([

@@ -22,6 +22,13 @@ test('everybody hears of the launch link that the system tells only once, and th
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
+test('a link opens that has come after the back key had closed the first screen before the shop was open', async () => {
+  ask.mockResolvedValueOnce(null).mockResolvedValueOnce(second);
+  const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
+  expect(await getNativeInitialUrl()).toBeUndefined();
+  expect(await takeLaunchLink()).toBe(second);
+});
+
 test.each([
   ['fails', () => Promise.reject(new Error('no activity'))],
   ['takes too long', () => new Promise<string>((done) => setTimeout(done, 1500, 'zumivo://late'))],

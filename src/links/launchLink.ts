@@ -51,8 +51,10 @@ let taken: string | undefined;
 
 /** The link with which the shop opens. It is forgotten, so that the next start does not open it again. */
 export async function takeLaunchLink(): Promise<string | undefined> {
-  // The back key can end the screen and leave the program alive. It is then launched anew, perhaps with another link.
-  if (hasOpened) launch = undefined;
+  // The back key can end the screen, even before the shop has opened, and leave the program alive. It is then launched
+  // anew, perhaps with another link.
+  const former = hasOpened ? undefined : launch;
+  launch = askSystem().then((latest) => latest ?? former);
   hasOpened = true;
   taken = await linkOfStart();
   await removeStored(deviceKeys.dynamicLink).catch(reportFailure);

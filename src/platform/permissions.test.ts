@@ -28,6 +28,20 @@ test('the system is asked one question at a time, and none twice', async () => {
   expect(requestPosition).toHaveBeenCalledWith([ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION]);
 });
 
+test('a refusal for good ends with a grant, which the system may take back', async () => {
+  const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+  const request = jest.spyOn(PermissionsAndroid, 'request');
+  for (const answer of ['denied', 'never_ask_again'] as const) {
+    request.mockResolvedValueOnce(answer);
+    await askPermission('contacts');
+  }
+  expect(await checkPermission('contacts')).toBe('blocked');
+
+  check.mockResolvedValueOnce(true);
+  expect(await checkPermission('contacts')).toBe('granted');
+  expect(await checkPermission('contacts')).toBe('denied');
+});
+
 test.each([28, 34])('Android %i knows that the application may ask', async (apiLevel) => {
   Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);

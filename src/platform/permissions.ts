@@ -1,6 +1,6 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import { deviceKeys } from './deviceKeys';
-import { readStored, writeStored } from './storage';
+import { readStored, removeStored, writeStored } from './storage';
 
 /**
  * "denied": not granted, but the system may still ask. "blocked": only the system's settings can grant it. "limited":
@@ -54,11 +54,17 @@ const withoutQuestion = (permission: DevicePermission): PermissionResult =>
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
+/** The system takes back what an application has not used for months, and may then ask the user again. */
+async function noteGrant(name: SystemName): Promise<PermissionResult> {
+  await removeStored(refusalKey(name)).catch(() => {});
+  return 'granted';
+}
+
 /** Answers without asking the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = systemNameOf(permission);
   if (!name) return withoutQuestion(permission);
-  if (await PermissionsAndroid.check(name)) return 'granted';
+  if (await PermissionsAndroid.check(name)) return noteGrant(name);
   return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
 }
 
@@ -89,7 +95,7 @@ export async function askPermission(permission: DevicePermission): Promise<Permi
   const name = systemNameOf(permission);
   if (!name) return withoutQuestion(permission);
   const answer = await askInTurn(name);
-  if (answer === 'granted') return 'granted';
+  if (answer === 'granted') return noteGrant(name);
   // The system says "never again" also when the user has left its first question with the back key.
   const isForGood = answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   if (isForGood || answer === 'denied')

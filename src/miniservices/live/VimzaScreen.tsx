@@ -10,6 +10,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BaseWebView } from '../../ui/BaseWebView';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { DarkStatusBar } from '../../ui/DarkStatusBar';
@@ -135,7 +136,7 @@ export function VimzaScreen() {
       <View style={styles.header}>
         <IconButton accessibilityLabel="뒤로가기" onPress={leave} size={44} source="BackWhite" />
       </View>
-      <View style={styles.page}>
+      <AboveKeyboard style={styles.page}>
         <BaseWebView
           {...visit.events}
           allowsInlineMediaPlayback
@@ -166,7 +167,7 @@ export function VimzaScreen() {
             />
           </View>
         )}
-      </View>
+      </AboveKeyboard>
       <Touchable
         disabled={!isReady}
         onPress={() => run(isRewarded ? goOn : claim)}

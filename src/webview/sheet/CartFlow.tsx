@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Modal, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -51,49 +52,51 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
       onRequestClose={onClose}
       statusBarTranslucent
     >
-      <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-        <CloseCircle onPress={onClose} />
-        <SheetPage
-          address={pages[index]!}
-          canRetry
-          injectedJavaScript={injectedJavaScript}
-          key={index}
-          onMessage={onMessage}
-          userAgent={userAgent}
-        />
-        {isPickerOpen && (
-          <ScrollView style={styles.picker}>
-            {pages.map(
-              (address, page) =>
-                page !== index && (
-                  <Touchable
-                    key={`${page} ${address}`}
-                    onPress={() => pick(page)}
-                    style={styles.row}
-                  >
-                    <PageName {...(titleArray[page] ?? { title: `페이지 ${page + 1}` })} />
-                  </Touchable>
-                ),
-            )}
-          </ScrollView>
-        )}
-        <View style={styles.bar}>
-          <Touchable
-            aria-expanded={isPickerOpen}
-            onPress={() => setIsPickerOpen(!isPickerOpen)}
-            style={[styles.row, styles.current]}
-          >
-            <PageName {...(titleArray[index] ?? { title: '웹페이지' })} />
-            <ImageManager size={16} source={isPickerOpen ? 'ThinArrowDown' : 'ThinArrowUp'} />
-          </Touchable>
-          <Touchable
-            onPress={() => askThen(index, isLast ? onClose : () => setIndex(index + 1))}
-            style={styles.next}
-          >
-            <WhiteText fontSize={16} fontWeight="bold" text={isLast ? '닫기' : '다음'} />
-          </Touchable>
+      <AboveKeyboard style={styles.screen}>
+        <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+          <CloseCircle onPress={onClose} />
+          <SheetPage
+            address={pages[index]!}
+            canRetry
+            injectedJavaScript={injectedJavaScript}
+            key={index}
+            onMessage={onMessage}
+            userAgent={userAgent}
+          />
+          {isPickerOpen && (
+            <ScrollView style={styles.picker}>
+              {pages.map(
+                (address, page) =>
+                  page !== index && (
+                    <Touchable
+                      key={`${page} ${address}`}
+                      onPress={() => pick(page)}
+                      style={styles.row}
+                    >
+                      <PageName {...(titleArray[page] ?? { title: `페이지 ${page + 1}` })} />
+                    </Touchable>
+                  ),
+              )}
+            </ScrollView>
+          )}
+          <View style={styles.bar}>
+            <Touchable
+              aria-expanded={isPickerOpen}
+              onPress={() => setIsPickerOpen(!isPickerOpen)}
+              style={[styles.row, styles.current]}
+            >
+              <PageName {...(titleArray[index] ?? { title: '웹페이지' })} />
+              <ImageManager size={16} source={isPickerOpen ? 'ThinArrowDown' : 'ThinArrowUp'} />
+            </Touchable>
+            <Touchable
+              onPress={() => askThen(index, isLast ? onClose : () => setIndex(index + 1))}
+              style={styles.next}
+            >
+              <WhiteText fontSize={16} fontWeight="bold" text={isLast ? '닫기' : '다음'} />
+            </Touchable>
+          </View>
         </View>
-      </View>
+      </AboveKeyboard>
     </Modal>
   );
 }

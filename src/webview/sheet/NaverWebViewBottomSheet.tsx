@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewHandle, WebViewMessageEvent } from '../../platform/WebView';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
@@ -97,7 +98,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
       statusBarTranslucent
       transparent
     >
-      <View style={[styles.backdrop, isReading && styles.invisible]}>
+      <AboveKeyboard style={[styles.backdrop, isReading && styles.invisible]}>
         <View style={[styles.card, { paddingTop: insets.top }]}>
           <CloseCircle onPress={close} />
           <SheetPage
@@ -134,7 +135,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
             </View>
           )}
         </View>
-      </View>
+      </AboveKeyboard>
     </Modal>
   );
 }

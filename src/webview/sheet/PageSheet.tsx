@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Animated, Modal, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { WebViewMessageEvent } from '../../platform/WebView';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Touchable } from '../../ui/Touchable';
@@ -41,7 +42,7 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
         onPress={onClose}
         style={[StyleSheet.absoluteFill, !isFixed && styles.dim]}
       />
-      <View pointerEvents="box-none" style={[styles.place, { paddingTop: top }]}>
+      <AboveKeyboard pointerEvents="box-none" style={[styles.place, { paddingTop: top }]}>
         {isFixed && (
           <Touchable onPress={onClose} style={styles.close}>
             <BlackText fontSize={15} fontWeight="bold" text="닫기" />
@@ -64,7 +65,7 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
             userAgent={userAgent}
           />
         </Animated.View>
-      </View>
+      </AboveKeyboard>
     </Modal>
   );
 }
@@ -84,6 +85,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 1px 6px rgba(0, 0, 0, 0.25)',
   },
   sheet: {
+    flexShrink: 1,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
     overflow: 'hidden',
