@@ -125,6 +125,8 @@ export function ProductQuestionScreenBody({
               )
             }
             onEndReached={loadMore}
+            // Questions of others have nothing that takes the focus.
+            tabIndex={0}
             renderItem={({ item }) => (
               <ProductQuestionScreenQuestionItem onPressDelete={askToDelete} questionRef={item} />
             )}
