@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { special } from '../backend/seeds/productList';
 import { ordersOf, plainProduct } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
@@ -100,14 +101,14 @@ test('the keyboard reaches nothing below what covers a whole page, and finds its
   backend,
 }) => {
   await backend.signIn(page, { phoneNumber: '01011112222' });
-  const arrow = page.getByRole('button', { name: '뒤로 가기' }).first();
+  const isBelow = () => page.evaluate(() => document.activeElement!.matches('#root :not(iframe)'));
   const isAlone = async (opening: RegExp, cover: Locator) => {
     const opener = page.getByRole('button', { name: opening });
     await opener.click();
     await expect(cover).toBeVisible();
     for (let step = 0; step < 12; step++) {
       await page.keyboard.press('Tab');
-      await expect(arrow).not.toBeFocused();
+      expect(await isBelow()).toBe(false);
     }
     await page.goBack();
     await expect(opener).toBeFocused();
@@ -119,4 +120,22 @@ test('the keyboard reaches nothing below what covers a whole page, and finds its
   await page.getByRole('button', { name: /^문의/ }).click();
   await page.getByRole('tab', { name: '문의하기' }).click();
   await isAlone(/이용이 불편하신가요/, page.frameLocator('iframe').getByLabel('채팅 닫기'));
+});
+
+test('an alert above a sheet takes the focus, and each gives it back to where it came from', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await openProduct(page, special.withoutReviews);
+  const coupons = page.getByRole('button', { name: /할인쿠폰 받기/ });
+  await coupons.press('Space');
+  const coupon = page.getByRole('button', { name: /내 사용 가능/ });
+  await backend.rule({ path: '/users/coupons/item-coupon', status: 500 });
+  await coupon.press('Space');
+  await expect(page.getByRole('button', { name: '확인', exact: true })).toBeFocused();
+  await page.keyboard.press('Space');
+  await expect(coupon).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(coupons).toBeFocused();
 });
