@@ -96,8 +96,12 @@ class Backend {
 
   /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
   async signIn(page: Page, member: Record<string, unknown> = {}) {
-    // Whoever is to see the explanation of the first quests says so.
-    const permanentMarks = { onboardingRBSheetOpened: true, ...(member.permanentMarks as object) };
+    // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
+    const permanentMarks = {
+      onboardingRBSheetOpened: true,
+      reviewNudgeModal: { updatedAt: new Date().toISOString() },
+      ...(member.permanentMarks as object),
+    };
     const { token, user } = await this.act({ do: 'user', ...member, permanentMarks });
     // Only at the first start: whoever signs out stays out. A frame without an origin has no storage.
     await page.addInitScript(
