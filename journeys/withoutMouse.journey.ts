@@ -1,4 +1,7 @@
+import type { Locator } from '@playwright/test';
+import { special } from '../backend/seeds/productList';
 import { ordersOf, plainProduct } from './buyAlone';
+import { openProduct } from './openProduct';
 import { expect, test } from './test';
 import { byKeyboard, byTree, hears, listen } from './withoutMouse';
 
@@ -92,3 +95,47 @@ for (const [way, handOf] of Object.entries({
     await hears(page, '구매 후기를 올렸어요.');
   });
 }
+
+test('the keyboard reaches nothing below what covers a whole page, and finds its place again', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, { phoneNumber: '01011112222' });
+  const isBelow = () => page.evaluate(() => document.activeElement!.matches('#root :not(iframe)'));
+  const isAlone = async (opening: RegExp, cover: Locator) => {
+    const opener = page.getByRole('button', { name: opening });
+    await opener.click();
+    await expect(cover).toBeVisible();
+    for (let step = 0; step < 12; step++) {
+      await page.keyboard.press('Tab');
+      expect(await isBelow()).toBe(false);
+    }
+    await page.goBack();
+    await expect(opener).toBeFocused();
+  };
+  await openProduct(page, plainProduct);
+  await isAlone(/상품 상세 확대보기/, page.getByRole('button', { name: '확대보기 닫기' }).first());
+  await page.goBack();
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await page.getByRole('button', { name: /^문의/ }).click();
+  await page.getByRole('tab', { name: '문의하기' }).click();
+  await isAlone(/이용이 불편하신가요/, page.frameLocator('iframe').getByLabel('채팅 닫기'));
+});
+
+test('an alert above a sheet takes the focus, and each gives it back to where it came from', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await openProduct(page, special.withoutReviews);
+  const coupons = page.getByRole('button', { name: /할인쿠폰 받기/ });
+  await coupons.press('Space');
+  const coupon = page.getByRole('button', { name: /내 사용 가능/ });
+  await backend.rule({ path: '/users/coupons/item-coupon', status: 500 });
+  await coupon.press('Space');
+  await expect(page.getByRole('button', { name: '확인', exact: true })).toBeFocused();
+  await page.keyboard.press('Space');
+  await expect(coupon).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(coupons).toBeFocused();
+});

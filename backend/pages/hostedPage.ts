@@ -16,6 +16,7 @@ const style = `
   h1 { margin: 0 0 4px; font-size: 22px; line-height: 1.35 } h2 { margin: 28px 0 12px; font-size: 18px }
   p { margin: 0 0 12px } .soft { color: #6b6c6f }
   button, input { min-height: 44px; padding: 0 14px; font: inherit; border: 1px solid #d7d8db; border-radius: 10px; background: #fff; color: inherit }
+  label input { width: 100% }
   button.main { width: 100%; min-height: 52px; border: 0; font-weight: 700; background: #ff3e3e; color: #fff } .main ~ button { width: 100% } button.main:disabled { background: #f0f2f5; color: #6b6c6f }
   pre { white-space: pre-wrap; overflow-wrap: anywhere; font-size: 13px }
   .top { position: sticky; top: 0; z-index: 1; margin: -20px -16px 20px; background: #fff } .top button { display: block; width: 44px; min-height: 48px; padding: 0 10px; border: 0; border-radius: 0; background: none }

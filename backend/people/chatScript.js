@@ -35,17 +35,16 @@
       textContent: `
         .messenger { position: fixed; inset: 0; display: flex; flex-direction: column; font: 15px/1.5 system-ui, sans-serif; color: #333; background: #fff; word-break: keep-all }
         .messenger a { color: inherit }
-        .messenger header, .messenger form { display: flex; gap: 8px; align-items: center; padding: 8px 16px; border: 0 solid #eee }
-        .messenger header { border-bottom-width: 1px } .messenger b { flex: 1; font-size: 17px }
-        .messenger form { border-top-width: 1px } .messenger input { flex: 1; min-width: 0 }
+        .messenger form { display: flex; gap: 8px; align-items: center; padding: 8px 16px; border-top: 1px solid #eee }
+        .messenger input { flex: 1; min-width: 0 }
         .messenger main { flex: 1; display: flex; flex-direction: column; align-items: flex-start; gap: 10px; padding: 16px; overflow: auto }
         .messenger p { max-width: 80%; margin: 0; padding: 10px 14px; border-radius: 16px; background: #f0f2f5 }
         .messenger .mine { align-self: flex-end; color: #fff; background: #4b52e0 }
         .messenger button, .messenger input { min-height: 44px; padding: 0 14px; font: inherit; border: 1px solid #ddd; border-radius: 10px; background: #fff }
-        .messenger header button { border: 0 }`,
+        .messenger > button { position: absolute; top: 8px; right: 4px; border: 0; background: none }`,
     });
-    const header = make('header', {}, make('b', { textContent: '채팅 상담' }), close);
-    return make('div', { className: 'messenger' }, style, header, talk, form);
+    // The application has written above it whose chat this is.
+    return make('div', { className: 'messenger' }, style, close, talk, form);
   }
 
   const commands = {

@@ -6,6 +6,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListState } from '../ui/lists/ListState';
 
@@ -25,6 +26,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
             emptyText="사진 후기를 기다리는 주문이 없어요."
             isLoading={false}
             onRetry={navigation.goBack}
+            wayOn={<GoShoppingButton />}
           />
         }
         renderItem={({ item }) => (

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { Modal } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
@@ -160,7 +161,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     product.legacyCategory?.minimumCategoryId ?? undefined,
     params,
   );
-  const { bodyExpanded, handleExpandBody, handleCollapseBody } = useExpandProductDetailBody();
+  const { bodyExpanded, handleExpandBody, handleCollapseBody, handleBackFromBody } =
+    useExpandProductDetailBody();
   const { openCoupons, openSignUp, sheets } = useProductPageSheets({
     productId: product._id,
     sellerId: product.seller?._id ?? null,
@@ -277,11 +279,18 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     >
       {relatedProducts.loader}
       {bodyExpanded && (
-        <ProductDetailScreenBodySection
-          isExtended
-          onPress={handleCollapseBody}
-          productRef={product}
-        />
+        <Modal
+          aria-label="상품정보"
+          navigationBarTranslucent
+          onRequestClose={handleBackFromBody}
+          statusBarTranslucent
+        >
+          <ProductDetailScreenBodySection
+            isExtended
+            onPress={handleCollapseBody}
+            productRef={product}
+          />
+        </Modal>
       )}
       {sheets}
       {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { graphql, useFragment } from 'react-relay';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
@@ -49,6 +50,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   onPress,
 }: Props) {
   const { width } = useZumivoWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(usualHeight);
   // A page with large pictures, which most buyers never get to.
   const [isNear, setIsNear] = useState(isExtended);
@@ -67,7 +69,12 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   );
   if (!source) return <View style={[styles.section, { height }]} />;
   return (
-    <View style={[styles.section, isExtended && styles.extended]}>
+    <View
+      style={[
+        styles.section,
+        isExtended && [styles.extended, { paddingTop: top, paddingBottom: bottom }],
+      ]}
+    >
       {!isNear && (
         <InView intersectRatio={0} onInView={() => setIsNear(true)} style={styles.approach} />
       )}
@@ -116,8 +123,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
 
 const styles = StyleSheet.create({
   section: { backgroundColor: ColorPalette.white },
-  // Over the way back as well.
-  extended: { ...StyleSheet.absoluteFill, zIndex: 2 },
+  extended: { flex: 1 },
   approach: {
     position: 'absolute',
     top: -approach,

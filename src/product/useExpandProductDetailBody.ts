@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
-import { useAndroidBack } from '../ui/useAndroidBack';
 
 /** Whether the description is shown enlarged over the page. The back key ends that first. */
 export function useExpandProductDetailBody() {
@@ -14,13 +13,6 @@ export function useExpandProductDetailBody() {
     BackendApis.setUserItemVisit(ItemStore.visitId ?? '', 'click_ItemZoomClose');
     setBodyExpanded(false);
   }, []);
-  useAndroidBack(
-    bodyExpanded
-      ? () => {
-          setBodyExpanded(false);
-          return true;
-        }
-      : undefined,
-  );
-  return { bodyExpanded, handleExpandBody, handleCollapseBody };
+  const handleBackFromBody = useCallback(() => setBodyExpanded(false), []);
+  return { bodyExpanded, handleExpandBody, handleCollapseBody, handleBackFromBody };
 }

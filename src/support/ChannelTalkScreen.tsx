@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
+import { useCloseScreen } from '../navigation/useCloseScreen';
 import { openOutside } from '../platform/links';
 import { AboveKeyboard } from '../ui/AboveKeyboard';
 import { ScriptPage } from '../webview/ScriptPage';
@@ -16,17 +17,19 @@ export function mayLoad(address: string): boolean {
 }
 
 interface Props {
-  /** Without it the user leaves by the way back. */
+  /** A screen of its own closes itself. */
   onClose?: () => void;
 }
 
 /** The chat with the customer service. */
 export function ChannelTalkScreen({ onClose }: Props) {
+  const closeScreen = useCloseScreen();
+  const close = onClose ?? (() => closeScreen());
   const [source] = useState(() => ({ html: chatDocument(), baseUrl: AppConfig.webUrl }));
   const openLink = (address?: string) => {
     if (!address) return;
     // The application shows what its own link leads to.
-    if (AppConfig.chat.appLinkHosts.includes(hostOf(address))) onClose?.();
+    if (AppConfig.chat.appLinkHosts.includes(hostOf(address))) close();
     openOutside(address).catch(() => {});
   };
   return (
@@ -36,7 +39,7 @@ export function ChannelTalkScreen({ onClose }: Props) {
         bounces={false}
         javaScriptEnabled
         mixedContentMode="always"
-        onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && onClose?.()}
+        onMessage={({ nativeEvent }) => nativeEvent.data.includes('#close') && close()}
         onOpenWindow={({ nativeEvent }) => openLink(nativeEvent.targetUrl)}
         onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
         source={source}

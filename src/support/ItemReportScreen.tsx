@@ -15,6 +15,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { resize } from '../ui/resize';
+import { ScreenMessage } from '../ui/ScreenMessage';
 import { TextArea } from '../ui/TextArea';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
@@ -68,6 +69,10 @@ export function ItemReportScreen() {
       alert('신고가 접수되었습니다', '', [{ text: '확인' }]);
       closeScreen();
     });
+  if (!_id)
+    return (
+      <ScreenMessage text="상품 문의에서 다시 열어 주세요." title="신고할 상품을 찾지 못했어요" />
+    );
   return (
     <FormFrame
       header={

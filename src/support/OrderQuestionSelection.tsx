@@ -7,6 +7,7 @@ import type { Order } from '../net/records/Order';
 import { OrderStore } from '../stores/OrderStore';
 import { defaultMyOrderFilter, MY_ORDER_FILTER_PERIODS } from '../stores/order/myOrderFilters';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
+import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { ListState } from '../ui/lists/ListState';
 import { OrderQuestionSelectionEntry } from './OrderQuestionSelectionEntry';
@@ -59,6 +60,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
             hasFailed={state === 'failed'}
             isLoading={state === 'loading'}
             onRetry={loadMore}
+            wayOn={<GoShoppingButton />}
           />
         }
         onEndReached={state === 'ready' && orders.length ? loadMore : undefined}

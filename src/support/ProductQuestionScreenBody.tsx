@@ -120,6 +120,8 @@ export function ProductQuestionScreenBody({
               )
             }
             onEndReached={questions.loadMore}
+            // Questions of others have nothing that takes the focus.
+            tabIndex={0}
             renderItem={({ item }) => (
               <ProductQuestionScreenQuestionItem onPressDelete={askToDelete} questionRef={item} />
             )}

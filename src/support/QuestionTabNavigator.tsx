@@ -33,29 +33,32 @@ export function QuestionTabNavigator() {
   useAndroidBack(isChatting ? endChat : undefined);
   return (
     <View style={styles.screen}>
-      <BasicHeader title="문의" />
-      <Tabs.Navigator
-        // The way back leads out, as the arrow above does.
-        backBehavior="none"
-        initialLayout={{ width }}
-        initialRouteName={tabNames.includes(initialRouteName) ? initialRouteName : undefined}
-        screenLayout={screenLayout}
-        screenOptions={{
-          lazy: true,
-          swipeEnabled: canSwipeTabs,
-          tabBarActiveTintColor: ColorPalette.text,
-          tabBarAllowFontScaling: false,
-          tabBarInactiveTintColor: ColorPalette.gray60,
-          tabBarIndicatorStyle: { backgroundColor: ColorPalette.text },
-          tabBarLabelStyle: { fontSize: 15, fontWeight: '600', textTransform: 'none' },
-        }}
-      >
-        <Tabs.Screen component={FAQListScreen} name="FAQ" />
-        <Tabs.Screen component={MyQuestions} name="내 문의내역" />
-        <Tabs.Screen name="문의하기">
-          {() => <MakeQuestion openChannelTalk={() => setIsChatting(true)} />}
-        </Tabs.Screen>
-      </Tabs.Navigator>
+      {/* The chat covers it. */}
+      <View aria-hidden={isChatting} style={styles.screen}>
+        <BasicHeader title="문의" />
+        <Tabs.Navigator
+          // The way back leads out, as the arrow above does.
+          backBehavior="none"
+          initialLayout={{ width }}
+          initialRouteName={tabNames.includes(initialRouteName) ? initialRouteName : undefined}
+          screenLayout={screenLayout}
+          screenOptions={{
+            lazy: true,
+            swipeEnabled: canSwipeTabs,
+            tabBarActiveTintColor: ColorPalette.text,
+            tabBarAllowFontScaling: false,
+            tabBarInactiveTintColor: ColorPalette.gray60,
+            tabBarIndicatorStyle: { backgroundColor: ColorPalette.text },
+            tabBarLabelStyle: { fontSize: 15, fontWeight: '600', textTransform: 'none' },
+          }}
+        >
+          <Tabs.Screen component={FAQListScreen} name="FAQ" />
+          <Tabs.Screen component={MyQuestions} name="내 문의내역" />
+          <Tabs.Screen name="문의하기">
+            {() => <MakeQuestion openChannelTalk={() => setIsChatting(true)} />}
+          </Tabs.Screen>
+        </Tabs.Navigator>
+      </View>
       {isChatting && (
         <View style={styles.chat}>
           <ChannelTalkScreen onClose={endChat} />

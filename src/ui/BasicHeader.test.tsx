@@ -1,12 +1,13 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import {
+  act,
   fireEvent,
   screen,
   waitFor,
   waitForElementToBeRemoved,
 } from '@testing-library/react-native';
-import { type ComponentProps, Fragment } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { type ComponentProps, Fragment, useState } from 'react';
+import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
@@ -55,6 +56,20 @@ test('the bar is there before the gateway has said whether it holds a cart', asy
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     url: `${AppConfig.shopUrl}/cart`,
   });
+});
+
+test('a title is spoken once, also where its header is drawn anew with the content', async () => {
+  const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  let show = (_content: string) => {};
+  const Coupons = () => {
+    const [content, setContent] = useState('');
+    show = setContent;
+    return <BasicHeader key={content} title={content === '지난 쿠폰' ? content : '쿠폰함'} />;
+  };
+  await openScreen({ Home: null, Coupons }, 'Coupons');
+  await act(() => show('쿠폰 3장'));
+  await act(() => show('지난 쿠폰'));
+  expect(speaking.mock.calls).toEqual([['쿠폰함'], ['지난 쿠폰']]);
 });
 
 test.each([

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { announce } from '../platform/announce';
 import { BlackText } from './BlackText';
 import { ColorPalette } from './ColorPalette';
 import { Heading } from './Heading';
 import { Touchable } from './Touchable';
+import { useSpokenNews } from './useSpokenNews';
 import { WhiteText } from './WhiteText';
 
 interface ScreenMessageProps {
@@ -30,7 +30,7 @@ export function ScreenMessage({
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 
-  useEffect(() => announce(`${title}. ${text}`), [title, text]);
+  useSpokenNews(`${title}. ${text}`);
 
   return (
     <View style={styles.screen}>

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { AccessibilityInfo, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { showToast } from '../stores/user/toast';
 import { ToastHost } from './ToastHost';
@@ -31,7 +31,8 @@ test('toasts follow each other, and what is being said is not repeated', async (
   expect(screen.toJSON()).toBeNull();
 });
 
-test('a toast is drawn by the highest layer alone, and stays when that layer closes', async () => {
+test('a toast is drawn by the highest layer alone, and stays unspoken when that layer closes', async () => {
+  const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const layers = (isSheetOpen: boolean) => (
     <>
       <ToastHost />
@@ -43,5 +44,6 @@ test('a toast is drawn by the highest layer alone, and stays when that layer clo
   expect(screen.getByTestId('sheet')).toContainElement(screen.getByText('복사했어요'));
   await screen.rerender(layers(false));
   expect(screen.getByText('복사했어요')).toBeTruthy();
+  expect(speaking.mock.calls).toEqual([['복사했어요']]);
   await pass(6000);
 });

@@ -10,6 +10,9 @@ import { TextAtom } from './TextAtom';
 
 const fadeMs = 200;
 
+/** One that is drawn anew when a layer above comes or goes is not spoken again. */
+const spokenToasts = new WeakSet<Toast>();
+
 /**
  * Draws the toasts that `showToast` is given. A modal layer lies over whatever is outside of it, so each has a host of
  * its own, and the highest one draws.
@@ -29,7 +32,8 @@ function ShownToast({ toast }: { toast: Toast }) {
   const { bottom } = useSafeAreaInsets();
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    if (typeof content === 'string') announce(content);
+    if (typeof content === 'string' && !spokenToasts.has(toast)) announce(content);
+    spokenToasts.add(toast);
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: fadeMs, useNativeDriver });
     const showing = Animated.sequence([fade(1), Animated.delay(durationMs), fade(0)]);

@@ -96,11 +96,13 @@ export const ShippingAddress = observer(function ShippingAddress() {
             source="PlusSmall"
             text="새 배송지 추가하기"
           />
-          <SaveAsDefault
-            isOn={isDefault}
-            onChange={setIsDefault}
-            text="현재 배송지를 기본 배송지로 설정"
-          />
+          {addressesInfo.length > 0 && (
+            <SaveAsDefault
+              isOn={isDefault}
+              onChange={setIsDefault}
+              text="현재 배송지를 기본 배송지로 설정"
+            />
+          )}
         </View>
       </ScrollView>
       <View style={styles.bar}>

@@ -10,6 +10,7 @@ import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { GrayText } from '../../ui/GrayText';
 import { Heading } from '../../ui/Heading';
 import { ListState } from '../../ui/lists/ListState';
@@ -93,6 +94,7 @@ export function LotteryResultScreen() {
               hasFailed={itemId !== ''}
               isLoading={isFetching}
               onRetry={refetch}
+              wayOn={<GoShoppingButton />}
             />
           )
         }

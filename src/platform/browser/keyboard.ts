@@ -37,9 +37,15 @@ function uncover(screen: Element) {
 function lead() {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const highest = dialogs.at(-1);
-  for (const dialog of dialogs) dialog.toggleAttribute('inert', dialog !== highest);
-  // Whoever has put the focus somewhere meanwhile wants it there.
-  if ([document.body, shop].includes(document.activeElement as HTMLElement))
+  // With all that the toolkit puts around it: a lower dialog would take the focus back to there.
+  for (const dialog of dialogs)
+    dialog.closest('body > *')!.toggleAttribute('inert', dialog !== highest);
+  const { activeElement } = document;
+  // Whoever has put the focus somewhere meanwhile wants it there. What has become inert keeps it for a moment.
+  if (
+    [document.body, shop].includes(activeElement as HTMLElement) ||
+    activeElement?.closest('[inert]')
+  )
     placeIn.get(highest ?? shop)?.focus({ preventScroll: true });
 }
 

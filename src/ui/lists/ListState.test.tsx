@@ -1,5 +1,8 @@
-import { render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { AccessibilityInfo, Text } from 'react-native';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
 import { ListState } from './ListState';
 
 const rest = { onRetry: () => {}, emptyText: '없음', endText: '끝' };
@@ -22,4 +25,21 @@ test.each([
 ])('when %s', (_name, props, texts) => {
   render(<ListState {...rest} {...props} />);
   expect(screen.UNSAFE_queryAllByType(Text).map((text) => text.props.children)).toEqual(texts);
+});
+
+test('whoever has gone on to another screen is not told how a list has fared', async () => {
+  const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  let end = () => {};
+  const Coupons = () => {
+    const [isLoading, setIsLoading] = useState(true);
+    end = () => setIsLoading((was) => !was);
+    return <ListState count={0} isLoading={isLoading} onRetry={end} />;
+  };
+  await openScreen({ Home: null, Coupons, Cart: null }, 'Coupons');
+  await act(() => end());
+  expect(speaking.mock.calls).toEqual([['아직 해당 내역이 없습니다.']]);
+  await act(() => end());
+  await act(() => navigationRef.navigate('Cart' as never));
+  await act(() => end());
+  expect(speaking).toHaveBeenCalledTimes(1);
 });

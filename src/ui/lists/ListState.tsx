@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { announce } from '../../platform/announce';
 import { ColorPalette } from '../ColorPalette';
 import { TextAtom } from '../TextAtom';
 import { Touchable } from '../Touchable';
+import { useSpokenNews } from '../useSpokenNews';
 
 interface Props {
   /** How many rows are shown. */
@@ -41,9 +41,7 @@ export function ListState({
 }: Props) {
   const isFirst = count === 0;
   const news = hasFailed ? failureText : isFirst && emptyText;
-  useEffect(() => {
-    if (news && !isLoading) announce(news);
-  }, [news, isLoading]);
+  useSpokenNews(!isLoading && news);
   if (isLoading) {
     return isFirst && placeholder ? (
       placeholder
