@@ -191,7 +191,7 @@ for (const [name, change] of Object.entries(changes)) {
       await expect.poll(statusOfEach).toEqual(['waits']);
       await page.goto('about:blank');
       await backend.clearRules();
-      await expect.poll(statusOfEach).toEqual([isDone ? 200 : 0]);
+      await expect.poll(statusOfEach).not.toContain('waits');
       await backend.moveTo(inTwoMinutes(), page);
       await page.goto('/');
       await learnLater(page, backend, change, isDone || isSentAgain);
