@@ -32,9 +32,12 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  await waitInVain();
+  // The second page waits for what the first has asked, or asks anew, and then waits as long once more.
+  await expect(async () => {
+    await waitInVain();
+    await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });
+  }).toPass();
   await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();
-  await expect(page.getByTestId('product-page')).toHaveCount(0);
 
   await page.getByRole('tab', { name: '내 정보' }).click();
   await button('휴대폰 번호로 계속하기').click();

@@ -41,6 +41,22 @@ test("the browser's back button is the back key, and leaves the page from the fi
   await expect(page).toHaveURL(/requests/);
 });
 
+test('a second press of the back button counts while the phone still draws what the first uncovers', async ({
+  page,
+}) => {
+  await buyAlone(page);
+  await page.evaluate(() => {
+    const draw = () => {
+      for (const start = performance.now(); performance.now() - start < 300; );
+    };
+    window.addEventListener('popstate', draw, { once: true });
+  });
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByTestId('product-page')).toHaveCount(0);
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+});
+
 test('the page of a service in maintenance reaches nothing of the application', async ({
   page,
   backend,

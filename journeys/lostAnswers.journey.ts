@@ -182,10 +182,16 @@ for (const [name, change] of Object.entries(changes)) {
     }) => {
       await backend.signIn(page, member);
       await change.prepare(page);
-      await backend.rule({ ...asked, drop: !isDone, delayMs: 1500, times: 1 });
+      await backend.rule({ ...asked, drop: !isDone, hold: true });
       await change.press(page);
-      const isAsked = (request: { method: string }) => !method || request.method === method;
-      await expect.poll(async () => (await backend.requests(path)).filter(isAsked).length).toBe(1);
+      const statusOfEach = async () =>
+        (await backend.requests(path))
+          .filter((request) => !method || request.method === method)
+          .map(({ status }) => status ?? 'waits');
+      await expect.poll(statusOfEach).toEqual(['waits']);
+      await page.goto('about:blank');
+      await backend.clearRules();
+      await expect.poll(statusOfEach).not.toContain('waits');
       await backend.moveTo(inTwoMinutes(), page);
       await page.goto('/');
       await learnLater(page, backend, change, isDone || isSentAgain);

@@ -128,15 +128,6 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
     { scope: 'worker' },
   ],
   baseURL: ({ workerBackend }, use) => use(workerBackend.origin),
-  page: async ({ page }, use) => {
-    // After each press the application goes forward again in the browser's history, and one on that way is lost.
-    const goBack = page.goBack.bind(page);
-    page.goBack = async (options) => {
-      await page.waitForFunction(() => (history.state?.guardDepth ?? 2) === 2);
-      return goBack(options);
-    };
-    await use(page);
-  },
   backend: [
     async ({ workerBackend, context }, use) => {
       const errors: string[] = [];

@@ -1,16 +1,17 @@
 /**
  * Browser only: makes the browser's back button a key that the application hears. Beneath the entry that is shown lie
- * guard entries of the same page. Back reaches a guard, the application answers, and the page goes forward again. There
- * are two guards, so that a second press on a busy phone does not leave the page.
+ * guard entries of the same page, and each press reaches the next of them. The first touch after that puts back what is
+ * missing. Going forward again after each press would do, too, but a press on that way is lost without a word.
  */
-const shown = 2;
+const shown = 8;
+/** Whoever presses on and on without a touch has to be taken forward, so that one more press does not leave the page. */
+const reserve = 2;
 
 const depthOf = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
 const stateAt = (guardDepth: number) => ({ ...window.history.state, guardDepth });
 
 let depth = 0;
 let isForgetting = false;
-let mustForget = false;
 
 function pushMissingEntries() {
   while (depth < shown) window.history.pushState(stateAt(++depth), '');
@@ -38,26 +39,18 @@ export function guardHistory(press: () => boolean) {
       pushMissingEntries();
     } else if (isPress && !press()) {
       window.history.go(-(depth + 1));
-    } else if (depth < shown) {
-      window.history.go(shown - depth);
-    } else if (mustForget) {
-      mustForget = false;
-      forgetFrameEntries();
+    } else if (depth < reserve) {
+      window.history.go(reserve - depth);
     }
   });
 }
 
 /**
  * A frame that showed several pages leaves an entry for each when it closes, and back would do nothing at them. Pushing
- * a fresh entry from the guard drops them all.
+ * a fresh entry from the guard drops them all. After a press has closed the frame they lie ahead, where nobody meets them.
  */
 export function forgetFrameEntries() {
-  if (!window.navigation?.canGoBack) return;
-  if (depth < shown) {
-    // A press has closed the frame, and the way forward from it is not over: both at once would count as another press.
-    mustForget = true;
-    return;
-  }
+  if (!window.navigation?.canGoBack || window.navigation.canGoForward) return;
   isForgetting = true;
   window.navigation.back();
 }
