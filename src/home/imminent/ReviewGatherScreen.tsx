@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import type { GeneralFeed } from '../../net/records/Feed';
 import { UserStore } from '../../stores/UserStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
@@ -10,19 +11,23 @@ import { ImminentPlaceholder } from './ImminentComponent';
 
 const isFrom = 'Imminent_ReviewGatherScreen';
 const goodFrom = 3;
+const isGood = ({ type, ratingScore = 0 }: GeneralFeed) =>
+  type === 'review' && ratingScore > goodFrom;
 
 /** What buyers are happy with, whatever it is. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
   const isAtEnd = useRef(false);
   const pages = useFeedPages(async () => {
-    if (isAtEnd.current) return true;
-    const found = await UserStore.loadUserGeneralReviewFeeds(UserStore.generalReviewFeeds.length);
-    isAtEnd.current = found?.length === 0;
-    return found !== undefined;
+    // A page without a good one adds nothing to the list, whose end would never be reached again.
+    while (!isAtEnd.current) {
+      const found = await UserStore.loadUserGeneralReviewFeeds(UserStore.generalReviewFeeds.length);
+      if (!found) return false;
+      isAtEnd.current = found.length === 0;
+      if (found.some(isGood)) break;
+    }
+    return true;
   });
-  const reviews = UserStore.generalReviewFeeds.filter(
-    ({ type, ratingScore = 0 }) => type === 'review' && ratingScore > goodFrom,
-  );
+  const reviews = UserStore.generalReviewFeeds.filter(isGood);
   return (
     <View style={styles.screen}>
       <ImpressionTrackedItemList

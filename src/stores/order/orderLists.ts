@@ -123,8 +123,11 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   if (currentLoad) return currentLoad;
   const before = orderState.loadedUserOrdersList;
   // Members of years have thousands of orders, but a few in a month.
-  await loadUserOrderData();
-  if (!isWanted && areFresh()) return true;
+  const month = loadUserOrderData();
+  if (!isWanted && areFresh()) {
+    await month;
+    if (areFresh()) return true;
+  }
   renewal ??= renew(before).finally(() => {
     renewal = undefined;
   });
