@@ -16,7 +16,7 @@ function Name({ id }: { id: string }) {
     `,
     { id },
   );
-  return <TextAtom text={product?.title} />;
+  return <TextAtom text={product?.title ?? ''} />;
 }
 
 test('a part that waits within another one appears with it, whichever answer comes first', async () => {
