@@ -100,6 +100,7 @@ test('a card is drawn again when the user signs in, and when a shorter list brin
     product: {
       __typename: 'Product',
       id: 'product',
+      soldOut: false,
       variantGroups: {
         originalVariantGroup,
         dealVariantGroup: null,
