@@ -77,7 +77,16 @@ test('hourly deals that could not be had are there when the screen opens again',
   // A second link within three seconds is taken for the first one.
   await backend.moveTo(`${today}T14:10:00+09:00`, page);
   await open();
-  await expect(page.getByText(/개 구매중$/).first()).toBeVisible();
+  const rows = page.getByText(/명 구매 완료$/).first();
+  await expect(rows).toBeVisible();
+
+  // A category that fails shuts no other.
+  await backend.rule({ path: '/bff/graphql', operation: 'TimeDealListLoaderQuery', status: 500 });
+  await page.getByRole('tab', { name: '식품', exact: true }).last().click();
+  await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
+  await backend.clearRules();
+  await page.getByRole('tab', { name: '전체', exact: true }).last().click();
+  await expect(rows).toBeVisible();
 
   // A brand whose products fail leaves the others where they are.
   await backend.rule({ path: '/items/brand/new-brand-deal-items', status: 500 });

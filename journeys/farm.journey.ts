@@ -14,6 +14,7 @@ const player = {
 
 test('a quest waters the crop, and a grown crop is sent home once', async ({ page, backend }) => {
   await page.clock.install();
+  await backend.act({ do: 'bench' });
   await backend.signIn(page, player);
   await page.goto('/');
   await page.getByRole('button', { name: '그로비오', exact: true }).click();
@@ -44,6 +45,7 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
 });
 
 test('a harvest that is found late opens nothing over checkout', async ({ page, backend }) => {
+  await backend.act({ do: 'bench' });
   await backend.signIn(page, { ...player, growth: 100 });
   await page.goto('/');
   await page.getByRole('button', { name: '그로비오', exact: true }).click();

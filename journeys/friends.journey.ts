@@ -16,7 +16,7 @@ test('a friend’s link brings a new member their news first, then a friendship 
     (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
     link,
   );
-  await readNews(page, { isAtMyInfo: true });
+  await readNews(page);
 
   await expect(page.getByText('정다온')).toBeVisible();
   await page.getByRole('button', { name: '친구 수락' }).click();

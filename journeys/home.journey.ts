@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, leaveAndReturn, test } from './test';
+import { expect, leaveAndReturn, readNews, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
@@ -133,4 +133,17 @@ test('back leads from any tab to the recommendations', async ({ page }) => {
       'true',
     );
   }
+});
+
+test('whoever signs in and goes home is shown the news of the day', async ({ page, backend }) => {
+  await backend.act({ do: 'toggles', toggles: [{ MainRawBottomSheet: true }] });
+  const news = { imageType: 'mainRBSheet', isRBSheetAvailable: true, screen: 'BestDealScreen' };
+  await backend.rule({ path: '/users/imagebanners/all', body: { status: 200, data: [news] } });
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+  await page.getByRole('button', { name: /최하늘/ }).click();
+  await readNews(page);
+  await page.getByRole('tab', { name: '홈' }).click();
+  await expect(page.getByRole('dialog', { name: '오늘의 소식' })).toBeVisible();
 });

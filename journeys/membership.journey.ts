@@ -149,7 +149,7 @@ for (const [way, { button: start, name, requests, signIn }] of Object.entries(wa
         await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
         await page.keyboard.press('Escape');
       } else await expect(tab(page, screen)).toHaveAttribute('aria-selected', 'true');
-      if (way.startsWith('new')) await readNews(page, { isAtMyInfo: screen === '내 정보' });
+      if (way.startsWith('new')) await readNews(page);
       else {
         // Their coupon comes a moment later, over whatever they have gone on with.
         const news = page.getByRole('dialog', { name: '깜짝 쿠폰 도착!' });

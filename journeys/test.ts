@@ -96,8 +96,12 @@ class Backend {
 
   /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
   async signIn(page: Page, member: Record<string, unknown> = {}) {
-    // Whoever is to see the explanation of the first quests says so.
-    const permanentMarks = { onboardingRBSheetOpened: true, ...(member.permanentMarks as object) };
+    // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
+    const permanentMarks = {
+      onboardingRBSheetOpened: true,
+      reviewNudgeModal: { updatedAt: new Date().toISOString() },
+      ...(member.permanentMarks as object),
+    };
     const { token, user } = await this.act({ do: 'user', ...member, permanentMarks });
     // Only at the first start: whoever signs out stays out. A frame without an origin has no storage.
     await page.addInitScript(
@@ -174,27 +178,10 @@ export async function leaveAndReturn(page: Page) {
 
 export { expect };
 
-/**
- * What a new member is told over the tabs, one after the other: how they decided on marketing, on their first visit to
- * my-info the first quests with an explanation, and their coupon.
- */
-export async function readNews(page: Page, { isAtMyInfo = false } = {}) {
-  const close = async (text: string) => {
-    await expect(page.getByText(text)).toBeVisible();
-    // A notice that has only just been drawn does not hear the key yet.
-    await expect(async () => {
-      await page.keyboard.press('Escape');
-      await expect(page.getByText(text)).toHaveCount(0, { timeout: 2000 });
-    }).toPass();
-  };
-  await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
-  await page.getByRole('button', { name: '확인' }).click();
-  if (isAtMyInfo) {
-    const explanation = page.getByRole('dialog', { name: '시작 퀘스트 안내' });
-    await expect(explanation).toBeVisible();
-    await page.keyboard.press('Escape');
-    await expect(explanation).toHaveCount(0);
-    await close('그로비오 작물 생성하기');
-  }
-  await close('깜짝 쿠폰 도착!');
+/** What a new member is told over the tabs, in one notice: their coupon, and how they decided on marketing. */
+export async function readNews(page: Page) {
+  const news = page.getByRole('dialog', { name: /깜짝 쿠폰 도착!/ });
+  await expect(news.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
+  await news.getByRole('button', { name: '닫기' }).click();
+  await expect(news).toHaveCount(0);
 }

@@ -1,5 +1,6 @@
+import type { Books } from '../books/createBooks';
 import { hostedPage, inPage, inScript } from '../pages/hostedPage';
-import { pageControls } from '../pages/pageControls';
+import { foldedControls } from '../pages/pageControls';
 import { drawing, paintOf } from '../pictures/goods';
 import type { Call, Feature } from '../server/Backend';
 import { crops, growthPerCare } from './farm';
@@ -51,7 +52,7 @@ const style = `<style>
   .quest b { color: #2f7d32; pointer-events: none } .quest:disabled { background: #f6f6fa; color: #6b6c6f } .quest:disabled b { color: inherit }
 </style>`;
 
-const game = (call: Call, speech: FarmSpeech) => `${style}${field}
+const game = (call: Call, speech: FarmSpeech, hasBench: boolean) => `${style}${field}
 <p id="company" class="soft" style="text-align: center"></p>
 <section id="choosing" hidden>
   <h1>무엇을 키워 볼까요?</h1>
@@ -83,7 +84,7 @@ const game = (call: Call, speech: FarmSpeech) => `${style}${field}
 </section>
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
 ${speech === olderSpeech ? '<p><button onclick="moveHouse()">새 농장으로 이사하기</button></p>' : ''}
-<details><summary>페이지 시험대</summary>${pageControls(call.headers, speech.rest)}</details>
+${foldedControls(hasBench, call.headers, speech.rest)}
 <script>
   const from = new URLSearchParams(location.search);
   const token = from.get('token') ?? ${inScript(call.headers.authorization)};
@@ -150,8 +151,9 @@ ${speech === olderSpeech ? '<p><button onclick="moveHouse()">새 농장으로 �
 </script>`;
 
 /** The page of the farming game. The real one lies elsewhere. */
-export function farmPage(): Feature {
-  const page = (speech: FarmSpeech) => (call: Call) => hostedPage('그로비오', game(call, speech));
+export function farmPage({ switches }: Books): Feature {
+  const page = (speech: FarmSpeech) => (call: Call) =>
+    hostedPage('그로비오', game(call, speech, Boolean(switches.eventButton)));
   return {
     rest: {
       'GET /grovio': page(olderSpeech),

@@ -4,7 +4,7 @@ import { shuffled } from '../seeds/dice';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { type Call, type Feature, Refusal } from '../server/Backend';
-import { hostedPage, inPage, inScript } from './hostedPage';
+import { hostedPage, inPage, inScript, wayBack } from './hostedPage';
 import { games } from './services';
 
 /** The names under which the application asks for the pages of events. */
@@ -146,7 +146,7 @@ ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
       'GET /web/events/:name/': (call) => {
         const { name = '' } = call.params;
         if (!Object.hasOwn(titles, name)) throw new Refusal(404);
-        return hostedPage(titles[name]!, body(name, call));
+        return hostedPage(titles[name]!, wayBack + body(name, call));
       },
     },
   };

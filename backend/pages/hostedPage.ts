@@ -18,6 +18,7 @@ const style = `
   button, input { min-height: 44px; padding: 0 14px; font: inherit; border: 1px solid #d7d8db; border-radius: 10px; background: #fff; color: inherit }
   button.main { width: 100%; min-height: 52px; border: 0; font-weight: 700; background: #ff3e3e; color: #fff } .main ~ button { width: 100% } button.main:disabled { background: #f0f2f5; color: #6b6c6f }
   pre { white-space: pre-wrap; overflow-wrap: anywhere; font-size: 13px }
+  .top { position: sticky; top: 0; z-index: 1; margin: -20px -16px 20px; background: #fff } .top button { display: block; width: 44px; min-height: 48px; padding: 0 10px; border: 0; border-radius: 0; background: none }
   .banner { margin: -20px -16px 20px; padding: 28px 20px; color: #fff }
   .tiles { display: grid; grid-template-columns: 1fr 1fr; gap: 24px 10px }
   .tile { display: block; align-self: start; min-height: 0; padding: 0; border: 0; border-radius: 0; text-align: left }
@@ -25,6 +26,13 @@ const style = `
   .tile span { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden; font-size: 14px; line-height: 18px }
   .tile s { display: block; font-size: 13px; line-height: 18px; color: #6b6c6f } .tile b { font-size: 16px } .tile em { font-style: normal; color: #f8323e }
 `;
+
+/** The first thing on a page that fills a screen. One that is a tab of the application has nowhere to go back to. */
+export const wayBack = `<div class="top"><button aria-label="뒤로 가기" onclick="say({ type: 'goBack' })"><svg viewBox="0 0 24 24" width="24" fill="none" stroke="#212121" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"><path d="M15 5l-7 7 7 7" /></svg></button></div>
+<script>
+  if (!window.ReactNativeWebView || new URLSearchParams(location.search).has('isFullScreen'))
+    document.querySelector('.top').remove();
+</script>`;
 
 /** A page as Vesma's web fronts serve them to the application's web view. */
 export const hostedPage = (title: string, body: string) =>

@@ -3,8 +3,20 @@ import type { Books } from '../books/createBooks';
 import { pay } from '../farm/rewards';
 import { picturesOf } from '../seeds/productList';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
-import { hostedPage, inPage } from './hostedPage';
+import { hostedPage, inPage, wayBack } from './hostedPage';
 
+const trends = [
+  '첫눈',
+  '귤 한 박스',
+  '연말정산',
+  '붕어빵',
+  '핫팩',
+  '눈사람 만들기',
+  '겨울 캠핑',
+  '김장 준비',
+  '온수매트',
+  '새해 계획',
+];
 /** How many broadcasts go on, around the clock. */
 const liveCount = 3;
 
@@ -39,7 +51,7 @@ export function livePages(books: Books): Feature {
     );
     return hostedPage(
       '빔자',
-      `<h1>빔자</h1><p class="soft">라이브를 5초만 봐도 보상을 드려요.</p>${rows.join('')}
+      `${wayBack}<h1>빔자</h1><p class="soft">라이브를 5초만 봐도 보상을 드려요.</p>${rows.join('')}
 <script>
   say({ type: 'ready' });
   for (const button of document.querySelectorAll('[data-live]'))
@@ -82,8 +94,14 @@ export function livePages(books: Books): Feature {
       'GET /trends': () =>
         hostedPage(
           '실시간 검색어',
-          `<div class="top-banner">광고</div><h1>실시간 검색어</h1>
-<ol>${['첫눈', '귤 한 박스', '연말정산', '붕어빵', '핫팩'].map((word) => `<li><a href="#${word}">${word}</a></li>`).join('')}</ol>
+          `<style>
+  ol { margin: 16px 0; padding: 0; list-style: none; counter-reset: rank }
+  li { counter-increment: rank; border-bottom: 1px solid #f0f2f5 }
+  li a { display: flex; align-items: center; gap: 16px; min-height: 56px; color: inherit; font-size: 17px; text-decoration: none }
+  li a::before { content: counter(rank); min-width: 20px; font-weight: 700; color: #e03131 }
+</style>
+<div class="top-banner">광고</div><h1>실시간 검색어</h1><p class="soft">지금 많이 찾는 말이에요.</p>
+<ol>${trends.map((word) => `<li><a href="#${word}">${word}</a></li>`).join('')}</ol>
 <div class="footer">사이트 안내</div>`,
         ),
       'GET /backend/common/hot-issue/contents': () => ({

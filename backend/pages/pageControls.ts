@@ -25,6 +25,20 @@ const nameOf = (saying: Saying) => {
   return JSON.stringify(saying).includes(foreign) ? `${payload.screen} (밖)` : payload.screen;
 };
 
+/** A press on a button says what the button holds. */
+const sayOnPress = `<script>
+  document.addEventListener('click', ({ target }) => {
+    if (!target.dataset.say) return;
+    const here = location.ancestorOrigins?.[0] ?? location.origin;
+    const theirs = here.replace(/\\d+$/, (port) => Number(port) + 1);
+    const soon = new Date(Date.now() + 20_000).toISOString();
+    const saying = JSON.parse(
+      target.dataset.say.replaceAll('${ours}', here).replaceAll('${foreign}', theirs).replaceAll('${soon}', soon));
+    if (typeof saying === 'string') location.hash = saying;
+    else say(saying);
+  });
+</script>`;
+
 /** Shows what a page hears, and lets a person say anything for it: by hand, or with one press. */
 export const pageControls = (
   headers: Record<string, string | undefined>,
@@ -52,14 +66,10 @@ ${Object.entries(groups)
   note('Authorization: ' + ${inScript(headers.authorization)});
   note('User-Agent: ' + navigator.userAgent);
   document.addEventListener('message', ({ data }) => note(data));
-  document.addEventListener('click', ({ target }) => {
-    if (!target.dataset.say) return;
-    const here = location.ancestorOrigins?.[0] ?? location.origin;
-    const theirs = here.replace(/\\d+$/, (port) => Number(port) + 1);
-    const soon = new Date(Date.now() + 20_000).toISOString();
-    const saying = JSON.parse(
-      target.dataset.say.replaceAll('${ours}', here).replaceAll('${foreign}', theirs).replaceAll('${soon}', soon));
-    if (typeof saying === 'string') location.hash = saying;
-    else say(saying);
-  });
-</script>`;
+</script>${sayOnPress}`;
+
+/** The same below a page that buyers see. It stays away until somebody has asked for the bench. */
+export const foldedControls = (isWanted: boolean, ...controls: Parameters<typeof pageControls>) =>
+  isWanted
+    ? `<details><summary>페이지 시험대</summary>${pageControls(...controls)}</details>`
+    : sayOnPress;

@@ -4,7 +4,7 @@ import { pay } from '../farm/rewards';
 import { drawing, paintOf } from '../pictures/goods';
 import { type Call, type Feature, Refusal, userOf } from '../server/Backend';
 import { hostedPage, inPage, inScript } from './hostedPage';
-import { command, pageControls } from './pageControls';
+import { command, foldedControls } from './pageControls';
 import { dailyPastimes, pastimes } from './pastimes';
 import { games, services } from './services';
 
@@ -35,9 +35,16 @@ const speech = (leaving: unknown, missions: string) => `<script>
   say({ type: 'nubeloReady' });
 </script>`;
 
+/** For services that have no pastime of their own here. */
+const howToEarn = `<h2>보상은 이렇게 받아요</h2>
+<ol style="padding-left: 20px; line-height: 2">
+  <li>위의 버튼을 눌러 상품을 구경해요.</li><li>시간이 다 되면 보상이 쌓여요.</li><li>돌아오면 받은 보상을 볼 수 있어요.</li>
+</ol>`;
+const nothingNew = `<p class="soft" style="margin: 48px 0; text-align: center">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`;
+
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
 export function servicePages(books: Books): Feature {
-  const { clock, products, rewards } = books;
+  const { clock, products, rewards, switches } = books;
   const pageOf =
     (table: typeof services, folder?: string) =>
     ({ params, headers, origin }: Call) => {
@@ -70,12 +77,11 @@ export function servicePages(books: Books): Feature {
 <p id="rewards">${mission ? '받은 보상' : ''}</p>
 ${pastimes[key]?.(origin, clock.now()) ?? ''}
 ${mission ? `<p><button class="main" data-say="${earning}">상품 ${isForBuyers ? '사고' : '구경하고'} 보상 받기</button></p>` : ''}
+${pastimes[key] ? '' : mission ? howToEarn : nothingNew}
 <p><button onclick="leave()">나가기</button></p>
-<details><summary>페이지 시험대</summary>
-${pageControls(headers, {
+${foldedControls(Boolean(switches.eventButton), headers, {
   [name]: [...sayings, ...(opensScreens ? [command('#navigate.', product)] : [])],
 })}
-</details>
 ${speech(leaving, missions)}`,
       );
     };

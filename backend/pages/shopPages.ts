@@ -4,7 +4,7 @@ import { deals, endOf, productsIn } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { type Call, Content, type Feature, Refusal, userOf } from '../server/Backend';
-import { hostedPage, inPage, inScript } from './hostedPage';
+import { hostedPage, inPage, inScript, wayBack } from './hostedPage';
 import { listOfUser, opening } from './shopPageScripts';
 
 const perSection = 8;
@@ -55,7 +55,7 @@ export function shopPages(books: Books): Feature {
   const listPage = (title: string, text: string, found: Product[], { origin }: Call) =>
     hostedPage(
       title,
-      `${opening(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
+      `${wayBack}${opening(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
     );
 
   return {
@@ -71,7 +71,8 @@ export function shopPages(books: Books): Feature {
           });
         return hostedPage(
           page.title,
-          opening(`Home_${params.name}`) +
+          wayBack +
+            opening(`Home_${params.name}`) +
             banner(page.title, page.text, page.colour) +
             Object.entries(page.screens ?? {})
               .map(([words, screen]) => screenButton(words, screen))
@@ -82,7 +83,10 @@ export function shopPages(books: Books): Feature {
       'GET /shop/deals/price-lab/home': (call) =>
         listPage('AI 최저가', '요즘 가장 많이 찾는 상품이에요.', onSale().slice(0, 20), call),
       'GET /shop/deals/price-lab/visited-items': () =>
-        hostedPage('최근 본 상품', `${opening('Web_visited')}<h1>최근 본 상품</h1>${listOfUser}`),
+        hostedPage(
+          '최근 본 상품',
+          `${wayBack}${opening('Web_visited')}<h1>최근 본 상품</h1>${listOfUser}`,
+        ),
       'GET /shop/deals/price-lab/visited-items/list': (call) => {
         const seen = visits.of(userOf(call)).map(({ product }) => product);
         const html = seen.length

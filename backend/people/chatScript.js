@@ -44,7 +44,7 @@
         .messenger button, .messenger input { min-height: 44px; padding: 0 14px; font: inherit; border: 1px solid #ddd; border-radius: 10px; background: #fff }
         .messenger header button { border: 0 }`,
     });
-    const header = make('header', {}, make('b', { textContent: '주미보 고객센터' }), close);
+    const header = make('header', {}, make('b', { textContent: '채팅 상담' }), close);
     return make('div', { className: 'messenger' }, style, header, talk, form);
   }
 

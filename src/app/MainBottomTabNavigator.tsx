@@ -45,6 +45,13 @@ const noteTouch = () => {
   return false;
 };
 
+/** Around each screen, and not around the bar: whoever only goes to the home has not begun there. */
+const layout = (props: Parameters<typeof screenLayout>[0]) => (
+  <View onStartShouldSetResponderCapture={noteTouch} style={styles.screen}>
+    {screenLayout(props)}
+  </View>
+);
+
 /** The five tabs of the shop, and a sixth one that only links open. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
@@ -54,7 +61,6 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
 
   return (
     <View
-      onStartShouldSetResponderCapture={noteTouch}
       style={[
         styles.frame,
         { paddingTop: isDark ? 0 : insets.top, paddingBottom: insets.bottom },
@@ -63,7 +69,7 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
     >
       <Tabs.Navigator
         safeAreaInsets={noInsets}
-        screenLayout={screenLayout}
+        screenLayout={layout}
         screenOptions={{ headerShown: false }}
         tabBar={(props) => <MainBottomTabBar {...props} />}
       >
@@ -94,5 +100,6 @@ export const MainBottomTabNavigator = observer(function MainBottomTabNavigator()
 
 const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: ColorPalette.white },
+  screen: { flex: 1 },
   dark: { backgroundColor: ColorPalette.black },
 });

@@ -111,7 +111,6 @@ export const mainStackOverlays = {
   FirstImpressionModalHost: { props: atTabs },
   WelcomeCouponModal: { props: atTabs },
   FirstPurchaseModal: { props: atTabs },
-  SignUpWaitingModal: { props: () => ({ showModal: UserStore.userInfo.isLimited }) },
   SignUpNudgeBottomSheet: {
     isShown: () => MainStackStore.signUpNudge.visible,
     props: () => ({

@@ -120,7 +120,6 @@ export { ModifyMyInfo } from '../myinfo/ModifyMyInfo';
 export { MyInfoScreen as MainBMyInfoScreen } from '../myinfo/MyInfoScreen';
 export { NotificationSettings } from '../myinfo/NotificationSettings';
 export { Settings } from '../myinfo/Settings';
-export { SignUpWaitingModal } from '../myinfo/SignUpWaitingModal';
 export { VerifyNewPhoneNumberScreen } from '../myinfo/VerifyNewPhoneNumberScreen';
 export { MyInfoWebviewScreen } from '../myinfo/webPage/MyInfoWebviewScreen';
 export { RefundApplication } from '../orders/claims/RefundApplication';

@@ -3,6 +3,7 @@ import { type ReactElement, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { newId } from '../platform/newId';
 import { Divider } from '../ui/Divider';
+import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ListState } from '../ui/lists/ListState';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
@@ -150,6 +151,7 @@ function PlainList<Entry extends Tracked>({
           isLoading={isLoading}
           onRetry={loadMore}
           placeholder={placeholder}
+          wayOn={<GoShoppingButton />}
         />
       }
       ListHeaderComponent={header}

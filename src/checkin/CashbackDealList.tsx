@@ -103,7 +103,7 @@ export function CashbackDealList({ pages, ...choice }: CategoryProps & { pages: 
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title="캐시백 특가" />
+      <BasicHeader title="캐시백 특가" />
       <PagedItemList
         emptyText="지금은 이 카테고리에 캐시백 상품이 없어요."
         failureText="상품을 불러올 수 없습니다."

@@ -5,7 +5,7 @@ import { CashbackGuide } from './CashbackGuide';
 
 export const CashbackExplainScreen = () => (
   <View style={styles.screen}>
-    <BasicHeader fontSize={18} fontWeight="bold" title="뮤렌 캐시백 소개" />
+    <BasicHeader title="뮤렌 캐시백 소개" />
     <ScrollView contentContainerStyle={styles.content} tabIndex={0}>
       <CashbackGuide />
     </ScrollView>

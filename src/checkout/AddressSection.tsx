@@ -42,7 +42,6 @@ export const AddressSection = observer(() => {
   return (
     <Touchable onPress={useAddressBook()}>
       <ListHeader
-        bold
         border={false}
         larger
         more={isKnown(defaultAddressInfo)}
@@ -66,7 +65,6 @@ export const GroupAddressSection = observer(({ address }: { address?: Address })
   return (
     <Touchable accessibilityRole="none" activeOpacity={1} onPress={() => setIsChecked(!isChecked)}>
       <ListHeader
-        bold
         border={false}
         larger
         more={isKnown(address)}

@@ -94,7 +94,7 @@ export const Checkout = observer(() => {
             <AddressSection />
           )}
           <Divider width={width} />
-          <ListHeader bold border={false} larger more={false} title="주문 상품" />
+          <ListHeader border={false} larger more={false} title="주문 상품" />
           {cart.map((item, index) => (
             <OrderItemRow
               couponsInfo={couponsFor(item.itemInfo.itemId)}
@@ -114,7 +114,6 @@ export const Checkout = observer(() => {
           {first && viralItemIds?.includes(first.itemId) && <ViralItemInfo />}
           <Divider width={width} />
           <ListHeader
-            bold
             border={false}
             larger
             moreText="결제수단 관리"

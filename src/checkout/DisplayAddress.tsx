@@ -4,7 +4,7 @@ import { receivingLines, withHyphens } from '../text/addressText';
 import { Badge } from '../ui/Badge';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RoundCheckbox } from '../ui/RoundCheckbox';
+import { SquareCheckbox } from '../ui/SquareCheckbox';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
@@ -47,7 +47,7 @@ export function DisplayAddress({
           style={styles.notice}
         >
           <View>
-            <RoundCheckbox checked={checkGroupPurchaseAddress} size={20} />
+            <SquareCheckbox checked={checkGroupPurchaseAddress} />
             {!checkGroupPurchaseAddress && <Badge animation="ping" />}
           </View>
           <BlackText text="모임구매 안내를 확인했어요" />

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
-import { RoundCheckbox } from '../ui/RoundCheckbox';
+import { SquareCheckbox } from '../ui/SquareCheckbox';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
@@ -18,7 +18,7 @@ export const SaveAsDefault = ({ text, isOn, onChange }: Props) => (
     onPress={() => onChange(!isOn)}
     style={styles.row}
   >
-    <RoundCheckbox checked={isOn} size={20} />
+    <SquareCheckbox checked={isOn} />
     <BlackText color={ColorPalette.gray60} fontSize={13} text={text} />
   </Touchable>
 );

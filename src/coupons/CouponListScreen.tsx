@@ -26,7 +26,7 @@ export function CouponListScreen() {
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title="쿠폰함" />
+      <BasicHeader title="쿠폰함" />
       <Tabs.Navigator
         // The way back leads out, as the arrow above does.
         backBehavior="none"

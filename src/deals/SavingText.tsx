@@ -1,22 +1,19 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { won } from '../text/won';
-import { RedText } from '../ui/RedText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { TextAtom } from '../ui/TextAtom';
 
-/** How much less than usual a deal costs, marked as with a felt pen. */
+/** How much less than usual a deal costs. */
 export const SavingText = ({ saving }: { saving: number }) => (
-  <View>
-    <View style={styles.band} />
-    <RedText fontSize={13} lineHeight={18} text={`${won(saving)} 할인`} />
-  </View>
+  <TextAtom color="#C9252E" fontSize={12} style={styles.label} text={`${won(saving)} 할인`} />
 );
 
 const styles = StyleSheet.create({
-  band: {
-    position: 'absolute',
-    right: 0,
-    bottom: 4,
-    left: 0,
-    height: 8,
-    backgroundColor: '#FFE3E1',
+  label: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 4,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: ColorPalette.palePink,
   },
 });

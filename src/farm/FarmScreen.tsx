@@ -35,7 +35,7 @@ interface Props {
 /** A shop of the farming game: its pages open it, and write all that it says. */
 export function FarmScreen({
   title,
-  header = <BasicHeader border title={title} />,
+  header = <BasicHeader border title={title || '그로비오'} />,
   image,
   ratio = bannerRatio,
   bar,

@@ -15,12 +15,12 @@ import { readStored } from '../platform/storage';
 import { GreetingStore } from '../stores/GreetingStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { UserStore } from '../stores/UserStore';
+import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { WhiteText } from '../ui/WhiteText';
 import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends HouseAd {
@@ -94,6 +94,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
     if (isShown && !content.assistantApiResponse) ads.logImpression(content);
   }, [isShown, content]);
   if (!content) return null;
+  const ink = content.backgroundImageUrl ? ColorPalette.white : ColorPalette.black;
 
   return (
     <Sheet
@@ -113,13 +114,14 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             />
           )}
           <View style={styles.words}>
-            <WhiteText
+            <TextAtom
+              color={ink}
               fontSize={34}
               fontWeight="700"
               lineHeight={42}
               text={lines(content.mainText)}
             />
-            <WhiteText fontSize={16} lineHeight={22} text={lines(content.subText)} />
+            <TextAtom color={ink} fontSize={16} lineHeight={22} text={lines(content.subText)} />
           </View>
           <Touchable accessibilityLabel="닫기" onPress={() => close()} style={styles.close}>
             {content.closeIconUrl && !content.closeIconColor ? (
@@ -165,7 +167,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
                     content.hideTodayButtonTextSize,
                     content.hideTodayButtonTextWeight,
                   ],
-                  { color: '#00000080', fontSize: 16 },
+                  { color: '#000000B3', fontSize: 16 },
                 )}
                 text="오늘 하루 그만 보기"
               />

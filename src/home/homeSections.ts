@@ -34,7 +34,7 @@ export const isAlternativeAIOpen = () =>
 const bannerHeight = (width: number) => (width - 2 * margin) / bannerRatio + sectionGap;
 const shortBannerHeight = (width: number) => (width - 2 * margin) / 5;
 export const offerHeights = {
-  quest: (width: number) => width / (393 / 115),
+  quest: (width: number) => (width - 2 * margin) / (393 / 115),
   freeShipping: (width: number) => (width - 2 * margin) / (343 / 51),
 };
 

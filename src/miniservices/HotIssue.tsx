@@ -53,7 +53,7 @@ export function HotIssue() {
           source="Back"
           style={styles.back}
         />
-        <Heading fontSize={16} text={title || '지금 뜨고 있는 핫이슈!'} />
+        <Heading text={title || '지금 뜨고 있는 핫이슈!'} />
       </View>
       <PlainPage
         address={AppConfig.trendsUrl}

@@ -20,7 +20,6 @@ import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { SectionBoundary } from '../ui/SectionBoundary';
 import { Touchable } from '../ui/Touchable';
-import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { isNewMember } from '../welcome/isNewMember';
 import { OnboardingQuestBanner } from '../welcome/OnboardingQuestBanner';
 import { useGreeting } from '../welcome/useGreeting';
@@ -52,21 +51,20 @@ function Notices() {
   );
 }
 
-/** For the first days, until they are through. The first time they open by themselves. */
+/** For the first days, until they are through. They open by themselves once, but not on whoever has only just joined. */
 const FirstQuests = observer(function FirstQuests() {
-  const { width } = useZumivoWindowDimensions();
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOpen = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
-  const isFirstVisit = currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened;
+  const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
+  const isFirstVisit =
+    currentScreenName === 'MainBMyInfoScreen' && !onboardingRBSheetOpened && !hasJustJoined;
   const isShown = useGreeting('quests', isOpen && isFirstVisit);
   useEffect(() => {
     if (isShown)
       ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });
   }, [isShown]);
-  return isOpen ? (
-    <OnboardingQuestBanner clickRoute="myInfoScreen" height={width * 0.3} style={styles.quests} />
-  ) : null;
+  return isOpen ? <OnboardingQuestBanner clickRoute="myInfoScreen" style={styles.quests} /> : null;
 });
 
 const ShortBanner = observer(function ShortBanner() {
@@ -112,7 +110,7 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
       ),
       section(
         'myInfoRecommendationTitle',
-        <MyInfoTitleText fontSize={18} text=" 주미보 추천 상품" />,
+        <MyInfoTitleText fontSize={18} text="주미보 추천 상품" />,
       ),
     ],
     [],

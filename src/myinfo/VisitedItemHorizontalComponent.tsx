@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { HorizontalProductRow } from '../catalog/HorizontalProductRow';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
@@ -12,6 +11,7 @@ import { useLoadedProductState } from '../ui/lists/useLoadedState';
 import { useRetryOnReturn } from '../ui/lists/useRetryOnReturn';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { Touchable } from '../ui/Touchable';
+import { HorizontalTitleComponent } from '../wishes/HorizontalTitleComponent';
 import {
   type RecentViewedProduct,
   RecentViewedProductsLoader,
@@ -26,8 +26,6 @@ import {
 const isFrom = 'Myinfo_visitedItems';
 const most = 10;
 
-const shortName = (name = '') => (name.length > 6 ? `${name.slice(0, 6)}..` : name);
-
 /** What the buyer looked at last; the whole list is one press away. */
 export const VisitedItemHorizontalComponent = observer(function VisitedItemHorizontalComponent({
   isViewable,
@@ -39,17 +37,15 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
     useLoadedProductState<UserProducts<RecentViewedProduct>>();
   const products = useFirstProducts(state, ({ products }) => products, most);
   const attempt = useRetryOnReturn(state._s === 'error');
+  const title = HorizontalTitleComponent('visitedItems');
   return (
     <View>
       <LoaderSlot {...slot} key={attempt}>
         <RecentViewedProductsLoader attempt={attempt} onLoaded={handleLoaded} ref={ref} />
       </LoaderSlot>
-      <MyInfoTitleText
-        fontSize={18}
-        text={`${shortName(UserStore.userInfo.userName)}님이 최근 본 상품`}
-      />
       {products?.length !== 0 && (
         <>
+          <MyInfoTitleText fontSize={18} text={title} />
           <HorizontalProductRow
             cardWidth={SIZE}
             end={

@@ -8,6 +8,15 @@ export interface Dialog {
   buttons: DialogButton[];
 }
 
+let lastAnswer: Promise<void> = Promise.resolve();
+
+/** Once no dialog is open: a sheet that came by itself would lie over it. */
+export async function afterDialogs(): Promise<void> {
+  const awaited = lastAnswer;
+  await awaited;
+  if (awaited !== lastAnswer) await afterDialogs();
+}
+
 /** Shows one dialog after the other; the next one waits until a button of the present one is pressed. */
 export function createDialogQueue(
   show: (dialog: Dialog, answer: (button: DialogButton) => void) => void,
@@ -19,12 +28,17 @@ export function createDialogQueue(
     const dialog = isShowing ? undefined : waiting.shift();
     if (!dialog) return;
     isShowing = true;
+    let end = () => {};
+    lastAnswer = new Promise((resolve) => {
+      end = resolve;
+    });
     show(dialog, (button) => {
       isShowing = false;
       try {
         button.onPress?.();
       } finally {
         showNext();
+        end();
       }
     });
   }

@@ -1,4 +1,5 @@
 import { Alert, AppState } from 'react-native';
+import { afterDialogs } from './dialogQueue';
 import { alert } from './dialogs';
 
 const shown = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
@@ -20,6 +21,18 @@ test('a second dialog waits for a press on the first, and comes before one that 
   press();
   press();
   expect(titles()).toEqual(['첫째', '둘째', '셋째']);
+});
+
+test('what comes by itself waits for the last dialog', async () => {
+  const come = jest.fn();
+  alert('첫째', '', [{ text: '확인', onPress: () => alert('둘째') }]);
+  const coming = afterDialogs().then(come);
+  press();
+  await new Promise(setImmediate);
+  expect(come).not.toHaveBeenCalled();
+  press();
+  await coming;
+  expect(come).toHaveBeenCalled();
 });
 
 test('a button whose action fails does not hold up the next dialog', () => {

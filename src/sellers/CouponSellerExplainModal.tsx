@@ -27,7 +27,7 @@ export const CouponSellerExplainModal = ({ modalVisible, setModalVisible }: Prop
     visible={modalVisible}
   >
     <View style={styles.content}>
-      <ImageManager size={94} source="SellerCoupon" />
+      <ImageManager source="SellerCoupon" style={styles.coupon} />
       <Heading fontSize={20} text="판매자 쿠폰은 어떻게 쓰나요?" />
       <View style={styles.steps}>
         {steps.map((step, place) => (
@@ -60,6 +60,7 @@ export const CouponSellerExplainModal = ({ modalVisible, setModalVisible }: Prop
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 18, padding: 20, paddingBottom: 32 },
+  coupon: { width: 264, height: 94 },
   steps: {
     alignSelf: 'stretch',
     gap: 16,

@@ -114,7 +114,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
     (entryOf(initialComponent).service === 'Grovio' && initialComponent !== journeyWithoutReward);
   return (
     <View style={styles.screen}>
-      <BasicHeader fontWeight="bold" title={sellerDisplayName} />
+      <BasicHeader title={sellerDisplayName} />
       {/* Whoever can spend a coupon here is reminded of it all the way down. */}
       {coupon && guide}
       <ProductGrid

@@ -4,11 +4,9 @@ import { BackendApis } from '../net/BackendApis';
 import type { ShownFaq } from '../net/endpoints/support';
 import { onlyRecords } from '../net/onlyRecords';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Heading } from '../ui/Heading';
 import { ListState } from '../ui/lists/ListState';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
 import { FaqAccordionItem } from './FaqAccordionItem';
+import { FaqCategoryChips } from './FaqCategoryChips';
 import { allCategories, categoriesOf, filterItems } from './shownFaqs';
 
 interface SearchProps {
@@ -73,31 +71,9 @@ export function FAQListScreen() {
         />
       }
       ListHeaderComponent={
-        <View>
+        <View style={styles.head}>
           <FaqSearchInput onChange={setQuery} value={query} />
-          <View accessibilityRole="radiogroup" style={styles.chips}>
-            {categories.map((name) => {
-              const isChosen = name === category;
-              return (
-                <Touchable
-                  accessibilityRole="radio"
-                  aria-checked={isChosen}
-                  hitSlop={4}
-                  key={name}
-                  onPress={() => setCategory(name)}
-                  style={[styles.chip, isChosen && styles.chosen]}
-                >
-                  <TextAtom
-                    color={isChosen ? ColorPalette.white : ColorPalette.gray60}
-                    fontSize={13}
-                    fontWeight={isChosen ? 'bold' : 'normal'}
-                    text={name}
-                  />
-                </Touchable>
-              );
-            })}
-          </View>
-          <Heading style={styles.heading} text={category} />
+          <FaqCategoryChips chosen={category} names={categories} onChoose={setCategory} />
         </View>
       }
       renderItem={({ item }) => (
@@ -111,6 +87,7 @@ export function FAQListScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   list: { padding: 16 },
+  head: { gap: 14 },
   search: {
     minHeight: 48,
     paddingHorizontal: 14,
@@ -120,14 +97,4 @@ const styles = StyleSheet.create({
     fontSize: 15,
     color: ColorPalette.text,
   },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 14 },
-  chip: {
-    justifyContent: 'center',
-    minHeight: 36,
-    paddingHorizontal: 12,
-    borderRadius: 18,
-    backgroundColor: ColorPalette.gray10,
-  },
-  chosen: { backgroundColor: ColorPalette.gray80 },
-  heading: { marginTop: 24, marginBottom: 4 },
 });

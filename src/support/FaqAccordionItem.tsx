@@ -4,6 +4,7 @@ import type { ShownFaq } from '../net/endpoints/support';
 import { prefersStillness } from '../platform/prefersStillness';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
@@ -12,7 +13,7 @@ const usualHeight = 150;
 const below = 20;
 
 interface Props {
-  faq: ShownFaq;
+  faq: Pick<ShownFaq, '_id' | 'title' | 'contents'>;
   isOpen: boolean;
   onToggle: (_id: string) => void;
 }
@@ -30,7 +31,7 @@ export const FaqAccordionItem = memo(function FaqAccordionItem({ faq, isOpen, on
     <View style={styles.item}>
       <Touchable aria-expanded={isOpen} onPress={() => onToggle(faq._id)} style={styles.question}>
         <BlackText fontSize={15} lineHeight={21} style={styles.text} text={faq.title} />
-        <TextAtom color={ColorPalette.gray60} fontSize={11} text={isOpen ? '▲' : '▼'} />
+        <ImageManager size={16} source={isOpen ? 'ThinArrowUp' : 'ThinArrowDown'} />
       </Touchable>
       <Animated.View aria-hidden={!isOpen} style={[styles.clip, { height: shown }]}>
         <View

@@ -28,7 +28,7 @@ export function NoticeDetailScreen() {
   if (isPending) return <ScreenLoading />;
   return (
     <View style={styles.screen}>
-      <BasicHeader border fontWeight="bold" title="공지사항" />
+      <BasicHeader border title="공지사항" />
       {notice ? (
         <ScrollView contentContainerStyle={styles.notice} tabIndex={0}>
           <Heading lineHeight={26} text={notice.title} />

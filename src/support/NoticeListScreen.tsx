@@ -67,7 +67,7 @@ export function NoticeListScreen() {
   const { shown, hasMore, state, loadNext, refresh } = useNotices();
   return (
     <View style={styles.screen}>
-      <BasicHeader border fontWeight="bold" title="공지사항" />
+      <BasicHeader border title="공지사항" />
       <BaseRecyclingList
         data={shown}
         keyExtractor={({ _id }) => _id}

@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import type { UserQuestion } from '../net/endpoints/support';
@@ -18,6 +19,7 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WayOnButton } from '../ui/WayOnButton';
 
 const Moment = ({ at }: { at: string }) => (
   <TextAtom
@@ -105,6 +107,7 @@ export const QuestionScreen = observer(function QuestionScreen({
   onDelete?: () => void;
 }) {
   const close = useCloseScreen();
+  const navigation = useAppNavigation();
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const hasMore = useRef(true);
   const load = useCallback(async (offset: number) => {
@@ -142,6 +145,12 @@ export const QuestionScreen = observer(function QuestionScreen({
           hasFailed={state === 'failed'}
           isLoading={state === 'loading'}
           onRetry={() => load(questions.length)}
+          wayOn={
+            <WayOnButton
+              onPress={() => navigation.navigate('QuestionTabNavigator', { screen: '문의하기' })}
+              text="문의하기"
+            />
+          }
         />
       }
       onEndReached={() => {

@@ -33,7 +33,7 @@ export function QuestionTabNavigator() {
   useAndroidBack(isChatting ? endChat : undefined);
   return (
     <View style={styles.screen}>
-      <BasicHeader fontWeight="bold" title="문의" />
+      <BasicHeader title="문의" />
       <Tabs.Navigator
         // The way back leads out, as the arrow above does.
         backBehavior="none"

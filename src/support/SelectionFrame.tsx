@@ -16,7 +16,7 @@ interface Props {
 /** A screen on which the buyer chooses what to ask about. */
 export const SelectionFrame = ({ children, canConfirm, onConfirm }: Props) => (
   <View style={styles.screen}>
-    <BasicHeader border fontWeight="bold" title="문의하기" />
+    <BasicHeader border title="문의하기" />
     <Heading style={styles.heading} text="문의하실 상품을 선택해주세요" />
     <View style={styles.content}>{children}</View>
     <BottomBar>

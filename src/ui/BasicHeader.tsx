@@ -16,7 +16,6 @@ import { ConfirmModal } from './ConfirmModal';
 import { goBackOnce } from './goBackOnce';
 import { Suspense } from './Suspense';
 import { startPictures } from './startPictures';
-import type { TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 import { useAndroidBack } from './useAndroidBack';
 import { useSpokenTitle } from './useSpokenTitle';
@@ -34,8 +33,6 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
   /** The screen was opened from the question for a review, which going back closes. */
   isFromReviewModal?: boolean;
-  fontSize?: number;
-  fontWeight?: TextAtomProps['fontWeight'];
   /** White also makes the arrow white, for a dark bar. */
   fontColor?: string;
   /** With title and message, going back asks first, by the arrow as by the back key. */
@@ -62,8 +59,6 @@ export function BasicHeader({
   backgroundColor = ColorPalette.white,
   onLayout,
   isFromReviewModal = false,
-  fontSize = 16,
-  fontWeight = 'normal',
   fontColor = ColorPalette.black,
   confirmTitle = '',
   confirmMessage = '',
@@ -119,8 +114,8 @@ export function BasicHeader({
       <BlackText
         accessibilityRole={title ? 'header' : undefined}
         color={onPressBack ? undefined : fontColor}
-        fontSize={fontSize}
-        fontWeight={fontWeight}
+        fontSize={18}
+        fontWeight="bold"
         numberOfLines={1}
         style={styles.title}
         text={title}

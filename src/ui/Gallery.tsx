@@ -227,7 +227,7 @@ function Atoms() {
       />
       <ItemScreenTitleText red subText text="subText red" />
       <ListHeader onPress={nothing} title="ListHeader" />
-      <ListHeader bold larger moreTextRed onPress={nothing} title="larger bold moreTextRed" />
+      <ListHeader larger moreTextRed onPress={nothing} title="larger bold moreTextRed" />
       <ListHeader itemList onPress={nothing} />
 
       <Group title="BasicButton">

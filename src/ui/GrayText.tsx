@@ -8,11 +8,14 @@ interface Props extends Omit<ColouredTextProps, 'color'> {
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 
+/** Paler words are hard to read on white. */
+const softest = '#767676';
+
 export function GrayText({ dark = false, textDecorationLine, style, ...props }: Props) {
   return (
     <TextAtom
       {...props}
-      color={dark ? '#9E9E9E' : ColorPalette.border}
+      color={dark ? ColorPalette.gray60 : softest}
       style={textDecorationLine ? [style, { textDecorationLine }] : style}
     />
   );

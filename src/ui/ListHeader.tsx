@@ -12,7 +12,6 @@ interface Props {
   more?: boolean;
   moreText?: string;
   border?: boolean;
-  bold?: boolean;
   larger?: boolean;
   moreTextRed?: boolean;
   showNextRed?: boolean;
@@ -27,7 +26,6 @@ export function ListHeader({
   more = true,
   moreText = '더 보기',
   border = true,
-  bold = false,
   larger = false,
   moreTextRed = false,
   showNextRed = true,
@@ -48,8 +46,8 @@ export function ListHeader({
         <Touchable activeOpacity={1} onPress={onPress} style={styles.row}>
           <BlackText
             accessibilityRole="header"
-            fontSize={larger ? 18 : 14}
-            fontWeight={bold ? 'bold' : 'normal'}
+            fontSize={larger ? 18 : 16}
+            fontWeight="bold"
             style={styles.title}
             text={title}
           />

@@ -90,10 +90,10 @@ export function ProfileImageWithName(props: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  column: { alignItems: 'center' },
+  column: { alignItems: 'center', maxWidth: '100%' },
   big: { paddingTop: 24, paddingHorizontal: 24 },
   picture: { borderWidth: 0.5, borderColor: ColorPalette.line },
-  texts: { flexShrink: 1 },
+  texts: { flexShrink: 1, maxWidth: '100%' },
   bigTexts: { flex: 1, justifyContent: 'center' },
   counts: { marginTop: 16 },
   reviewExperience: {

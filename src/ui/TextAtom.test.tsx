@@ -22,7 +22,7 @@ test.each([
   [
     'a former price',
     <GrayText key="" dark textDecorationLine="line-through" />,
-    { color: '#9E9E9E', textDecorationLine: 'line-through' },
+    { color: '#6b6c6f', textDecorationLine: 'line-through' },
   ],
   ['a colour that the server left empty', <BlueText key="" color="" />, { color: '#121875' }],
 ])('%s', (_name, element, style) => {

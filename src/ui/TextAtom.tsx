@@ -1,6 +1,7 @@
 import {
   type ColorValue,
   type StyleProp,
+  StyleSheet,
   Text,
   type TextProps,
   type TextStyle,
@@ -42,9 +43,16 @@ export function TextAtom({
     <Text
       {...passedOn}
       allowFontScaling={allowFontScaling}
-      style={[style, { fontSize, includeFontPadding: false, color, fontWeight, lineHeight }]}
+      style={[
+        styles.text,
+        style,
+        { fontSize, includeFontPadding: false, color, fontWeight, lineHeight },
+      ]}
     >
       {text}
     </Text>
   );
 }
+
+// One long word would else stand out of a centred column at both ends.
+const styles = StyleSheet.create({ text: { maxWidth: '100%' } });

@@ -11,6 +11,7 @@ import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { CenterCard } from '../ui/CenterCard';
 import { ColorPalette } from '../ui/ColorPalette';
+import { GrayText } from '../ui/GrayText';
 import { LottieManager } from '../ui/LottieManager';
 import { resize } from '../ui/resize';
 import { storedPictures } from '../ui/storedPictures';
@@ -26,6 +27,8 @@ interface Props {
   type: string;
   title?: string;
   buttonText?: string;
+  /** What else the buyer has to be told now, in lines below the coupon. */
+  note?: string[];
   // For the log.
   clickRoute?: string;
   enteringComponent?: string;
@@ -65,7 +68,7 @@ interface Layout {
   lead?: (navigation: AppNavigation) => void;
 }
 
-function useLayout({ type, title = '', buttonText = '' }: Props): Layout {
+function useLayout({ type, title = '', buttonText = '', note }: Props): Layout {
   const side = useZumivoWindowDimensions().width * 0.8;
   if (type === 'newUserCoupon18to24') {
     const name = `${UserStore.userInfo.userName || '회원'}님께 깜짝 쿠폰 도착!`;
@@ -75,6 +78,9 @@ function useLayout({ type, title = '', buttonText = '' }: Props): Layout {
         <View style={styles.content}>
           <Title text={name} />
           <LottieManager autoPlay loop={false} source="animationCoupon" style={styles.coupon} />
+          {note?.map((line) => (
+            <GrayText dark fontSize={12} key={line} lineHeight={18} text={line} />
+          ))}
         </View>
       ),
       buttonText: '쿠폰 확인하기 →',

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { GreetingStore } from '../stores/GreetingStore';
+import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore, type QueuedModal } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
@@ -55,7 +56,10 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   }, [_id, needsLogin]);
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused);
+  // The coupon of a new member brings the words along.
+  const isCouponDue =
+    MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
+  const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused && !isCouponDue);
   useEffect(() => {
     if (isResultShown) enqueue(consentResult());
   }, [isResultShown]);

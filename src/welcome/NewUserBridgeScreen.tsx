@@ -15,8 +15,10 @@ import { WhiteText } from '../ui/WhiteText';
 import { openEventPageOrTell } from '../webview/openEventPageOrTell';
 
 const longestName = 4;
-const shortened = (name = '') =>
+const shortened = (name: string) =>
   name.length > longestName ? `${name.slice(0, longestName)}...` : name;
+/** Guests have no name yet. */
+const greetingFor = (name = '') => `${name && `${shortened(name)}님, `}환영해요!`;
 
 /** Greets a new user, and shows what there is beside the shop. */
 export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
@@ -69,7 +71,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   return (
     <ScrollView contentContainerStyle={{ paddingVertical: 24 }} style={styles.screen}>
       <View style={styles.greeting}>
-        <Heading fontSize={24} text={`${shortened(UserStore.userInfo.userName)}님, 환영해요!`} />
+        <Heading fontSize={24} text={greetingFor(UserStore.userInfo.userName)} />
         <BlackText
           fontSize={18}
           fontWeight="bold"

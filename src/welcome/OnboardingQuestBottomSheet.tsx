@@ -81,7 +81,6 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     if (!permanentMarks?.onboardingRBSheetOpened) {
       BackendApis.setOnboardingRBSheetOpened();
       markDone('onboardingRBSheetOpened');
-      setTutorialVisible(true);
     }
     loadQuests().then(setDone);
     BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');
@@ -141,11 +140,16 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       >
         {(close) => (
           <View style={styles.sheet}>
-            <StoredPicture
-              alt="처음 오셨나요? 미션 하고 보상 받기"
-              style={{ width: width - 32, height: (width - 32) * (115 / 393), borderRadius: 12 }}
-              uri={resize(storedPictures.onboardingQuest)}
-            />
+            <Touchable
+              accessibilityHint="퀘스트 안내 보기"
+              accessibilityLabel="처음 오셨나요? 미션 하고 보상 받기"
+              onPress={() => setTutorialVisible(true)}
+            >
+              <StoredPicture
+                style={{ width: width - 32, height: (width - 32) * (115 / 393), borderRadius: 12 }}
+                uri={resize(storedPictures.onboardingQuest)}
+              />
+            </Touchable>
             {quests.map(({ key, icon, title, text, go }) => (
               <View key={key} style={styles.quest}>
                 <ImageManager size={40} source={icon} />

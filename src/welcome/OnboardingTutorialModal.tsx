@@ -50,7 +50,10 @@ export function OnboardingTutorialModal({
       closeOnTapOutside={false}
       dim={0.9}
       name="시작 퀘스트 안내"
-      onClose={() => setTutorialVisible(false)}
+      onClose={() => {
+        setTutorialVisible(false);
+        setStep(0);
+      }}
       style={styles.place}
       visible={tutorialVisible}
     >

@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { GreetingStore } from '../stores/GreetingStore';
 import { MainStackStore } from '../stores/MainStackStore';
+import { UserStore } from '../stores/UserStore';
+import { marketingWords } from '../ui/marketingResult';
 import { CenterModal } from './CenterModal';
 import { useGreeting } from './useGreeting';
 
-/** Tells of a coupon that has just come, and leads to it. */
+/** Tells of a coupon that has just come, and leads to it. A new member reads there as well how they decided on marketing. */
 export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   areTabsFocused,
 }: {
@@ -14,9 +16,23 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
     'welcomeCoupon',
     MainStackStore.showWelcomeCouponModal && areTabsFocused,
   );
+  const { needsLogin, pushNotificationSetting } = UserStore.userInfo;
+  const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
   const close = () => {
+    if (hasDecided) UserStore.setShowMarketingResult(false);
     MainStackStore.setShowWelcomeCouponModal(false);
     GreetingStore.close('welcomeCoupon');
   };
-  return <CenterModal setShowModal={close} type="newUserCoupon18to24" visible={isShown} />;
+  return (
+    <CenterModal
+      note={
+        hasDecided
+          ? Object.values(marketingWords(pushNotificationSetting, '내 정보 > 설정'))
+          : undefined
+      }
+      setShowModal={close}
+      type="newUserCoupon18to24"
+      visible={isShown}
+    />
+  );
 });

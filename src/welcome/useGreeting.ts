@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { afterDialogs } from '../platform/dialogQueue';
 import { type Greeting, GreetingStore } from '../stores/GreetingStore';
 
 const settleMs = 1000;
@@ -10,8 +11,15 @@ const settleMs = 1000;
 export function useGreeting(greeting: Greeting, isDue: boolean): boolean {
   useEffect(() => {
     if (!isDue) return;
-    const timer = setTimeout(GreetingStore.offer, settleMs, greeting);
-    return () => clearTimeout(timer);
+    let isStillDue = true;
+    const timer = setTimeout(async () => {
+      await afterDialogs();
+      if (isStillDue) GreetingStore.offer(greeting);
+    }, settleMs);
+    return () => {
+      isStillDue = false;
+      clearTimeout(timer);
+    };
   }, [greeting, isDue]);
   return GreetingStore.shown === greeting;
 }

@@ -11,6 +11,7 @@ import { OrderStore } from '../stores/OrderStore';
 import { toastFailure } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../ui/lists/ListState';
 import { LoaderSlot } from '../ui/lists/LoaderSlot';
@@ -62,6 +63,7 @@ function HeartScreenBody({ isFrom, onFailed }: { isFrom: string; onFailed: () =>
                   emptyText="아직 찜한 상품이 없어요"
                   isLoading={!loaded}
                   onRetry={onFailed}
+                  wayOn={<GoShoppingButton />}
                 />
               )
             }

@@ -21,7 +21,7 @@ export function HorizontalTitleComponent(type = ''): string {
     ? titles[type as keyof typeof titles]
     : anyOther;
   const { needsLogin, userName = '' } = UserStore.userInfo;
-  if (needsLogin) return guest;
+  if (needsLogin || !userName.trim()) return guest;
   const isLong = userName.length > longestName;
   return before + (isLong ? `${userName.slice(0, longestName)}..` : userName) + after;
 }

@@ -14,6 +14,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { OrderStore } from '../stores/OrderStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
+import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
@@ -97,6 +98,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                   isLoading={state._s === 'idle' || state._s === 'loading'}
                   onRetry={() => setAttempt(attempt + 1)}
                   placeholder={<Placeholders count={4} />}
+                  wayOn={<GoShoppingButton />}
                 />
               )
             }

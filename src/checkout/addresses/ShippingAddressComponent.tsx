@@ -6,7 +6,7 @@ import { receivingLines, withHyphens } from '../../text/addressText';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { CrossButton } from '../../ui/CrossButton';
-import { SquareCheckbox } from '../../ui/SquareCheckbox';
+import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 
 /** One of the user's addresses. A press makes it the one to send to. */
@@ -28,7 +28,7 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
         style={styles.address}
       >
         <View style={styles.person}>
-          <SquareCheckbox checked={isChosen} />
+          <RoundCheckbox checked={isChosen} size={20} />
           <BlackText fontSize={16} fontWeight="bold" text={recipient} />
           <BlackText fontSize={16} text={withHyphens(recipientPhoneNumber)} />
         </View>

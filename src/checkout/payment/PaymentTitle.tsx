@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ImageManager } from '../../ui/ImageManager';
-import { SquareCheckbox } from '../../ui/SquareCheckbox';
+import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 
 const ways = {
@@ -27,7 +27,7 @@ export function PaymentTitle({ way, isChosen, onPress, hasDiscount = false }: Pr
       onPress={onPress}
       style={styles.row}
     >
-      <SquareCheckbox checked={isChosen} />
+      <RoundCheckbox checked={isChosen} size={20} />
       <ImageManager size={24} source={logo} style={[styles.logo, { width: logoWidth }]} />
       <BlackText fontSize={16} fontWeight="bold" text={name} />
       {hasDiscount && (

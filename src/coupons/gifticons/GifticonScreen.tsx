@@ -39,7 +39,7 @@ export function GifticonScreen() {
   ] as const;
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title="쿠폰함" />
+      <BasicHeader title="쿠폰함" />
       <ScrollView contentContainerStyle={styles.cards}>
         <View style={[styles.band, { backgroundColor: sourceOf(source)?.primaryColor }]} />
         <View style={[styles.card, styles.centred]}>

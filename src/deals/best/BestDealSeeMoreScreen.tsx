@@ -19,7 +19,10 @@ export function BestDealSeeMoreScreen() {
   const pages = useItemPages({
     queryKey: ['bestDealSeeMore', largeCategoryId],
     load: async () => {
-      const answer = await BackendApis.getCategoryTopItems({ largeCategoryId });
+      const answer = await BackendApis.getCategoryTopItems({
+        // A link brings it as text.
+        largeCategoryId: Number(largeCategoryId),
+      });
       return answer && { ...answer, data: answer.data?.slice(0, shown) };
     },
   });

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -13,7 +14,6 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { OrdersGauge } from './OrdersGauge';
 
 interface Props {
   item: LegacyItem;
@@ -22,7 +22,6 @@ interface Props {
   dealType?: string;
 }
 
-const mostBuyers = 999;
 const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
 /** A product of a brand's deal: how many buy it, what it costs today and afterwards. */
@@ -33,12 +32,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
   dealType = 'newBrandDeal',
 }: Props) {
   const navigation = useAppNavigation();
-  const {
-    itemTitle,
-    totalOrderQuantity,
-    minDealTeamPurchasePrice = 0,
-    teamPurchasePrice = 0,
-  } = item;
+  const { itemTitle, minDealTeamPurchasePrice = 0, teamPurchasePrice = 0 } = item;
   return (
     <Touchable
       onPress={() => openDealItem(navigation, item, { enteringComponent, isFrom, type: dealType })}
@@ -57,15 +51,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           text={badges[dealType] ?? '기획전'}
         />
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
-        {totalOrderQuantity !== undefined && (
-          <OrdersGauge
-            most={mostBuyers}
-            orders={totalOrderQuantity}
-            unit="명"
-            whole={300}
-            widest="50%"
-          />
-        )}
+        <BuyersText item={item} manyBuyers={0} />
         <RedText
           fontSize={16}
           fontWeight="bold"
@@ -76,7 +62,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
             dark
             fontSize={12}
             lineHeight={16}
-            text={`곧 정상가 ${withCommas(teamPurchasePrice)}원 으로 돌아갑니다`}
+            text={`곧 정상가 ${withCommas(teamPurchasePrice)}원으로 돌아갑니다`}
           />
         )}
       </View>

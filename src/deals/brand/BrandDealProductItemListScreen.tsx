@@ -2,6 +2,7 @@ import { useItemPages } from '../../catalog/legacy/useItemPages';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { queryKeys } from '../../stores/queryKeys';
+import { ScreenMessage } from '../../ui/ScreenMessage';
 import { BrandDealProductList } from './BrandDealProductList';
 
 export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loadNum: number }) =>
@@ -14,5 +15,13 @@ export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loa
 /** The products of a deal as the REST services give them. */
 export function BrandDealProductItemListScreen() {
   const { bannerId } = useRouteParams('BrandDealProductItemListScreen');
-  return <BrandDealProductList pages={useGetMainBannerAdItems({ id: bannerId, loadNum: 0 })} />;
+  return bannerId ? (
+    <Products bannerId={bannerId} />
+  ) : (
+    <ScreenMessage text="브랜드딜에서 다시 골라 주세요." title="상품을 찾지 못했어요" />
+  );
 }
+
+const Products = ({ bannerId }: { bannerId: string }) => (
+  <BrandDealProductList pages={useGetMainBannerAdItems({ id: bannerId, loadNum: 0 })} />
+);

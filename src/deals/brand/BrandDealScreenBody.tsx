@@ -21,9 +21,7 @@ export function BrandDealScreenBody({ brands, children }: Props) {
   usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
   return (
     <View style={styles.screen}>
-      {categoryName !== 'Home_BrandDeal_BrandDeal' && (
-        <BasicHeader fontSize={18} fontWeight="bold" title="오늘의 브랜드딜" />
-      )}
+      {categoryName !== 'Home_BrandDeal_BrandDeal' && <BasicHeader title="오늘의 브랜드딜" />}
       {brands}
       {children}
     </View>

@@ -109,7 +109,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
       return answer && { ...answer, data: byDealPrice(answer.data), nextPage: null };
     },
   });
-  const name = shortened(userInfo.userName);
+  const name = shortened(userInfo.userName || '회원');
   const { width } = useZumivoWindowDimensions();
   // On a narrow phone it leaves room for the greeting.
   const decoration = Math.min(100, Math.max(56, width - 296));
@@ -187,7 +187,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   );
 });
 
-const shortened = (name = '') => (name.length < 5 ? name : `${name.slice(0, 4)}...`);
+const shortened = (name: string) => (name.length < 5 ? name : `${name.slice(0, 4)}...`);
 
 /** Comes line by line to whoever is here for the first time. */
 function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRead: () => void }) {

@@ -27,7 +27,7 @@ export function DailyCheckInPointDeal() {
   }, []);
   return (
     <View style={styles.screen}>
-      <BasicHeader border fontSize={18} fontWeight="bold" title="포인트 10배 찬스" />
+      <BasicHeader border title="포인트 10배 찬스" />
       <PagedItemList
         emptyText="지금은 포인트로 살 수 있는 상품이 없어요."
         isFrom="CheckInDeal"

@@ -5,6 +5,7 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ListState } from '../../ui/lists/ListState';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
@@ -57,6 +58,7 @@ export function EventBannerList() {
             emptyText="지금은 진행 중인 이벤트가 없어요."
             isLoading={false}
             onRetry={navigation.goBack}
+            wayOn={<GoShoppingButton />}
           />
         )}
       </ScrollView>

@@ -39,7 +39,7 @@ export function LowestPriceDealScreen() {
   usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title="초저가상점" />
+      <BasicHeader title="초저가상점" />
       <PagedItemList
         emptyText="지금은 진행 중인 특가가 없어요."
         isFrom="LowestPriceDealScreen"

@@ -7,6 +7,7 @@ import { newId } from '../../platform/newId';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { withCommas } from '../../text/withCommas';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { resize } from '../../ui/resize';
@@ -35,6 +36,7 @@ export function ReviewEventItemListScreen() {
   });
   return (
     <View style={styles.screen}>
+      <BasicHeader title="후기 이벤트" />
       <PagedItemList
         emptyText="지금은 참여할 수 있는 상품이 없어요."
         footStyle={styles.foot}

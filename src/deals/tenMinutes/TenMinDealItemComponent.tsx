@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { RedPrice } from '../../catalog/price/RedPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { UserStore } from '../../stores/UserStore';
-import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -16,7 +16,6 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { OrdersGauge } from '../brand/OrdersGauge';
 import { SavingText } from '../SavingText';
 
 interface Props {
@@ -28,10 +27,6 @@ interface Props {
   nextHour?: number;
 }
 
-/** So many orders fill the gauge. */
-const wholeGauge = 1000;
-const mostOrders = 9999;
-
 /** A product that is sold twice a day for ten minutes. */
 export const TenMinDealItemComponent = observer(function TenMinDealItemComponent({
   item,
@@ -41,7 +36,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
   nextHour,
 }: Props) {
   const navigation = useAppNavigation();
-  const { teamPurchasePrice = 0, minDealTeamPurchasePrice = 0, totalOrderQuantity = 0 } = item;
+  const { teamPurchasePrice = 0, minDealTeamPurchasePrice = 0 } = item;
   const isOpen = state === 'now';
   const saving = teamPurchasePrice - minDealTeamPurchasePrice;
   const open = () => {
@@ -80,16 +75,6 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
       </View>
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={item.itemTitle} />
-        {isOpen && totalOrderQuantity > 0 && (
-          <OrdersGauge
-            bold
-            most={mostOrders}
-            orders={totalOrderQuantity}
-            unit="개"
-            whole={wholeGauge}
-            widest="55%"
-          />
-        )}
         <View style={styles.price}>
           <View style={styles.line}>
             <RedText fontWeight="bold" text="핫딜가" />
@@ -99,9 +84,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
           )}
-          {!isOpen && !item.totalRatingCount && totalOrderQuantity > 0 && (
-            <GrayText dark fontSize={12} text={`${withCommas(totalOrderQuantity)}명 구매 완료`} />
-          )}
+          {(isOpen || !item.totalRatingCount) && <BuyersText item={item} manyBuyers={0} />}
         </View>
       </View>
     </Touchable>

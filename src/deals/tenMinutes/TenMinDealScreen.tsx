@@ -83,7 +83,7 @@ export function TenMinDealScreen() {
   );
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title="10분 핫딜" />
+      <BasicHeader title="10분 핫딜" />
       {isQuest && (
         <RenderBrowsingTopBar
           nextHour={nextHour}

@@ -13,20 +13,16 @@ import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
-import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { SavingText } from '../SavingText';
 import type { TimeDealHorizontalProductCard_Product$key } from './__generated__/TimeDealHorizontalProductCard_Product.graphql';
-import { TimeDealItemOrderQuantityBar } from './TimeDealItemOrderQuantityBar';
 
 interface LayoutProps {
   imageNode: ReactNode;
   titleNode: ReactNode;
-  orderProgressBar: ReactNode;
-  orderQuantityTextNode: ReactNode;
   priceNode: ReactNode;
   onPress?: () => void;
 }
@@ -34,8 +30,6 @@ interface LayoutProps {
 const TimeDealHorizontalProductCardLayout = ({
   imageNode,
   titleNode,
-  orderProgressBar,
-  orderQuantityTextNode,
   priceNode,
   onPress,
 }: LayoutProps) => (
@@ -43,10 +37,6 @@ const TimeDealHorizontalProductCardLayout = ({
     <View style={styles.picture}>{imageNode}</View>
     <View style={styles.words}>
       {titleNode}
-      <View style={styles.sold}>
-        <View style={styles.bar}>{orderProgressBar}</View>
-        <View style={styles.count}>{orderQuantityTextNode}</View>
-      </View>
       <View style={styles.price}>{priceNode}</View>
     </View>
   </Touchable>
@@ -62,9 +52,7 @@ interface Props {
   enteringComponent: string;
 }
 
-const mostOrders = 9999;
-
-/** A product of an hourly deal: how much is sold, what it costs now and afterwards. */
+/** A product of an hourly deal: what it costs now and afterwards. */
 export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
   productRef,
   isOpenedDeal,
@@ -114,13 +102,21 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
     });
   });
 
+  const buyers = orders > 0 && (
+    <GrayText dark fontSize={12} text={`${withCommas(orders)}명 구매 완료`} />
+  );
   const closing = () => {
     if (isOpenedDeal)
-      return dealVariantGroup && saving > 0 ? (
-        <GrayText dark fontSize={13} text={`곧 ${won(usualPrice)}으로 돌아가요`} />
-      ) : null;
+      return (
+        <>
+          {dealVariantGroup && saving > 0 && (
+            <GrayText dark fontSize={13} text={`곧 ${won(usualPrice)}으로 돌아가요`} />
+          )}
+          {buyers}
+        </>
+      );
     if (product.totalRatingCount) return <ProductCardReviewNode productRef={product} />;
-    return orders > 0 && <GrayText dark fontSize={12} text={`${orders}명 구매 완료`} />;
+    return buyers;
   };
 
   return (
@@ -136,25 +132,6 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
         </ProductCardThumbnail>
       }
       onPress={open}
-      orderProgressBar={
-        <LazyRenderInView
-          forceRender
-          intersectRatio={0.5}
-          once
-          render={({ inView }) => (
-            <TimeDealItemOrderQuantityBar isViewable={inView} totalOrderQuantity={orders} />
-          )}
-        />
-      }
-      orderQuantityTextNode={
-        <GrayText
-          dark
-          fontSize={12}
-          fontWeight="bold"
-          numberOfLines={1}
-          text={`${orders > mostOrders ? `${mostOrders}+` : withCommas(orders)}개 구매중`}
-        />
-      }
       priceNode={
         <>
           <View style={styles.line}>
@@ -176,8 +153,6 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
 export const TimeDealHorizontalProductCardSkeleton = () => (
   <TimeDealHorizontalProductCardLayout
     imageNode={<ProductCardThumbnailSkeleton />}
-    orderProgressBar={<TimeDealItemOrderQuantityBar isViewable={false} totalOrderQuantity={0} />}
-    orderQuantityTextNode={<Skeleton height={14} width="100%" />}
     priceNode={
       <>
         <View style={styles.line}>
@@ -200,10 +175,6 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 16 },
   picture: { width: 140 },
   words: { flex: 1, gap: 8 },
-  sold: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  // It makes room for a long number beside it.
-  bar: { flexShrink: 1, flexBasis: '60%' },
-  count: { flexGrow: 1 },
   price: { flex: 1, justifyContent: 'flex-end', gap: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 4 },
   cover: {

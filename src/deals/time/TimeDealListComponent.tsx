@@ -8,6 +8,8 @@ import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWi
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
+import { surelyTurnedMs } from '../../stores/serverClock';
+import { dayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { ListState } from '../../ui/lists/ListState';
@@ -16,6 +18,7 @@ import { NextPage } from '../../ui/lists/NextPage';
 import { useLoadedState } from '../../ui/lists/useLoadedState';
 import type { CatalogLoadState } from '../../ui/lists/usePages';
 import { useScreenAttempt } from '../../ui/screenLayout';
+import { useServerTime } from '../../ui/useServerTime';
 import {
   TimeDealHorizontalProductCard,
   TimeDealHorizontalProductCardSkeleton,
@@ -45,8 +48,9 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const catalog = useLoadedState<CatalogLoadState<TimeDealCard>>();
   const { state } = catalog;
   const [attempt, setAttempt] = useState(0);
+  const day = useServerTime((now) => dayInKorea(now - surelyTurnedMs));
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
-  const run = `${useScreenAttempt()} ${currentHour} ${tabType} ${categoryId} ${attempt}`;
+  const run = `${useScreenAttempt()} ${day} ${currentHour} ${tabType} ${categoryId} ${attempt}`;
   const known = useRef(new Set<string>());
   const { handleLoaded } = catalog;
   const onLoaded = useCallback(
@@ -76,7 +80,8 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
 
   return (
     <View style={styles.whole}>
-      <LoaderSlot {...catalog} key={attempt}>
+      {/* What failed is the affair of its own category and hour. */}
+      <LoaderSlot {...catalog} key={run}>
         <TimeDealListLoader
           categoryId={Number(categoryId)}
           hasNextTime={isValidHour}

@@ -19,7 +19,7 @@ export function TimeDealScreen({
   const entry = isTimeDealBrowsingMission ? 'Grovio_timeDealBrowsing' : 'TimeDealScreen';
   return (
     <View style={styles.screen}>
-      {!isForGame && <BasicHeader fontSize={18} fontWeight="bold" title="타임특가" />}
+      {!isForGame && <BasicHeader title="타임특가" />}
       <TimeDealListComponent enteringComponent={enteringComponent || entry} />
     </View>
   );

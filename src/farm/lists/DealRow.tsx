@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
-import { OrdersGauge } from '../../deals/brand/OrdersGauge';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -22,28 +22,19 @@ export interface DealRowProps {
 interface Props extends DealRowProps {
   dealType: string;
   badge?: ReactNode;
-  /** Behind the number of those sold, which is told up to `most`. */
-  unit: string;
-  most: number;
   /** What it costs. */
   children: ReactNode;
 }
 
-/** So many sold are as good as all. */
-const whole = 300;
-
-/** A product of a deal with its picture at the left, and how much of it is sold. */
+/** A product of a deal with its picture at the left, and how many have bought it. */
 export const DealRow = observer(function DealRow({
   item,
   badge,
-  unit,
-  most,
   children,
   dealType,
   ...context
 }: Props) {
   const navigation = useAppNavigation();
-  const { itemTitle, totalOrderQuantity: sold } = item;
   return (
     <Touchable
       onPress={() => openDealItem(navigation, item, { ...context, type: dealType })}
@@ -55,10 +46,8 @@ export const DealRow = observer(function DealRow({
       />
       <View style={styles.words}>
         {badge}
-        <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
-        {sold !== undefined && (
-          <OrdersGauge most={most} orders={sold} unit={unit} whole={whole} widest="60%" />
-        )}
+        <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={item.itemTitle} />
+        <BuyersText item={item} manyBuyers={0} />
         {children}
       </View>
     </Touchable>

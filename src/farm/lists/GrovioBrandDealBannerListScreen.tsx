@@ -43,27 +43,30 @@ export function GrovioBrandDealBannerListScreen() {
   }, []);
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={17} title={isAd ? '그로비오 브랜드 초특가' : '브랜드 초특가'} />
+      <BasicHeader title={isAd ? '그로비오 브랜드 초특가' : '브랜드 초특가'} />
       {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
       {isCleared ? (
         <MissionBar before="상품을 구매하면 고급비료 5개와 물 1,000g을 받아요!" />
       ) : (
-        <QuestBar
-          after={missionText}
-          minutes={timer}
-          onStart={setEnteredAt}
-          onEnd={() => {
-            setTimeEnd(true);
-            return finishQuest(undefined, () =>
-              BackendApis.grovioAdBrowsingComplete(
-                enteringComponent,
-                undefined,
-                undefined,
-                undefined,
-              ),
-            );
-          }}
-        />
+        // Whoever comes without a mission is promised nothing.
+        missionText !== '' && (
+          <QuestBar
+            after={missionText}
+            minutes={timer}
+            onStart={setEnteredAt}
+            onEnd={() => {
+              setTimeEnd(true);
+              return finishQuest(undefined, () =>
+                BackendApis.grovioAdBrowsingComplete(
+                  enteringComponent,
+                  undefined,
+                  undefined,
+                  undefined,
+                ),
+              );
+            }}
+          />
+        )
       )}
       <ScrollView>
         {banners.data?.map(({ _id, adType, bannerImageUri }) => (

@@ -56,7 +56,7 @@ export function GrovioCPMPurchaseScreen() {
           visibleTimerSection
         />
       }
-      header={<BasicHeader fontWeight="bold" title={title} />}
+      header={<BasicHeader title={title} />}
       journeyBlock={enteringComponent}
     >
       <ProductGrid

@@ -59,7 +59,7 @@ export function GrovioNewBrandDealScreen() {
   };
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title={params.title} />
+      <BasicHeader title={params.title || '브랜드딜'} />
       {(entry.hasSearch || params.visibleSearch) && (
         <SearchButton
           hideCartButton

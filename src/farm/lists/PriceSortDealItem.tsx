@@ -1,26 +1,19 @@
-import { StyleSheet } from 'react-native';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
+import { SavingText } from '../../deals/SavingText';
 import { won } from '../../text/won';
-import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
-import { TextAtom } from '../../ui/TextAtom';
 import { DealRow, type DealRowProps } from './DealRow';
 
 /** A product below the price that the buyer has chosen: what is saved today, and what it costs afterwards. */
 export function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
   return (
-    <DealRow {...row} dealType="timeDeal" most={9999} unit="개">
+    <DealRow {...row} dealType="timeDeal">
       <RedText fontSize={16} fontWeight="bold" text={`할인가 ${won(price)}`} />
       {teamPurchasePrice > price ? (
         <>
-          <TextAtom
-            color="#C9252E"
-            fontSize={12}
-            style={styles.saving}
-            text={`${won(teamPurchasePrice - price)} 할인`}
-          />
+          <SavingText saving={teamPurchasePrice - price} />
           <GrayText dark fontSize={12} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
         </>
       ) : (
@@ -29,13 +22,3 @@ export function PriceSortDealItem(row: DealRowProps) {
     </DealRow>
   );
 }
-
-const styles = StyleSheet.create({
-  saving: {
-    alignSelf: 'flex-start',
-    paddingHorizontal: 4,
-    paddingVertical: 2,
-    borderRadius: 4,
-    backgroundColor: ColorPalette.palePink,
-  },
-});

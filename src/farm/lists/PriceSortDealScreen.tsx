@@ -44,7 +44,7 @@ export function PriceSortDealScreen() {
   });
   return (
     <View style={styles.screen}>
-      <BasicHeader fontSize={18} fontWeight="bold" title="99특가" />
+      <BasicHeader title="99특가" />
       <View accessibilityRole="tablist" style={styles.prices}>
         {ceilings.map((price) => {
           const isChosen = price === ceiling;

@@ -237,7 +237,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         }
         enteringComponent={enteringComponent}
         headerSections={headerSections}
-        header={<BasicHeader border fontSize={18} fontWeight="bold" title={missionName} />}
+        header={<BasicHeader border title={missionName} />}
         initialCategoryId={defaultCategory}
         purchaseRewarded={isPurchaseRewarded}
         ref={list}

@@ -58,7 +58,7 @@ export function WempaCompatibleMission() {
         ))
       }
       enteringComponent={enteringComponent}
-      header={<BasicHeader border fontSize={18} fontWeight="bold" title={missionName} />}
+      header={<BasicHeader border title={missionName} />}
       initialCategoryId={defaultCategory}
       screenName={enteringComponent}
     >

@@ -17,7 +17,7 @@ const backend = testBackend();
 beforeAll(connectRequests);
 
 test('a feed that was read to its end goes on after the reviews have begun it anew', async () => {
-  render(<ImminentGatherScreen />);
+  render(<ImminentGatherScreen isTab />);
   const loadMore = () => act(() => mockList.loadMore());
   await waitFor(() => expect(mockList.isLoading).toBe(false));
   const page = mockList.entries.length;

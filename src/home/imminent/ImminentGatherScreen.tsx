@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import { tabScrollRefs } from '../../navigation/tabScrollRefs';
 import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
 import {
@@ -15,7 +16,11 @@ import {
 const isFrom = 'Imminent_ImminentGatherScreen';
 
 /** Teams of other buyers that still need members. */
-export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
+export const ImminentGatherScreen = observer(function ImminentGatherScreen({
+  isTab = false,
+}: {
+  isTab?: boolean;
+}) {
   const feed = UserStore.generalTotalFeedsABtest;
   /** How many teams there were when no more came. The reviews beside begin the feed anew. */
   const endAt = useRef<number>(undefined);
@@ -39,6 +44,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen() {
   );
   return (
     <View style={styles.screen}>
+      {!isTab && <BasicHeader title="성공임박 팀구매" />}
       <ImpressionTrackedItemList
         {...pages}
         emptyText="아직 해당 내역이 없어요."

@@ -27,8 +27,8 @@ export function MainCImminentScreen() {
         tabBarScrollEnabled: true,
       }}
     >
-      <Tabs.Screen component={ImminentGatherScreen} name="성공임박 팀구매" />
-      <Tabs.Screen component={ReviewGatherScreen} name="구매후기" />
+      <Tabs.Screen name="성공임박 팀구매">{() => <ImminentGatherScreen isTab />}</Tabs.Screen>
+      <Tabs.Screen name="구매후기">{() => <ReviewGatherScreen isTab />}</Tabs.Screen>
     </Tabs.Navigator>
   );
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import type { GeneralFeed } from '../../net/records/Feed';
 import { UserStore } from '../../stores/UserStore';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useFeedPages } from '../../ui/lists/useFeedPages';
 import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
@@ -15,7 +16,11 @@ const isGood = ({ type, ratingScore = 0 }: GeneralFeed) =>
   type === 'review' && ratingScore > goodFrom;
 
 /** What buyers are happy with, whatever it is. */
-export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
+export const ReviewGatherScreen = observer(function ReviewGatherScreen({
+  isTab = false,
+}: {
+  isTab?: boolean;
+}) {
   const isAtEnd = useRef(false);
   const pages = useFeedPages(async () => {
     // A page without a good one adds nothing to the list, whose end would never be reached again.
@@ -30,6 +35,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen() {
   const reviews = UserStore.generalReviewFeeds.filter(isGood);
   return (
     <View style={styles.screen}>
+      {!isTab && <BasicHeader title="구매후기" />}
       <ImpressionTrackedItemList
         {...pages}
         emptyText="아직 해당 내역이 없어요."

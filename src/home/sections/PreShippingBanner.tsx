@@ -10,17 +10,16 @@ export const PreShippingBanner = observer(function PreShippingBanner() {
   const { width } = useZumivoWindowDimensions();
   const offer = offerBeforePurchase();
   if (!offer) return null;
-  const height = offerHeights[offer](width);
   if (offer === 'freeShipping') {
     return (
       <View style={{ paddingHorizontal: margin, paddingBottom: sectionGap }}>
         <ImageManager
           alt="첫 구매는 배송비 무료"
           source="NotPurchaseUserFreeShippingBanner"
-          style={{ width: '100%', height }}
+          style={{ width: '100%', height: offerHeights.freeShipping(width) }}
         />
       </View>
     );
   }
-  return <OnboardingQuestBanner height={height} style={{ paddingBottom: sectionGap }} />;
+  return <OnboardingQuestBanner style={{ paddingBottom: sectionGap }} />;
 });

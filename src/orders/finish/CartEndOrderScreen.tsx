@@ -37,7 +37,7 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
   const pieces = sumOf(orders, ({ quantity }) => quantity);
   return (
     <View style={styles.screen}>
-      <BasicHeader fontWeight="700" title="구매 완료" />
+      <BasicHeader title="구매 완료" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.notice}>
           <ImageManager source="ShoppingBag" />

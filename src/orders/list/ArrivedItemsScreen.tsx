@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
+import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ArrivedItemComponent } from '../claims/ArrivedItemComponent';
@@ -20,6 +21,7 @@ export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
   useFocusEffect(useCallback(markArrivedAsSeen, []));
   return (
     <View style={styles.screen}>
+      <BasicHeader border title="배송완료" />
       <ImpressionTrackedItemList
         {...pages}
         entries={orders as (Order & { _id: string })[]}

@@ -16,6 +16,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { DropdownBottomSheet } from '../../ui/DropdownBottomSheet';
 import { DropdownButton } from '../../ui/DropdownButton';
+import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { ListState } from '../../ui/lists/ListState';
 import { TextAtom } from '../../ui/TextAtom';
@@ -76,6 +77,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
             <View style={styles.empty}>
               <ImageManager size={80} source="OpenBox" />
               <TextAtom color={ColorPalette.gray60} text="내역이 없어요" />
+              <GoShoppingButton />
             </View>
           ) : (
             <ListState
@@ -110,7 +112,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
         selectData={(chosen) => choose({ period: chosen })}
         selectedData={period.value}
         setIsVisible={setIsChoosing}
-        title="주문 상태"
+        title="조회 기간"
         visible={isChoosing}
       />
     </View>

@@ -9,7 +9,6 @@ import { amountToPay } from '../../stores/order/amountToPay';
 import { optionText } from '../../stores/order/optionText';
 import { receivingLines, withHyphens } from '../../text/addressText';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
@@ -154,7 +153,7 @@ function OrderInfo({ order }: { order: Order }) {
         </Section>
       )}
       <View style={styles.related}>
-        <BlackText accessibilityRole="header" fontSize={16} text="사람들이 같이 구매한 상품" />
+        <Heading fontSize={16} text="사람들이 같이 구매한 상품" />
       </View>
     </View>
   );
@@ -163,7 +162,7 @@ function OrderInfo({ order }: { order: Order }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   content: { gap: 12, backgroundColor: ColorPalette.ground },
-  related: { alignItems: 'center', padding: 16, backgroundColor: ColorPalette.white },
+  related: { padding: 16, backgroundColor: ColorPalette.white },
   white: { backgroundColor: ColorPalette.white },
   head: { paddingTop: 16, paddingHorizontal: 16 },
   section: { gap: 6, padding: 16, backgroundColor: ColorPalette.white },

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BasicHeader } from '../../ui/BasicHeader';
-import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
+import { Heading } from '../../ui/Heading';
 import { TextAtom } from '../../ui/TextAtom';
 
 /** A screen that only tells something. */
@@ -17,9 +17,7 @@ export const NoticeScreen = ({ title, children }: { title: string; children: Rea
 
 export const NoticeSection = ({ title, children }: { title?: string; children: ReactNode }) => (
   <View style={styles.section}>
-    {title && (
-      <BlackText accessibilityRole="header" fontSize={16} style={styles.title} text={title} />
-    )}
+    {title && <Heading fontSize={16} style={styles.title} text={title} />}
     {children}
   </View>
 );

@@ -1,10 +1,15 @@
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { ScreenMessage } from '../../ui/ScreenMessage';
 import { NoticeScreen, NoticeSection } from './NoticeScreen';
 import { SellerRows } from './SellerRows';
 
 /** Who sells the product. */
 export function SellerInfoScreen() {
   const { sellerInfo } = useRouteParams('SellerInfoScreen');
+  if (!sellerInfo)
+    return (
+      <ScreenMessage text="상품 페이지에서 다시 열어 주세요." title="판매자 정보를 찾지 못했어요" />
+    );
   return (
     <NoticeScreen title="판매자 정보">
       <NoticeSection>

@@ -6,7 +6,12 @@ import { TextAtom } from '../../ui/TextAtom';
 export const RelatedProductsTitle = () => (
   <ProductDetailScreenSectionTitle
     appendRight={
-      <TextAtom color={ColorPalette.line} fontSize={12} style={styles.sponsored} text="sponsored" />
+      <TextAtom
+        color={ColorPalette.gray60}
+        fontSize={12}
+        style={styles.sponsored}
+        text="sponsored"
+      />
     }
     title="연관 추천 상품"
   />

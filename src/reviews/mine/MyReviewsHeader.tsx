@@ -5,8 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
-import { ColorPalette } from '../../ui/ColorPalette';
-import { resize } from '../../ui/resize';
+import { portraitOf } from '../../ui/portraitOf';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -33,11 +32,7 @@ export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: { 
   useFocusEffect(load);
   return (
     <View style={styles.band}>
-      {userImageUri ? (
-        <Avatar borderRadius={32} size={64} source={resize(userImageUri, 192)} />
-      ) : (
-        <View style={styles.noPicture} />
-      )}
+      <Avatar size={64} {...portraitOf(userImageUri, false, 64)} />
       <View style={styles.texts}>
         <WhiteText
           fontSize={18}
@@ -74,13 +69,6 @@ const styles = StyleSheet.create({
     gap: 16,
     paddingHorizontal: 20,
     backgroundColor: '#424242',
-  },
-  noPicture: {
-    width: 64,
-    height: 64,
-    borderRadius: 32,
-    borderWidth: 0.5,
-    borderColor: ColorPalette.border,
   },
   texts: { maxWidth: '60%', gap: 4 },
   count: { flexDirection: 'row', gap: 4 },

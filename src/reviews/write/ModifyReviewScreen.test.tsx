@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { testBackend } from '../../../backend/startTestBackend';
@@ -70,6 +71,20 @@ test('whatever fails while a review is replaced, the text stays and the next pre
   await waitFor(async () =>
     expect((await backend.local('outbox')).at(-1)?.text).toContain('1점 리뷰가 달렸습니다'),
   );
+});
+
+test('what could not be sent is still written when the order is reviewed again', async () => {
+  await openReviewedOrder();
+  const { params } = navigationRef.getCurrentRoute()!;
+  fireEvent.changeText(screen.getByLabelText('구매 후기'), '한 달 써 보고 다시 적어요.');
+  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 2 });
+  const before = told.length;
+  await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
+  await waitFor(() => expect(told).toHaveLength(before + 1));
+  fireEvent.changeText(screen.getByLabelText('구매 후기'), '두 달 써 보고 다시 적어요.');
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
+  expect(screen.getByLabelText('구매 후기').props.value).toBe('두 달 써 보고 다시 적어요.');
 });
 
 test('whoever leaves while a review is sent is not called back', async () => {

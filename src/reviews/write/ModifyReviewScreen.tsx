@@ -45,7 +45,7 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
   const closeScreen = useCloseScreen();
   const fields = useReviewForm(orderId, itemReviewInfo);
   const { form, storedPhotos } = fields;
-  const { isSending, send } = useSendReview({
+  const { send, ...sending } = useSendReview({
     orderId,
     itemInfo,
     replaced: itemReviewInfo,
@@ -87,7 +87,8 @@ function Editing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     <>
       <ReviewFormScreen
         {...fields}
-        isSending={isSending}
+        {...sending}
+        orderId={orderId}
         leadsHome
         onSubmit={onPressSubmit}
         submitText={

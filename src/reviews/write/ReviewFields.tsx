@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
-import { RoundCheckbox } from '../../ui/RoundCheckbox';
+import { SquareCheckbox } from '../../ui/SquareCheckbox';
 import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -58,7 +58,7 @@ export const ReviewFields = ({ form, change, storedPhotos, pick, isPicking, chil
       onPress={() => change({ isAnonymous: !form.isAnonymous })}
       style={styles.anonymous}
     >
-      <RoundCheckbox checked={form.isAnonymous} size={20} />
+      <SquareCheckbox checked={form.isAnonymous} />
       <BlackText text="익명으로 올리기" />
     </Touchable>
     {children}

@@ -1,11 +1,13 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFrame } from '../../auth/FormFrame';
 import { BasicButton } from '../../ui/BasicButton';
 import { BasicHeader, losesText } from '../../ui/BasicHeader';
 import { ReviewFields } from './ReviewFields';
+import { keepReviewDraft } from './useReviewForm';
 
 interface Props extends ComponentProps<typeof ReviewFields> {
+  orderId: string;
   title: string;
   /** Going back leads home. */
   leadsHome?: boolean;
@@ -16,10 +18,24 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
+  /** The last attempt to send it. */
+  hasFailed: boolean;
+}
+
+/** What whoever wants to leave is asked. */
+function questionFor({
+  isSending,
+  hasFailed,
+  isTouched,
+}: Pick<Props, 'isSending' | 'hasFailed' | 'isTouched'>) {
+  if (isSending) return ['후기를 올리고 있어요', '나가셔도 계속 올려드려요. 나가시겠어요?'];
+  if (hasFailed) return ['후기 올리기가 끝나지 않았어요', '쓰신 내용은 남겨 둘게요. 나가시겠어요?'];
+  return isTouched ? ['작성 중인 후기가 있어요', losesText] : [];
 }
 
 /** The screen around a review that is being written. Nobody leaves it by mistake. */
 export function ReviewFormScreen({
+  orderId,
   title,
   leadsHome,
   summary,
@@ -27,8 +43,15 @@ export function ReviewFormScreen({
   submitText,
   onSubmit,
   isSending,
+  hasFailed,
   ...fields
 }: Props) {
+  const { form, storedPhotos, isTouched } = fields;
+  const isUnsent = isSending || hasFailed;
+  useEffect(() => {
+    if (isUnsent) keepReviewDraft(orderId, form, storedPhotos);
+  }, [isUnsent, orderId, form, storedPhotos]);
+  const [question, consequence] = questionFor({ isSending, hasFailed, isTouched });
   // A photo that is still being read would stay behind.
   const isBusy = isSending || fields.isPicking;
   return (
@@ -37,8 +60,8 @@ export function ReviewFormScreen({
       header={
         <BasicHeader
           border
-          confirmMessage={losesText}
-          confirmTitle={fields.isTouched ? '작성 중인 후기가 있어요' : ''}
+          confirmMessage={consequence}
+          confirmTitle={question}
           isFromReviewModal={leadsHome}
           title={title}
         />

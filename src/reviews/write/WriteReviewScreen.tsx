@@ -59,8 +59,8 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const fields = useReviewForm(orderId, { isAnonymous: isFashion });
-  const { form } = fields;
-  const { isSending, send } = useSendReview({ orderId, itemInfo, categoryInfo, isRewarded: true });
+  const { form, storedPhotos } = fields;
+  const { send, ...sending } = useSendReview({ orderId, itemInfo, categoryInfo, isRewarded: true });
   const coupon = usePhotoCoupon(orderId, itemInfo, couponValue);
 
   const finish = async (photos: readonly string[]) => {
@@ -76,12 +76,12 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     const refusal = reviewRefusal({
       ...form,
       itemInfo,
-      photoCount: form.photos.length,
+      photoCount: form.photos.length + storedPhotos.length,
       isForFarm,
       isReviewed,
     });
     if (refusal) return alert(...refusal, [{ text: '확인' }]);
-    send(form, [], finish);
+    send(form, storedPhotos, finish);
   };
   const pick = () => {
     if (itemInfo.itemId === voucherItemId)
@@ -93,7 +93,7 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     return fields.pick();
   };
   const changeSizes = () => {
-    keepReviewDraft(orderId, form);
+    keepReviewDraft(orderId, form, storedPhotos);
     navigation.replace('BodySizeInputScreen', {
       _id: orderId,
       itemInfo,
@@ -107,7 +107,8 @@ function Writing({ orderId, itemInfo }: { orderId: string; itemInfo: OrderItemIn
     <>
       <ReviewFormScreen
         {...fields}
-        isSending={isSending}
+        {...sending}
+        orderId={orderId}
         note={
           <TextAtom
             color={ColorPalette.gray60}

@@ -13,29 +13,44 @@ export interface ReviewForm {
   photos: readonly PickedImage[];
 }
 
-let draft: { userId: string; orderId: string; form: ReviewForm } | undefined;
-
-/** Keeps what was written while another form is in its place. */
-export function keepReviewDraft(orderId: string, form: ReviewForm) {
-  draft = { userId: UserStore.userInfo._id, orderId, form };
+interface Draft {
+  userId: string;
+  form: ReviewForm;
+  /** Of an earlier review, which may be gone by now. */
+  storedPhotos?: readonly string[];
 }
+/** By the id of the order. */
+const drafts = new Map<string, Draft>();
 
-const draftFor = (orderId: string) =>
-  draft?.orderId === orderId && draft.userId === UserStore.userInfo._id ? draft.form : undefined;
+/** Keeps what was written for the next time that the order is reviewed. */
+export function keepReviewDraft(
+  orderId: string,
+  form: ReviewForm,
+  storedPhotos?: readonly string[],
+) {
+  drafts.set(orderId, { userId: UserStore.userInfo._id, form, storedPhotos });
+}
+export const forgetReviewDraft = (orderId: string) => drafts.delete(orderId);
+
+function draftFor(orderId: string) {
+  const draft = drafts.get(orderId);
+  return draft?.userId === UserStore.userInfo._id ? draft : undefined;
+}
 
 /** What a buyer writes of an order, beginning with an earlier review, a draft or nothing. */
 export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
-  const [begun] = useState(() => draftFor(orderId));
+  const [draft] = useState(() => draftFor(orderId));
+  const begun = draft?.form;
   useEffect(() => {
-    draft = undefined;
-  }, []);
+    forgetReviewDraft(orderId);
+  }, [orderId]);
   const [written, setWritten] = useState({
     text: begun?.text ?? start.text ?? '',
     ratingScore: begun?.ratingScore ?? start.ratingScore ?? 0,
     serviceScore: begun?.serviceScore ?? start.serviceScore ?? 0,
     isAnonymous: begun?.isAnonymous ?? start.isAnonymous ?? false,
   });
-  const storedPhotos = start.reviewImageUris ?? [];
+  const storedPhotos = draft?.storedPhotos ?? start.reviewImageUris ?? [];
   const { photos, pick, isPicking } = usePhotoPicker({
     deniedMessage: '구매후기 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
     limitTitle: '구매후기 사진 업로드 제한',
@@ -49,6 +64,10 @@ export function useReviewForm(orderId: string, start: Partial<ItemReview>) {
     pick,
     isPicking,
     /** There is something to lose. */
-    isTouched: written.text !== (start.text ?? '') || photos.length > 0,
+    isTouched:
+      written.text !== (start.text ?? '') ||
+      written.ratingScore !== (start.ratingScore ?? 0) ||
+      written.serviceScore !== (start.serviceScore ?? 0) ||
+      photos.length > 0,
   };
 }

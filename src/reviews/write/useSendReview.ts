@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
@@ -13,7 +13,7 @@ import { withPrivacyText } from '../../text/withPrivacyText';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { lowScoreNotice } from './lowScoreNotice';
-import type { ReviewForm } from './useReviewForm';
+import { forgetReviewDraft, type ReviewForm } from './useReviewForm';
 
 interface Job {
   orderId: string;
@@ -56,6 +56,7 @@ export function useSendReview({
 }: Job) {
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
+  const [hasFailed, setHasFailed] = useState(false);
   const done = useRef<{ isReplacedGone?: boolean; reviewId?: string }>({});
 
   const sellerPhone = useRef('');
@@ -184,9 +185,11 @@ export function useSendReview({
       const photos = await sendSteps(form, storedPhotos);
       UserStore.setReviewImageIsLoading(false);
       UserStore.setNowModifyingOrderId('');
+      setHasFailed(!photos);
       if (!photos) return;
       announce('구매 후기를 올렸어요.');
+      forgetReviewDraft(orderId);
       await next(photos);
     });
-  return { isSending, send };
+  return { isSending, hasFailed, send };
 }

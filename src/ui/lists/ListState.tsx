@@ -16,6 +16,8 @@ interface Props {
   /** Stands in for the first rows while they load. */
   placeholder?: ReactNode;
   emptyText?: string;
+  /** A button below that text, where the user would be at a loss. */
+  wayOn?: ReactNode;
   /** What stands below the last row; nothing unless given. */
   endText?: string;
   failureText?: string;
@@ -32,6 +34,7 @@ export function ListState({
   hasMore = false,
   placeholder,
   emptyText = '아직 해당 내역이 없습니다.',
+  wayOn,
   endText,
   failureText = '불러오지 못했어요.',
   footStyle,
@@ -68,6 +71,7 @@ export function ListState({
     return (
       <View style={styles.whole}>
         <Sentence text={emptyText} />
+        {wayOn}
       </View>
     );
   }
