@@ -111,3 +111,28 @@ test('the row of brands stays where it is while the products of another one load
   await expect(page.getByText(/사료/).first()).toBeVisible();
   expect(await element?.evaluate((each) => each.isConnected)).toBe(true);
 });
+
+test('best products that could not be had on the way down are there after another try', async ({
+  page,
+  backend,
+}) => {
+  const ranking = '/items/categories/top-skus';
+  const link = 'zumivo://appLink/?shareType=GeneralScreenNavigator&screen=BestDealScreen';
+  await backend.signIn(page);
+  await page.goto(`/?link=${encodeURIComponent(link)}`);
+  const titles = page.getByText(/실시간 순위$/);
+  await expect(titles.first()).toBeVisible();
+  const { length } = await backend.heard(ranking, 3);
+  await backend.rule({ path: ranking, status: 500 });
+  const again = page.getByRole('button', { name: '다시 시도' });
+  await expect(async () => {
+    await page.mouse.move(195, 500);
+    await page.mouse.wheel(0, 1000);
+    await expect(again).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  const asked = await backend.heard(ranking, length + 2);
+  await backend.clearRules();
+  await again.click();
+  await backend.heard(ranking, asked.length + 2);
+  await expect(again).toHaveCount(0);
+});

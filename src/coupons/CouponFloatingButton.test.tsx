@@ -31,6 +31,17 @@ test('only a coupon that runs out within a day is worth a reminder, until it has
   jest.useRealTimers();
 });
 
+test('who comes back later is reminded of a coupon that has been there before', async () => {
+  jest.useFakeTimers();
+  const coupon = inHours(30);
+  UserStore.setCouponsInfo([coupon]);
+  await open();
+  jest.setSystemTime(Date.now() + 10 * 3_600_000);
+  await act(() => UserStore.setCouponsInfo([{ ...coupon }]));
+  expect(pill()).toBeTruthy();
+  jest.useRealTimers();
+});
+
 test.each([
   ['the home', {}, true],
   ['checkout', { currentScreenName: 'OrderMain' }, false],

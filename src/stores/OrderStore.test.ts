@@ -288,5 +288,10 @@ describe('the orders at the backend', () => {
     OrderStore.updateOrderStatus(order('1', 'refunding'));
     await overtaken;
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('refunding');
+
+    // After a purchase all of them come anew, for the list as well.
+    await rule('/orders', { body: { status: 200, data: [order('1', 'refunded')] } });
+    await OrderStore.loadUserOrdersList();
+    expect(OrderStore.loadedMyInfoOrdersList[1]).toMatchObject({ status: 'refunded' });
   });
 });

@@ -1,28 +1,34 @@
 import {
   type AnnotationMapEntry,
   action,
+  compareStructural,
   type IComputedValue,
   isComputed,
   makeObservable,
   observableDeep,
   observableRef,
-  observableStruct,
 } from 'mobx';
 
 interface Field<Value> {
   start: Value;
   observed?: AnnotationMapEntry;
+  isByContent?: boolean;
 }
+
+const hour = 3_600_000;
 
 /** Observers hear when the field gets a new value, not of a change inside it: writers store copies. */
 export const byReference = <Value>(start: Value): Field<Value> => ({
   start,
   observed: observableRef,
 });
-/** The same, but an equal copy is no new value: the former one stays, and nobody hears of it. */
+/**
+ * The same, but an equal copy is no new value: the former one stays, and nobody hears of it. After an hour it counts as
+ * new, because what is drawn of it may follow from the time as well: a coupon runs out today, a week as a member is over.
+ */
 export const byContent = <Value>(start: Value): Field<Value> => ({
-  start,
-  observed: observableStruct,
+  ...byReference(start),
+  isByContent: true,
 });
 /** Observers also hear of changes inside the value. */
 export const deeply = <Value>(start: Value): Field<Value> => ({
@@ -51,8 +57,12 @@ export function createStore<Values extends object>(
     if (field.observed) observed[name] = field.observed;
   }
   makeObservable(store, observed);
-  for (const name of Object.keys(fields)) {
+  for (const [name, { isByContent }] of Object.entries<Field<unknown>>(fields)) {
+    let setAt = 0;
     store[`set${name.charAt(0).toUpperCase()}${name.slice(1)}`] = action((value: unknown) => {
+      const isRecent = isByContent && Math.abs(Date.now() - setAt) < hour;
+      if (isRecent && compareStructural(store[name], value)) return;
+      setAt = Date.now();
       store[name] = value;
     });
   }

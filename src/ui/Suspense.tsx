@@ -4,7 +4,9 @@ import {
   Suspense as ReactSuspense,
   useCallback,
   useContext,
+  useLayoutEffect,
   useReducer,
+  useRef,
 } from 'react';
 import {
   useLazyLoadQuery as useRelayLazyLoadQuery,
@@ -28,8 +30,17 @@ interface Props {
  */
 export function Suspense({ fallback, children }: Props) {
   const [, drawAgain] = useReducer((times: number) => times + 1, 0);
+  // Inside a part that waits as well, it has never appeared: drawing that part makes another one.
+  const isThere = useRef(false);
+  useLayoutEffect(() => {
+    isThere.current = true;
+    return () => {
+      isThere.current = false;
+    };
+  }, []);
   const waitFor = useCallback((answer: Answer) => {
-    answer.then(drawAgain, drawAgain);
+    const wake = () => isThere.current && drawAgain();
+    answer.then(wake, wake);
   }, []);
   return (
     <WaitingPart value={waitFor}>

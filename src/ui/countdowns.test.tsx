@@ -1,5 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
-import { Profiler } from 'react';
+import { type ComponentProps, Profiler } from 'react';
 import { Text } from 'react-native';
 import { BlackTextTimer } from './BlackTextTimer';
 import { GrayTextTimer } from './GrayTextTimer';
@@ -118,6 +119,31 @@ test('a hundred countdowns share one timer, draw together and leave their owner 
   expect(drawings).toEqual({ owner: 1, minutes: 1 + 10, days: 1 });
   screen.unmount();
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('under another screen a countdown stands still, and is right as soon as that has gone', () => {
+  let isFocused = true;
+  const focused = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_event: string, listener: () => void) => {
+      focused.add(listener);
+      return () => focused.delete(listener);
+    },
+  } as unknown as ComponentProps<typeof NavigationContext.Provider>['value'];
+  render(
+    <NavigationContext.Provider value={navigation}>
+      <BlackTextTimer {...clock} />
+    </NavigationContext.Provider>,
+  );
+  isFocused = false;
+  pass(3000);
+  expect(texts()).toEqual(['26:03:04']);
+  isFocused = true;
+  act(() => {
+    for (const listener of focused) listener();
+  });
+  expect(texts()).toEqual(['26:03:01']);
 });
 
 describe('the countdown that its caller draws', () => {

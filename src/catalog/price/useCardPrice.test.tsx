@@ -7,6 +7,7 @@ import { Environment, Network, RecordSource, Store } from 'relay-runtime';
 import { UserStore } from '../../stores/UserStore';
 import { useTypedGrovioFoodReward } from '../cards/useTypedGrovioFoodReward';
 import { useTypedGrovioPointReward } from '../cards/useTypedGrovioPointReward';
+import { useIsSoldout } from '../useIsSoldout';
 import type { useCardPriceTestQuery } from './__generated__/useCardPriceTestQuery.graphql';
 import { priceLabel } from './priceLabel';
 import { cardPrices, useCardPrice } from './useCardPrice';
@@ -72,6 +73,7 @@ const query = graphql`
         }
         product {
           ...ProductVariantGroups_variantGroups
+          ...useIsSoldout_Product
           variantGroups {
             ...useMinVariantGroupPrice_VariantGroups
           }
@@ -81,7 +83,7 @@ const query = graphql`
   }
 `;
 
-test('a card is drawn again when the user signs in', () => {
+test('a card is drawn again when the user signs in, and when a shorter list brings a deal', () => {
   const sold = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
   const originalVariantGroup = {
     ...priced(900, 1000),
@@ -99,6 +101,7 @@ test('a card is drawn again when the user signs in', () => {
     product: {
       __typename: 'Product',
       id: 'product',
+      soldOut: false,
       variantGroups: {
         originalVariantGroup,
         dealVariantGroup: null,
@@ -118,7 +121,8 @@ test('a card is drawn again when the user signs in', () => {
     const isFrom = 'DailyCheckIn_MainScreen';
     const point = useTypedGrovioPointReward({ isFrom, catalogRef: node! });
     const food = useTypedGrovioFoodReward({ isFrom, catalogCardRef: node! });
-    return <Text>{JSON.stringify([price, minTeamPurchasePrice, point, food])}</Text>;
+    const isSoldOut = useIsSoldout(product!);
+    return <Text>{JSON.stringify([price, minTeamPurchasePrice, point, food, isSoldOut])}</Text>;
   });
   const shown = () => JSON.parse(screen.getByText(/./).props.children);
 
@@ -134,6 +138,7 @@ test('a card is drawn again when the user signs in', () => {
     700,
     { pointRewardingScenario: true, grovioPointRewardText: '200' },
     { foodRewardingScenario: false, grovioFoodRewardText: '10,000' },
+    true,
   ]);
 
   act(() => {
@@ -147,4 +152,16 @@ test('a card is drawn again when the user signs in', () => {
     UserStore.setUserInfo({ ...UserStore.userInfo, needsLogin: false });
   });
   expect(shown()[0]).toEqual({ label: '쿠폰가', price: 919, individualPurchasePrice: 1030 });
+
+  act(() => {
+    environment.commitUpdate((store) => {
+      const deal = store.create('deal', 'ProductVariantGroup');
+      deal.setValue(650, 'minTeamPurchasePrice');
+      const groups = store.get('product')!.getLinkedRecord('variantGroups')!;
+      groups.setLinkedRecord(deal, 'dealVariantGroup').setValue(null, 'dealV3VariantGroup');
+    });
+  });
+  expect(shown()[0]).toMatchObject({ price: 919 });
+  expect(shown()[1]).toBe(650);
+  expect(shown()[4]).toBe(false);
 });

@@ -12,7 +12,8 @@ interface Prices {
 interface VariantGroup {
   minTeamPurchasePrice?: number | null;
   minIndividualPurchasePrice?: number | null;
-  variants: readonly (Prices & { _id: string })[];
+  /** Missing in a deal that has begun since, of which only a shorter list has heard. */
+  variants?: readonly (Prices & { _id: string })[];
 }
 
 /** A card that stands for one variant shows its price, in the deal if it is part of it; any other the lowest one. */
@@ -22,7 +23,7 @@ export function cardPrices(
   variantId?: string,
 ) {
   const pricesIn = (group?: VariantGroup | null): Prices | undefined =>
-    group?.variants.find(({ _id }) => _id === variantId);
+    group?.variants?.find(({ _id }) => _id === variantId);
   const lowestIn = (group?: VariantGroup | null): Prices => ({
     teamPurchasePrice: group?.minTeamPurchasePrice,
     individualPurchasePrice: group?.minIndividualPurchasePrice,

@@ -8,7 +8,10 @@ interface VariantGroup<Variants> {
   variants: Variants;
 }
 
-/** The first group there is counts; a price that it lacks comes from the next. */
+/**
+ * The first group there is counts; a price that it lacks comes from the next. So do the variants of a deal that has begun
+ * since, of which only a shorter list has heard.
+ */
 export const groupInForce = <First, Second>(
   dealV3: VariantGroup<First> | null | undefined,
   deal: VariantGroup<Second> | null | undefined,
@@ -20,7 +23,7 @@ export const groupInForce = <First, Second>(
     original.minIndividualPurchasePrice,
   minTeamPurchasePrice:
     dealV3?.minTeamPurchasePrice ?? deal?.minTeamPurchasePrice ?? original.minTeamPurchasePrice,
-  variants: (dealV3 ?? deal ?? original).variants,
+  variants: dealV3?.variants ?? deal?.variants ?? original.variants,
 });
 
 /** The lowest prices at which a product is sold now, and its variants. */

@@ -78,9 +78,13 @@ export const BestDealScreen = observer(function BestDealScreen() {
     () => [{ viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged }],
     [onViewableItemsChanged],
   );
-  const isLoading = answers.some(({ isFetching }) => isFetching);
-  const hasFailed = answers.some(({ isError }) => isError);
-  const hasNext = asked < categoryTree.length && (rows.length > 0 || !hasFailed);
+  const isLoading = answers.some(({ isPending }) => isPending);
+  const failed = answers.filter(({ isError }) => isError);
+  // One category can be left out. Without several in a row it is the line that fails.
+  const hasFailed = rows.length
+    ? answers.slice(-categories.next).every(({ isError }) => isError)
+    : failed.length > 0;
+  const hasNext = asked < categoryTree.length && !hasFailed;
   return (
     <View style={styles.screen}>
       {isfrom !== 'tab' && <BasicHeaderWithShareButton border title="주미보 베스트 상품" />}
@@ -93,17 +97,15 @@ export const BestDealScreen = observer(function BestDealScreen() {
             keyExtractor={({ key }) => key}
             ListFooterComponent={
               <>
-                {rows.length === 0 && (
-                  <ListState
-                    count={0}
-                    emptyText="아직 준비된 상품이 없어요."
-                    hasFailed={hasFailed}
-                    isLoading={isLoading || hasNext}
-                    onRetry={() => {
-                      for (const { refetch } of answers) refetch();
-                    }}
-                  />
-                )}
+                <ListState
+                  count={rows.length}
+                  emptyText="아직 준비된 상품이 없어요."
+                  hasFailed={hasFailed}
+                  isLoading={isLoading || (hasNext && rows.length === 0)}
+                  onRetry={() => {
+                    for (const { refetch } of failed) refetch();
+                  }}
+                />
                 {hasNext && !isLoading && (
                   <LoadMoreMarker
                     above={1200}

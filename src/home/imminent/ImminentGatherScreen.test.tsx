@@ -5,6 +5,7 @@ import { connectRequests } from '../../stores/connectRequests';
 import { UserStore } from '../../stores/UserStore';
 import type { PagedList } from '../../ui/lists/PagedList';
 import { ImminentGatherScreen } from './ImminentGatherScreen';
+import { ReviewGatherScreen } from './ReviewGatherScreen';
 
 let mockList: PagedList<object>;
 jest.mock('../../catalog/ImpressionTrackedItemList', () => ({
@@ -36,4 +37,13 @@ test('a feed that was read to its end goes on after the reviews have begun it an
   await waitFor(() => expect(mockList.items).toHaveLength(page));
   await loadMore();
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
+});
+
+test('good reviews are looked for beyond a page without any', async () => {
+  const path = '/users/feeds/general-review';
+  const review = { _id: 'poor', type: 'review', ratingScore: 1, itemInfo: { _id: 'product' } };
+  await backend.local('rules', { path, body: { status: 200, data: [review] }, times: 1 });
+  await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
+  const goodReview = expect.objectContaining({ type: 'review' });
+  await waitFor(() => expect(mockList.items).toContainEqual(goodReview));
 });

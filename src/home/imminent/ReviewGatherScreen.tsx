@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ImpressionTrackedItemList } from '../../catalog/ImpressionTrackedItemList';
+import type { GeneralFeed } from '../../net/records/Feed';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -10,6 +11,8 @@ import { ImminentPlaceholder } from './ImminentComponent';
 
 const isFrom = 'Imminent_ReviewGatherScreen';
 const goodFrom = 3;
+const isGood = ({ type, ratingScore = 0 }: GeneralFeed) =>
+  type === 'review' && ratingScore > goodFrom;
 
 /** What buyers are happy with, whatever it is. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen({
@@ -19,13 +22,17 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
 }) {
   const list = useRestList({
     queryKey: ['reviewFeed'],
-    held: () =>
-      UserStore.generalReviewFeeds.filter(
-        ({ type, ratingScore = 0 }) => type === 'review' && ratingScore > goodFrom,
-      ) as unknown as ReviewFeedEntry[],
+    held: () => UserStore.generalReviewFeeds.filter(isGood) as unknown as ReviewFeedEntry[],
     load: async () => {
-      const found = await UserStore.loadUserGeneralReviewFeeds(UserStore.generalReviewFeeds.length);
-      return found && { items: [], next: found.length || undefined };
+      // A page without a good one adds nothing to the list, whose end would never be reached again.
+      for (;;) {
+        const found = await UserStore.loadUserGeneralReviewFeeds(
+          UserStore.generalReviewFeeds.length,
+        );
+        if (!found) return undefined;
+        if (!found.length || found.some(isGood))
+          return { items: [], next: found.length || undefined };
+      }
     },
   });
   return (

@@ -58,7 +58,10 @@ export function useGetCheapestOption({
       dealV3VariantGroup?.variants.map(({ mongoItemId, dealTeamPrice }) => ({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
-      })) ?? (dealVariantGroup ?? originalVariantGroup).variants;
+      })) ??
+      // Missing in a deal that has begun since, of which only a shorter list has heard.
+      dealVariantGroup?.variants ??
+      originalVariantGroup.variants;
     const cheapest = cheapestOf(variants);
     return {
       cheapestOption: cheapest && {

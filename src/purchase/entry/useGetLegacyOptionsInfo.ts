@@ -77,9 +77,11 @@ export function useGetLegacyOptionsInfo({
   );
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
-  const { originalVariantGroup } = variantGroups;
+  const { dealVariantGroup, originalVariantGroup } = variantGroups;
+  // Of a deal that has begun since, a shorter list may have brought the lowest price alone.
+  const dealGroup = dealVariantGroup?.variants && dealVariantGroup;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
-    dealV3Group ?? variantGroups.dealVariantGroup ?? originalVariantGroup;
+    dealV3Group ?? dealGroup ?? originalVariantGroup;
   const optionsInfo = useMemo(() => {
     const usual = new Map(
       originalVariantGroup.variants.map(({ _id, teamPurchasePrice }) => [_id, teamPurchasePrice]),

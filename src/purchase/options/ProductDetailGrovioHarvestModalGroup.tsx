@@ -38,7 +38,7 @@ export function ProductDetailGrovioHarvestModalGroup({
     `,
     productRef,
   );
-  const free = variantGroups.dealVariantGroup?.variants[0];
+  const free = variantGroups.dealVariantGroup?.variants?.[0];
   const option = optionGroups
     .flatMap(({ options }) => options)
     .find(({ _id }) => _id === free?._id);

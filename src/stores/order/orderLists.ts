@@ -20,6 +20,8 @@ let latest: { orders: readonly Order[]; at: number } | undefined;
 function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   latest = { orders, at: Date.now() };
+  const byId = new Map(orders.map((order) => [order._id, order]));
+  if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
 }
 
 const areFresh = () => {
@@ -109,8 +111,6 @@ async function renew(before: readonly Order[]) {
   // What the user has done in the meantime is newer than the answer.
   if (orderState.loadedUserOrdersList !== before) return true;
   keep(orders);
-  const byId = new Map(orders.map((order) => [order._id, order]));
-  if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
   return true;
 }
 
@@ -123,8 +123,11 @@ export async function renewUserOrdersList(isWanted = false): Promise<boolean> {
   if (currentLoad) return currentLoad;
   const before = orderState.loadedUserOrdersList;
   // Members of years have thousands of orders, but a few in a month.
-  await loadUserOrderData();
-  if (!isWanted && areFresh()) return true;
+  const month = loadUserOrderData();
+  if (!isWanted && areFresh()) {
+    await month;
+    if (areFresh() || orderState.loadedUserOrdersList !== before) return true;
+  }
   renewal ??= renew(before).finally(() => {
     renewal = undefined;
   });

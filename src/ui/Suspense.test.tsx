@@ -1,0 +1,52 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { graphql, RelayEnvironmentProvider } from 'react-relay';
+import { Environment, Network, RecordSource, Store } from 'relay-runtime';
+import type { SuspenseTestQuery } from './__generated__/SuspenseTestQuery.graphql';
+import { Suspense, useLazyLoadQuery } from './Suspense';
+import { TextAtom } from './TextAtom';
+
+function Name({ id }: { id: string }) {
+  const { product } = useLazyLoadQuery<SuspenseTestQuery>(
+    graphql`
+      query SuspenseTestQuery($id: String!) {
+        product(_id: $id) {
+          title
+        }
+      }
+    `,
+    { id },
+  );
+  return <TextAtom text={product?.title ?? ''} />;
+}
+
+test('a part that waits within another one appears with it, whichever answer comes first', async () => {
+  const complaints = jest.spyOn(console, 'error');
+  const answers = new Map<string, () => void>();
+  const environment = new Environment({
+    network: Network.create(
+      (_query, { id }) =>
+        new Promise((resolve) => {
+          const product = { id, title: `product ${id}` };
+          answers.set(id, () => resolve({ data: { product } }));
+        }),
+    ),
+    store: new Store(new RecordSource()),
+  });
+  await render(
+    <RelayEnvironmentProvider environment={environment}>
+      <Suspense fallback={<TextAtom text="all of it waits" />}>
+        <Suspense fallback={<TextAtom text="a part waits" />}>
+          <Name id="within" />
+        </Suspense>
+        <Name id="beside" />
+      </Suspense>
+    </RelayEnvironmentProvider>,
+  );
+  await act(async () => answers.get('within')?.());
+  expect(screen.getByText('all of it waits')).toBeTruthy();
+  await act(async () => answers.get('beside')?.());
+  expect(screen.getByText('product within')).toBeTruthy();
+  expect(screen.getByText('product beside')).toBeTruthy();
+  expect(screen.queryByText(/waits/)).toBeNull();
+  expect(complaints).not.toHaveBeenCalled();
+});
