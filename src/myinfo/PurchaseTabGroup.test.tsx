@@ -26,7 +26,7 @@ test('only what the server has counted has a number', async () => {
   expect(screen.getByLabelText('주문/배송')).toBeTruthy();
   screen.unmount();
 
-  await backend.local('reset', {});
+  await backend.call('DELETE', '/__local/rules');
   await backend.local('rules', { path: '/orders', body: { status: 200, data: [] } });
   await open();
   expect(await screen.findByLabelText('주문/배송 0건', {}, patience)).toBeTruthy();
