@@ -45,8 +45,12 @@ const queryOf = (key: FeatureKey) => ({
   queryFn: () => fetchVariloGateway(key),
 });
 
-/** Asks ahead, so that a screen that is about to open does not have to wait for the answer. */
-export const loadVariloGateway = (key: FeatureKey) => queryClient.ensureQueryData(queryOf(key));
+/**
+ * Asks ahead, so that a screen that is about to open does not have to wait for the answer. Without one, as when somebody
+ * signs in meanwhile, it asks again itself.
+ */
+export const loadVariloGateway = (key: FeatureKey) =>
+  queryClient.ensureQueryData(queryOf(key)).catch(() => undefined);
 
 /** Whether a feature is on for the user. The first to ask waits; a failed answer means off. */
 export const useVariloGateway = (key: FeatureKey) =>
