@@ -181,7 +181,8 @@ test('what goes with a product in the cart of the brand week opens over the shee
   const sheet = page.getByRole('dialog', { name: '장바구니에 담았어요' });
   await sheet.getByTestId('product-card').first().click();
   await expect(title(page)).toHaveCount(2);
-  await expect(sheet).toHaveCount(0);
+  // A key that comes while the sheet still leaves belongs to it.
+  await expect(page.locator('[aria-modal="true"]')).toHaveCount(0);
   await page.goBack();
   await expect(sheet).toBeVisible();
 });
