@@ -283,6 +283,14 @@ test('nobody is invited by themselves, or by somebody who has not bought', async
   }
 });
 
+test('an order has the marks of its product, whatever the buyer says', async () => {
+  const { _id: itemId, isBaroArrive } = products.find(({ isGreenLabel }) => isGreenLabel)!;
+  const characteristicItem = { isGreenLabel: false, isBaroArrive: !isBaroArrive };
+  await register(liar, entryOf(liar, { itemInfo: { itemId, characteristicItem } }));
+  const [order] = (await ask('GET', '/backend/orders', undefined, liar)).data;
+  expect(order.itemInfo.characteristicItem).toMatchObject({ isGreenLabel: true, isBaroArrive });
+});
+
 test("a payment at KakaoPay pays for one member's orders, once", async () => {
   const payment = { amount: price, pg: 'kakaopay' };
   const { imp_uid: tid } = (await ask('POST', '/kakaopay/payments', payment)).data;

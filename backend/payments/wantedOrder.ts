@@ -47,7 +47,6 @@ const marks = [
   'dealType',
   'commissionRate',
   'roas',
-  'couponAvailable',
   'gifticon',
   'viralEngineType',
   'isCartOrder',
@@ -108,7 +107,7 @@ export function wantedOrder({ products }: Books, user: User, sent: SentOrder): P
           shippingInfo: { ...item.shippingInfo, ruralAreaShippingFeeInfo },
           characteristicItem: {
             ...fieldsOf(itemInfo.characteristicItem, marks),
-            isBaroArrive: product.isBaroArrive,
+            ...item.characteristicItem,
             isGrovioItem: product.isGrovioItem,
           },
         }),
