@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
@@ -13,6 +14,7 @@ import { mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 import { ProductPageRehearsal } from './ProductPageRehearsal';
+import type { RestOfShop } from './RestOfShopStore';
 import { screenOf } from './screenOf';
 import { useMainStackLifecycle } from './useMainStackLifecycle';
 import { useRoomBetweenBars } from './useRoomBetweenBars';
@@ -23,10 +25,16 @@ const Stack = createNativeStackNavigator();
 const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
   MAIN_STACK_NAVIGATOR_SCREENS;
 
+type NotInRestOfShop = Exclude<keyof typeof routes, keyof RestOfShop>;
+/** They are there from the start. A route that is missing here has to be exported by `restOfShop.ts`. */
+const screensOfStart: Record<NotInRestOfShop, ComponentType> = {
+  MainBottomTabNavigator,
+  MainStackAMainTabNavigator: MainBottomTabNavigator,
+};
+const isOfStart = (name: string): name is NotInRestOfShop => name in screensOfStart;
+
 const componentOf = (name: keyof typeof routes) =>
-  name === 'MainBottomTabNavigator' || name === 'MainStackAMainTabNavigator'
-    ? MainBottomTabNavigator
-    : screenOf(name);
+  isOfStart(name) ? screensOfStart[name] : screenOf(name);
 
 const MainStack = observer(function MainStack() {
   const { gestureEnabled } = GameStore;
