@@ -36,6 +36,10 @@ jest.mock('@react-native-firebase/crashlytics', () => ({
   getCrashlytics: () => {},
   log: () => {},
 }));
+// Without a size a list would draw nothing. It has room for nine rows, unless a test says otherwise.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
+  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
+);
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('@sentry/react-native', () => ({
   init: jest.fn(),

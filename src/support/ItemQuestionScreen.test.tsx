@@ -12,10 +12,6 @@ import { UserStore } from '../stores/UserStore';
 import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
-);
-
 const backend = testBackend();
 beforeAll(connectRequests);
 

@@ -6,10 +6,6 @@ import { connectRequests } from '../stores/connectRequests';
 import { UserStore } from '../stores/UserStore';
 import { ItemQuestionSelection } from './ItemQuestionSelection';
 
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
-);
-
 // Relay and React write down every failure.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 const backend = testBackend();

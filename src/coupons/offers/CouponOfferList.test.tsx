@@ -9,10 +9,6 @@ import { UserStore } from '../../stores/UserStore';
 import { CouponOfferList } from './CouponOfferList';
 import { couponPrice } from './couponPrice';
 
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 140),
-);
-
 const backend = testBackend();
 beforeAll(connectRequests);
 

@@ -3,10 +3,6 @@ import { lazy, Suspense } from 'react';
 import { Text } from 'react-native';
 import { BaseRecyclingList } from './BaseRecyclingList';
 
-jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('./fixedLayout').fixedLayout(900, 100),
-);
-
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
