@@ -14,14 +14,20 @@ import { hasLeft } from './orderWords';
 const back = { text: '돌아가기', style: 'cancel' } as const;
 const bankDays = '카드사에 따라 환불까지 영업일 1~3일 소요돼요.';
 
-/** Who got a reward for the purchase loses it with the order. */
-const rewardWarnings: Partial<Record<Service, string>> = {
+/** Who got a reward for the purchase loses it with the order. Some services say nothing of it. */
+const rewardWarnings: Record<Service, string | undefined> = {
   Grovio:
     '그로비오 보상을 받은 이후, 결제 취소가 반복될 경우 그로비오 보상이 회수되며 그로비오 이용이 제한돼요.',
   CheckIn:
     '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
   Shorts:
     '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
+  Drama: undefined,
+  Pemzi: undefined,
+  Jolvy: undefined,
+  Kesho: undefined,
+  TreasureHunt: undefined,
+  Lokri: undefined,
 };
 
 type SellerCoupon = NonNullable<
