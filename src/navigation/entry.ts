@@ -13,7 +13,7 @@ export type Service =
 interface Entry {
   /** Rewards a purchase. The farming game also takes the buyer back. */
   service?: Service;
-  /** What the daily check-in pays: won, or feed for its pig. */
+  /** What the daily check-in pays: won, or feed for its pig. How much, `missions/purchaseReward` says by the price. */
   checkInReward?: 'point' | 'food';
   /** A crop that was grown in the farming game. The last one before its end is sold, not given. */
   harvest?: 'usual' | 'last';
