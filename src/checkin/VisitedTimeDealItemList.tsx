@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HorizontalItemList } from '../catalog/legacy/HorizontalItemList';
 import { openLegacyItem } from '../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../catalog/price/BuyersPrice';
+import { priceLabel } from '../catalog/price/priceLabel';
 import { wholeRate } from '../catalog/price/wholeRate';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LegacyItem } from '../net/records/LegacyItem';
@@ -40,7 +41,9 @@ function VisitedTimeDealItemComponent({ item, width, enteringComponent, isFrom }
       </View>
       <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
       <BuyersPrice
-        label={`${wholeRate(teamPurchasePrice, individualPurchasePrice)}%`}
+        label={priceLabel({
+          discountRate: wholeRate(teamPurchasePrice, individualPurchasePrice),
+        })}
         look={{ fontSize: 14 }}
         price={teamPurchasePrice}
       />

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { BuyersPrice } from '../catalog/price/BuyersPrice';
+import type { PriceLabel } from '../catalog/price/priceLabel';
 import { ColorPalette } from '../ui/ColorPalette';
 import { SavingText } from './SavingText';
 
 interface Props {
-  label?: string | false;
+  label: PriceLabel;
   /** Won. */
   price: number;
   saving: number;

@@ -3,7 +3,7 @@ import { withCommas } from '../../text/withCommas';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { BuyersPrice } from '../price/BuyersPrice';
-import { couponLabel } from '../price/priceLabel';
+import { priceLabel } from '../price/priceLabel';
 import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';
 
 interface Props {
@@ -39,7 +39,7 @@ export const HorizontalProductCard = ({
       <BuyersPrice
         formerLook={{ fontSize: 13 }}
         formerPrice={originalPrice}
-        label={isCouponApplied && couponLabel}
+        label={priceLabel({ couponApplied: isCouponApplied })}
         labelLook={{ color: ColorPalette.priceRed, fontSize: 14 }}
         look={{ color: isCouponApplied ? '#18191B' : ColorPalette.priceRed }}
         price={salePrice}

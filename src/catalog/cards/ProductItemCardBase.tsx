@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { BuyersPrice } from '../price/BuyersPrice';
 import { FormerPrice } from '../price/FormerPrice';
-import { priceLabel as usualLabel } from '../price/priceLabel';
+import { type PriceLabel, priceLabel as usualLabel } from '../price/priceLabel';
 import { ADBadge } from './ADBadge';
 import { ArrivalRibbon } from './ArrivalRibbon';
 import { BadgePill } from './BadgePill';
@@ -23,7 +23,7 @@ interface Props {
   isCouponAppliedPrice?: boolean;
   discountRate: number;
   /** Why the price is lower, if that is neither a coupon nor the rate. */
-  priceLabel?: string;
+  priceLabel?: PriceLabel;
   ratingScore?: number | null;
   ratingCount?: number | null;
   /** In place of the line with score and count. */

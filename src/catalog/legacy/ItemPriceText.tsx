@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { BuyersPrice } from '../price/BuyersPrice';
 import { FormerPrice } from '../price/FormerPrice';
-import { couponLabel, priceLabel } from '../price/priceLabel';
+import { priceLabel } from '../price/priceLabel';
 import { wholeRate } from '../price/wholeRate';
 import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
 
@@ -54,7 +54,7 @@ export const ItemPriceText = observer(function ItemPriceText({
   );
   const present = (
     <BuyersPrice
-      label={couponApplied && couponLabel}
+      label={priceLabel({ couponApplied })}
       labelLook={{ fontSize: fontSize - 4 }}
       look={{ color: ColorPalette.red, fontSize }}
       price={price}

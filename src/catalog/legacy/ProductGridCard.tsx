@@ -9,6 +9,7 @@ import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { BadgePill } from '../cards/BadgePill';
 import { COUPON_BADGE } from '../cards/badges';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
+import { priceLabel } from '../price/priceLabel';
 import { HalfRowCard } from './HalfRowCard';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { openLegacyItem } from './openLegacyItem';
@@ -81,9 +82,9 @@ export const ProductGridCard = observer(function ProductGridCard({
         originalPrice={individualPurchasePrice}
         priceLabel={
           dealType === 'Grovio_Harvest'
-            ? '수확 할인 100%'
+            ? priceLabel({}, dealType)
             : hasBySellerSpecialCoupon
-              ? '더블할인가'
+              ? priceLabel({ dealLabel: '더블할인가' })
               : undefined
         }
         reviewNode={<RatingComponentVer2 item={item} />}

@@ -4,6 +4,7 @@ import { won, wonUnit } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { type ColouredTextProps, TextAtom } from '../../ui/TextAtom';
 import { FormerPrice } from './FormerPrice';
+import type { PriceLabel } from './priceLabel';
 
 type Look = Omit<ColouredTextProps, 'text'>;
 
@@ -11,7 +12,7 @@ interface Props {
   /** Won. */
   price: number;
   /** Why it is this low, or what it is called. */
-  label?: string | false;
+  label?: PriceLabel;
   /** Without the offer: it stands above, struck through, if it is higher. */
   formerPrice?: number;
   /** Bold, and 16 high unless it says otherwise. */

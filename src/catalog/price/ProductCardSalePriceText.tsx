@@ -4,7 +4,7 @@ import { graphql, useFragment } from 'react-relay';
 import { ColorPalette } from '../../ui/ColorPalette';
 import type { ProductCardSalePriceText_Product$key } from './__generated__/ProductCardSalePriceText_Product.graphql';
 import { BuyersPrice } from './BuyersPrice';
-import { couponLabel } from './priceLabel';
+import { priceLabel } from './priceLabel';
 import { useMinVariantGroupPrice } from './useMinVariantGroupPrice';
 import { useProductPrice } from './useProductPrice';
 
@@ -35,7 +35,7 @@ export const ProductCardSalePriceText = observer(
     );
     const { minIndividualPurchasePrice, minTeamPurchasePrice } =
       useMinVariantGroupPrice(variantGroups);
-    const { couponAppliedPrice, teamPurchasePrice } = useProductPrice({
+    const { couponApplied, couponAppliedPrice, teamPurchasePrice } = useProductPrice({
       individualPurchasePrice: minIndividualPurchasePrice ?? 0,
       teamPurchasePrice: minTeamPurchasePrice ?? 0,
       itemId: _id,
@@ -43,7 +43,7 @@ export const ProductCardSalePriceText = observer(
     });
     return (
       <BuyersPrice
-        label={couponAppliedPrice !== null && couponLabel}
+        label={priceLabel({ couponApplied })}
         labelLook={lookOf({ fontSize: 12 }, couponTextStyle)}
         look={lookOf({ fontSize: 16 }, priceTextStyle)}
         price={couponAppliedPrice ?? teamPurchasePrice}

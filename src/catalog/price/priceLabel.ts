@@ -1,17 +1,28 @@
 import { entryOf } from '../../navigation/entry';
-import type { ProductPrice } from './productPrice';
+
+declare const made: unique symbol;
+/** Nothing but `priceLabel` makes one, so whoever changes what prices are called is led to all of them. */
+export type PriceLabel = string & { readonly [made]: true };
 
 /** Of a price that a coupon has lowered. */
 export const couponLabel = '쿠폰가';
 
+interface Offer {
+  couponApplied?: boolean;
+  /** Whole percent below the price of a single purchase; negative above it. */
+  discountRate?: number;
+  /** What a deal calls its price. */
+  dealLabel?: string;
+}
+
 /** What stands before the price: why it is lower. Nothing when it is not. */
 export function priceLabel(
-  { couponApplied, discountRate }: Pick<ProductPrice, 'couponApplied' | 'discountRate'>,
+  { couponApplied = false, discountRate = 0, dealLabel }: Offer,
   enteringComponent?: string,
 ) {
   const rate = discountRate > 0 ? `${discountRate}%` : '';
   const { service, harvest } = entryOf(enteringComponent);
-  if (service === 'TreasureHunt') return rate;
-  if (harvest === 'usual') return '수확 할인 100%';
-  return couponApplied ? couponLabel : rate;
+  const label = couponApplied ? couponLabel : (dealLabel ?? rate);
+  if (service === 'TreasureHunt') return rate as PriceLabel;
+  return (harvest === 'usual' ? '수확 할인 100%' : label) as PriceLabel;
 }

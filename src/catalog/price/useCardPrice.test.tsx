@@ -62,6 +62,13 @@ test.each([
   expect(priceLabel(price, enteringComponent)).toBe(label);
 });
 
+test.each([
+  [{ dealLabel: '할인가', discountRate: 30 }, '할인가'],
+  [{ dealLabel: '할인가', couponApplied: true }, '쿠폰가'],
+])('a price of %j is called "%s"', (offer, label) => {
+  expect(priceLabel(offer)).toBe(label);
+});
+
 const query = graphql`
   query useCardPriceTestQuery {
     node(id: "card") {

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { couponLabel } from '../../catalog/price/priceLabel';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -52,7 +52,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
               <FormerPrice fontSize={13} formerPrice={individualPurchasePrice} price={price} />
             </View>
             <BuyersPrice
-              label={priceWithCoupon !== undefined && couponLabel}
+              label={priceLabel({ couponApplied: priceWithCoupon !== undefined })}
               labelLook={{ color: ColorPalette.text, fontSize: 13 }}
               price={price}
             />

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { couponLabel } from '../../catalog/price/priceLabel';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { BlackText } from '../../ui/BlackText';
@@ -40,7 +40,7 @@ export const HighDiscountRateCouponItemComponent = observer(
               </>
             ) : (
               <BuyersPrice
-                label={couponLabel}
+                label={priceLabel({ couponApplied: true })}
                 look={{ color: ColorPalette.red, fontSize: 13 }}
                 price={price}
               />

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -53,7 +54,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={itemTitle} />
         <BuyersText item={item} manyBuyers={0} />
         <BuyersPrice
-          label="할인가"
+          label={priceLabel({ dealLabel: '할인가' })}
           look={{ color: ColorPalette.red }}
           price={minDealTeamPurchasePrice}
         />

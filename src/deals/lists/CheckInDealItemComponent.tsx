@@ -5,6 +5,7 @@ import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -69,7 +70,7 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
         rate={wholeRate(teamPurchasePrice, individualPurchasePrice)}
       />
       <BuyersPrice
-        label={rate > 0 && `${rate}%`}
+        label={priceLabel({ discountRate: rate })}
         look={{ color: ColorPalette.red }}
         price={price}
       />

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { legacyCouponPrice } from '../../catalog/legacy/legacyCouponPrice';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { couponLabel } from '../../catalog/price/priceLabel';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -66,7 +66,7 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
         <View style={styles.price}>
           {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={`${rate}%`} />}
           <BuyersPrice
-            label={couponPrice !== null && couponLabel}
+            label={priceLabel({ couponApplied: couponPrice !== null })}
             labelLook={{ color: ColorPalette.text, fontSize: 14 }}
             look={{ fontSize: 18 }}
             price={price}

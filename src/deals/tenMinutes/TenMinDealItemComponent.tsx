@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { BuyersText } from '../../catalog/legacy/BuyersText';
 import { openDealItem, openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -74,7 +75,11 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
       <View style={styles.words}>
         <BlackText fontSize={16} lineHeight={21} numberOfLines={2} text={item.itemTitle} />
         <View style={styles.price}>
-          <DealPrice label="핫딜가" price={minDealTeamPurchasePrice} saving={saving} />
+          <DealPrice
+            label={priceLabel({ dealLabel: '핫딜가' })}
+            price={minDealTeamPurchasePrice}
+            saving={saving}
+          />
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
           )}

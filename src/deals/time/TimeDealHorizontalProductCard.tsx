@@ -7,6 +7,7 @@ import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 import { ProductCardThumbnailSkeleton } from '../../catalog/cards/ProductCardThumbnailSkeleton';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { withCommas } from '../../text/withCommas';
 import { won } from '../../text/won';
@@ -132,7 +133,11 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
       onPress={open}
       priceNode={
         <>
-          <DealPrice label={saving > 0 && '할인가'} price={price} saving={saving} />
+          <DealPrice
+            label={priceLabel({ dealLabel: saving > 0 ? '할인가' : undefined })}
+            price={price}
+            saving={saving}
+          />
           {closing()}
         </>
       }

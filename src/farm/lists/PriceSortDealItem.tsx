@@ -1,5 +1,6 @@
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { SavingText } from '../../deals/SavingText';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -11,7 +12,11 @@ export function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
   return (
     <DealRow {...row} dealType="timeDeal">
-      <BuyersPrice label="할인가" look={{ color: ColorPalette.red }} price={price} />
+      <BuyersPrice
+        label={priceLabel({ dealLabel: '할인가' })}
+        look={{ color: ColorPalette.red }}
+        price={price}
+      />
       {teamPurchasePrice > price ? (
         <>
           <SavingText saving={teamPurchasePrice - price} />

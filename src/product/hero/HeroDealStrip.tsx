@@ -4,7 +4,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRelayEnvironment } from 'react-relay';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { couponLabel } from '../../catalog/price/priceLabel';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { won } from '../../text/won';
@@ -75,7 +75,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
       <View style={[styles.offer, { backgroundColor: mainColor }]}>
         <View style={styles.prices}>
           <BuyersPrice
-            label={price.couponApplied ? couponLabel : '할인가'}
+            label={priceLabel({ couponApplied: price.couponApplied, dealLabel: '할인가' })}
             labelLook={{ color: ColorPalette.white, fontSize: 14 }}
             look={{ color: ColorPalette.white, fontSize: 20 }}
             price={price.couponAppliedPrice ?? dealPrice}

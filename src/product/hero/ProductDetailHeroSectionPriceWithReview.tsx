@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
-import { couponLabel } from '../../catalog/price/priceLabel';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useConvertDealV3ToV1 } from '../../catalog/price/useConvertDealV3ToV1';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { RenderRating } from '../../reviews/RenderRating';
@@ -91,7 +91,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
         couponPriceNode={
           price.couponAppliedPrice !== null && (
             <BuyersPrice
-              label={couponLabel}
+              label={priceLabel(price)}
               look={{ color: ColorPalette.red, fontSize: 20, lineHeight: 26 }}
               price={price.couponAppliedPrice}
               style={{ columnGap: 6 }}

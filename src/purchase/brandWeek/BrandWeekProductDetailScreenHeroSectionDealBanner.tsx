@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { graphql, useFragment } from 'react-relay';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
@@ -49,7 +50,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
       >
         {isThirdBrandWeekOpened ? (
           <BuyersPrice
-            label={`${rate == null ? '' : Math.round(rate)}%`}
+            label={priceLabel({ discountRate: Math.round(rate ?? 0) })}
             labelLook={{ color: '#D21C22', fontSize: 28, fontWeight: '800' }}
             look={{ color: ColorPalette.black, fontSize: 26 }}
             price={price}
@@ -57,7 +58,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
           />
         ) : (
           <BuyersPrice
-            label="할인가"
+            label={priceLabel({ dealLabel: '할인가' })}
             labelLook={{ color: ColorPalette.white }}
             look={{ color: ColorPalette.white, fontSize: 20 }}
             price={price}

@@ -8,7 +8,7 @@ import { ReviewLine } from '../../catalog/cards/ReviewLine';
 import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCallback';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
-import { couponLabel } from '../../catalog/price/priceLabel';
+import { priceLabel } from '../../catalog/price/priceLabel';
 import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
@@ -134,7 +134,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
     const individualPurchasePrice = originalVariantGroup.minIndividualPurchasePrice ?? 0;
     const teamPurchasePrice =
       dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
-    const { couponAppliedPrice } = useProductPrice({
+    const { couponApplied, couponAppliedPrice } = useProductPrice({
       itemId: product._id,
       sellerId: product.seller?._id ?? '',
       individualPurchasePrice,
@@ -160,7 +160,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
       <ProductDetailScreenOpenTeamDealSectionListItemLayout
         discountPriceNode={
           <BuyersPrice
-            label={couponAppliedPrice !== null && couponLabel}
+            label={priceLabel({ couponApplied })}
             labelLook={{ fontSize: 14 }}
             look={{ color: ColorPalette.red }}
             price={price}
