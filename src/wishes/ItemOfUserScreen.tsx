@@ -80,9 +80,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
             flashListRef={list}
             ListFooterComponent={
               viewed.items?.length ? (
-                <NextPage list={viewed}>
-                  {viewed.state !== 'end' && <Placeholders count={2} />}
-                </NextPage>
+                <NextPage list={viewed} toCome={<Placeholders count={2} />} />
               ) : (
                 <ListState
                   {...footOf(viewed)}
