@@ -15,9 +15,8 @@ import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
 import type { BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import { footOf, type PagedList } from '../ui/lists/PagedList';
+import type { PagedList } from '../ui/lists/PagedList';
 import { useStateChanged } from '../ui/useStateChanged';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
@@ -188,11 +187,7 @@ export const CategoryGrid = observer(
               {...scrollViewProps}
               flashListRef={list}
               ListFooterComponent={
-                items.length ? (
-                  <NextPage list={cards} toCome={null} />
-                ) : (
-                  <ListState {...footOf(cards)} emptyText="아직 준비된 상품이 없어요." />
-                )
+                <NextPage emptyText="아직 준비된 상품이 없어요." list={cards} toCome={null} />
               }
               onEndReached={cards.loadMore}
               onEndReachedThreshold={0.1}

@@ -13,9 +13,7 @@ import { surelyTurnedMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../../ui/lists/ListState';
 import { NextPage } from '../../ui/lists/NextPage';
-import { footOf } from '../../ui/lists/PagedList';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import { useServerTime } from '../../ui/useServerTime';
 import {
@@ -81,11 +79,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
             {...scrollViewProps}
             ItemSeparatorComponent={Line}
             ListFooterComponent={
-              items.length ? (
-                <NextPage list={deals} toCome={null} />
-              ) : (
-                <ListState {...footOf(deals)} emptyText="이 시간에는 준비된 상품이 없어요." />
-              )
+              <NextPage emptyText="이 시간에는 준비된 상품이 없어요." list={deals} toCome={null} />
             }
             ListHeaderComponent={
               <>

@@ -89,7 +89,7 @@ export function useRelatedProducts(
       onEndReached: related.loadMore,
       ListFooterComponent: (
         <View style={styles.footer}>
-          {related.items && <NextPage list={related} toCome={null} />}
+          {listData.length > 0 && <NextPage list={related} toCome={null} />}
         </View>
       ),
     },
