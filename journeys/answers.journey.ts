@@ -94,11 +94,7 @@ test('a list that cannot go on waits for the buyer, and then goes on', async ({
   page,
   backend,
 }) => {
-  await backend.signIn(page, {
-    phoneNumber: '01088889999',
-    // On a slow machine the question after what has arrived would come before the press.
-    permanentMarks: { reviewNudgeModal: { updatedAt: new Date().toISOString() } },
-  });
+  await backend.signIn(page, { phoneNumber: '01088889999' });
   await page.clock.install();
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();

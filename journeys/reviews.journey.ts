@@ -1,8 +1,8 @@
 import { resolve } from 'node:path';
 import { products } from '../backend/seeds/productList';
+import { deliveredOrder } from './deliveredOrder';
 import { expect, test } from './test';
 
-const day = 24 * 60 * 60 * 1000;
 const product = products.find(
   ({ largeCategoryId, soldOut, ageLimited, reviewCount }) =>
     largeCategoryId === 3 && !soldOut && !ageLimited && reviewCount > 20,
@@ -13,23 +13,7 @@ test('a review with photos is read by others, changed and taken back', async ({
   page,
   backend,
 }) => {
-  const item = await (await fetch(`${backend.origin}/backend/items/${product._id}`)).json();
-  await backend.signIn(page, {
-    permanentMarks: { reviewNudgeModal: { updatedAt: new Date().toISOString() } },
-    orders: [
-      {
-        status: 'arrived',
-        payedAt: new Date(Date.now() - 3 * day).toISOString(),
-        itemInfo: {
-          ...item.data,
-          itemImageUri: item.data.mainImageUris[0],
-          sellerId: product.sellerId,
-        },
-        selectedOption: { _id: product.variants[0]!._id, 0: 0 },
-        categoryInfo: item.data.categoryInfo,
-      },
-    ],
-  });
+  await backend.signIn(page, { orders: [await deliveredOrder(backend, product)] });
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const tab = (name: string) => page.getByRole('tab', { name });
   const stars = (name: string, score: string) =>

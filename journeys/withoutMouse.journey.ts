@@ -1,11 +1,10 @@
 import type { Locator } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { ordersOf, plainProduct } from './buyAlone';
+import { deliveredOrder } from './deliveredOrder';
 import { openProduct } from './openProduct';
 import { expect, test } from './test';
 import { byKeyboard, byTree, hears, listen } from './withoutMouse';
-
-const day = 24 * 60 * 60 * 1000;
 
 for (const [way, handOf] of Object.entries({
   'the keyboard': byKeyboard,
@@ -54,24 +53,10 @@ for (const [way, handOf] of Object.entries({
     page,
     backend,
   }) => {
-    const item = await (await fetch(`${backend.origin}/backend/items/${plainProduct._id}`)).json();
     await listen(page);
     await backend.signIn(page, {
       phoneNumber: '01011112222',
-      permanentMarks: { reviewNudgeModal: { updatedAt: new Date().toISOString() } },
-      orders: [
-        {
-          status: 'arrived',
-          payedAt: new Date(Date.now() - 3 * day).toISOString(),
-          itemInfo: {
-            ...item.data,
-            itemImageUri: item.data.mainImageUris[0],
-            sellerId: plainProduct.sellerId,
-          },
-          selectedOption: { _id: plainProduct.variants[0]!._id, 0: 0 },
-          categoryInfo: item.data.categoryInfo,
-        },
-      ],
+      orders: [await deliveredOrder(backend, plainProduct)],
     });
     await backend.act({ do: 'lead', itemIds: [plainProduct._id] });
     await page.goto('/');

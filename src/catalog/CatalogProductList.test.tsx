@@ -1,8 +1,9 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { act, render } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { RefreshControl } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import type { CatalogLoadState } from '../ui/lists/usePages';
+import type { PagedList } from '../ui/lists/PagedList';
 import { CatalogProductList } from './CatalogProductList';
 import type { CatalogCard } from './CatalogProductsLoader';
 
@@ -17,11 +18,13 @@ jest.mock('./CatalogCell', () => ({
     return null;
   },
 }));
-let mockReceive: (pages: CatalogLoadState<CatalogCard>) => void;
+type Cards = Pick<PagedList<CatalogCard>, 'items' | 'state'>;
+let mockReceive: (cards: Cards) => void;
 jest.mock('./CatalogProductsLoader', () => ({
-  CatalogProductsLoader: ({ onStateChange }: { onStateChange: typeof mockReceive }) => {
-    mockReceive = onStateChange;
-    return null;
+  useCatalogCards: () => {
+    const [cards, setCards] = jest.requireActual('react').useState({ state: 'loading' });
+    mockReceive = setCards;
+    return cards;
   },
 }));
 
@@ -32,12 +35,8 @@ const metrics = {
 };
 const detailParams = { isFrom: 'Home' };
 
-// What was seen is not recorded here: these cards hold nothing to tell.
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
-
-test('twenty more products draw twenty cards, not all', async () => {
-  await render(
+const open = (onRefresh?: () => void) =>
+  render(
     <NavigationContext.Provider
       value={navigation as unknown as ComponentProps<typeof NavigationContext.Provider>['value']}
     >
@@ -47,6 +46,7 @@ test('twenty more products draw twenty cards, not all', async () => {
             detailParams={detailParams}
             largeCategoryId={-1}
             mediumCategoryId={-1}
+            onRefresh={onRefresh}
             queryKey="run"
             queryVariables={{}}
           />
@@ -54,19 +54,40 @@ test('twenty more products draw twenty cards, not all', async () => {
       </NavigationRouteContext.Provider>
     </NavigationContext.Provider>,
   );
-  const products = Array.from({ length: 40 }, (_, place) => ({
-    _id: `card${place}`,
-    product: { _id: `item${place}` },
-  })) as unknown as CatalogCard[];
-  const load = (count: number) =>
-    act(async () => {
-      mockReceive({ data: products.slice(0, count), hasNext: true, endCursor: `${count}` });
-      jest.advanceTimersByTime(16);
-    });
-  await load(20);
+const products = Array.from({ length: 40 }, (_, place) => ({
+  _id: `card${place}`,
+  product: { _id: `item${place}` },
+})) as unknown as CatalogCard[];
+const receive = (cards: Cards) => act(async () => mockReceive(cards));
+
+// What was seen is not recorded here: these cards hold nothing to tell.
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('twenty more products draw twenty cards, not all', async () => {
+  await open();
+  await receive({ items: products.slice(0, 20), state: 'more' });
   expect(new Set(mockDrawn).size).toBe(20);
 
   mockDrawn.length = 0;
-  await load(40);
+  await receive({ items: products, state: 'more' });
   expect(new Set(mockDrawn)).toEqual(new Set(products.slice(20).map(({ _id }) => _id)));
+});
+
+test('a pull starts anew, but not before there is something to start anew', async () => {
+  // The owner begins another run, whose products are not there yet.
+  const onRefresh = jest.fn(() => mockReceive({ state: 'loading' }));
+  await open(onRefresh);
+  const control = () => screen.UNSAFE_getByType(RefreshControl).props;
+  const pull = () => act(async () => control().onRefresh());
+  await pull();
+  expect([onRefresh.mock.calls.length, control().refreshing]).toEqual([0, false]);
+  await receive({ items: products, state: 'end' });
+  await pull();
+  await pull();
+  expect([onRefresh.mock.calls.length, control().refreshing]).toEqual([1, true]);
+  await receive({ state: 'failed' });
+  expect(control().refreshing).toBe(false);
+  await pull();
+  expect(onRefresh).toHaveBeenCalledTimes(2);
 });

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { CatalogCell } from './CatalogCell';
-import { type CatalogCard, CatalogProductsLoader } from './CatalogProductsLoader';
+import { type CatalogCard, useCatalogCards } from './CatalogProductsLoader';
 import { CategoryGrid, type CategoryGridHandle, type CategoryListProps } from './CategoryGrid';
 import type { CardParams } from './cards/CatalogProductCard';
 import { ProductSkeleton } from './cards/ProductSkeleton';
@@ -44,9 +44,9 @@ export function CatalogProductList({
       {...gridProps}
       initialComponent={initialComponent}
       isFrom={isFrom}
-      Loader={CatalogProductsLoader}
       placeholder={placeholder}
       renderCard={renderCard}
+      useCards={useCatalogCards}
     />
   );
 }

@@ -1,7 +1,6 @@
-import { memo, type Ref, useEffect, useImperativeHandle } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import type { CatalogLoadState } from '../ui/lists/usePages';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { useRelayList } from '../ui/lists/useRelayList';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   CatalogProductsLoader_catalog$data,
   CatalogProductsLoader_catalog$key,
@@ -11,25 +10,15 @@ import type {
   CatalogProductsLoaderQuery$variables,
 } from './__generated__/CatalogProductsLoaderQuery.graphql';
 import type { ProductsPaginationQuery } from './__generated__/ProductsPaginationQuery.graphql';
-import { useCardPages } from './useCardPages';
-import type { CatalogLoaderHandle } from './useCategoryPages';
+import { isDrawable } from './isDrawable';
 
 type Edges = NonNullable<NonNullable<CatalogProductsLoader_catalog$data['cards']>['edges']>;
 export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;
 
-interface Props extends CatalogProductsLoaderQuery$variables {
-  /** Gives what calls it off. */
-  onStateChange: (pages: CatalogLoadState<CatalogCard>) => (() => void) | undefined;
-  /** Another number asks the server again after a failure. */
-  attempt: number;
-  ref: Ref<CatalogLoaderHandle>;
-}
-
-/** Fetches the cards of a catalogue list and draws nothing. */
-export const CatalogProductsLoader = memo(
-  ({ onStateChange, attempt, ref, ...variables }: Props) => {
-    const { legacyCatalog } = useLazyLoadQuery<CatalogProductsLoaderQuery>(
-      graphql`
+/** The cards of a run through the catalogue, once it is known which. */
+export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | undefined) {
+  const answer = useQueryAnswer<CatalogProductsLoaderQuery>(
+    graphql`
         query CatalogProductsLoaderQuery(
           $alreadyViewedItemIndices: [Int!]
           $c1: Int!
@@ -55,14 +44,13 @@ export const CatalogProductsLoader = memo(
           }
         }
       `,
-      variables,
-      { fetchKey: attempt },
-    );
-    const paging = usePaginationFragment<
-      ProductsPaginationQuery,
-      CatalogProductsLoader_catalog$key
-    >(
-      graphql`
+    run,
+  );
+  const { data, ...paging } = usePaginationFragment<
+    ProductsPaginationQuery,
+    CatalogProductsLoader_catalog$key
+  >(
+    graphql`
         fragment CatalogProductsLoader_catalog on Catalog
         @refetchable(queryName: "ProductsPaginationQuery")
         @argumentDefinitions(
@@ -127,12 +115,13 @@ export const CatalogProductsLoader = memo(
           }
         }
       `,
-      legacyCatalog,
-    );
-
-    const { pages, loadNext } = useCardPages({ ...paging, connection: paging.data?.cards });
-    useEffect(() => onStateChange(pages), [pages, onStateChange]);
-    useImperativeHandle(ref, () => ({ loadNext, variables }));
-    return null;
-  },
-);
+    answer.data?.legacyCatalog ?? null,
+  );
+  return useRelayList({
+    ...paging,
+    answer,
+    connection: data?.cards,
+    isShown: isDrawable,
+    pageSize: 20,
+  });
+}

@@ -1,34 +1,37 @@
 import type { FlashListRef, ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import {
-  type ComponentType,
   type ReactElement,
   type ReactNode,
   type Ref,
   useCallback,
+  useEffect,
   useImperativeHandle,
   useMemo,
   useRef,
+  useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ItemStore } from '../stores/ItemStore';
-import { ErrorBoundary } from '../ui/ErrorBoundary';
 import type { BaseRecyclingListProps } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import { type CatalogLoadState, pagedList } from '../ui/lists/usePages';
-import { Suspense } from '../ui/Suspense';
+import type { PagedList } from '../ui/lists/PagedList';
 import { useStateChanged } from '../ui/useStateChanged';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import type { useGetImpressionDataFormatter_CatalogCard$key } from './__generated__/useGetImpressionDataFormatter_CatalogCard.graphql';
 import { CatalogListRow } from './CatalogListRow';
 import type { CardNode, CustomCatalogCard, DrawingPlace, ListRow, SectionRow } from './catalogRows';
+import {
+  type CatalogueRun,
+  type CatalogueVariables,
+  catalogueVariables,
+} from './catalogueVariables';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from './TypedVerticalListWithHeaderV3';
 import { useCatalogImpression } from './useCatalogImpression';
-import { type CatalogLoaderHandle, useCategoryPages } from './useCategoryPages';
 import { useNormalizeCatalogItemList } from './useNormalizeCatalogItemList';
+import { usePlaceholders } from './usePlaceholders';
 import { useTypedVerticalListWithHeaderV3 } from './useTypedVerticalListWithHeaderV3';
 
 type LoggedCard = CardNode &
@@ -38,24 +41,6 @@ type LoggedCard = CardNode &
 /** What the owner may do with the list. */
 export type CategoryGridHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
 
-/** What the component that fetches the cards is given. */
-export interface CategoryLoaderProps<Card> {
-  alreadyViewedItemIndices: number[];
-  /** The large and the medium category. */
-  c1: number;
-  c2: number;
-  enteringComponent?: string;
-  initialComponent?: string;
-  isFrom?: string;
-  journeyBlock: string | null;
-  queryKey: string;
-  /** Gives what calls it off. */
-  onStateChange: (pages: CatalogLoadState<Card>) => (() => void) | undefined;
-  /** Another number asks the server again after a failure. */
-  attempt: number;
-  ref: Ref<CatalogLoaderHandle>;
-}
-
 /** A card of the screen's own among the products. */
 interface CustomCatalogItem {
   /** Its place in the grid, from 0. */
@@ -64,29 +49,26 @@ interface CustomCatalogItem {
 }
 
 export interface CategoryListProps<Card>
-  extends Omit<
-    BaseRecyclingListProps<ListRow<Card>>,
-    'data' | 'renderItem' | 'onRefresh' | 'refreshing' | 'ref' | 'children'
-  > {
-  /** -1 for all. */
-  largeCategoryId: number;
-  mediumCategoryId: number;
-  /** Names one run through the catalogue; a new one loads the list anew. Without it nothing is asked for. */
+  extends Omit<CatalogueRun, 'queryKey'>,
+    Omit<
+      BaseRecyclingListProps<ListRow<Card>>,
+      'data' | 'renderItem' | 'onRefresh' | 'refreshing' | 'ref' | 'children'
+    > {
+  /** A new one loads the list anew. Without it nothing is asked for. */
   queryKey?: string;
-  queryVariables: { isFrom?: string; enteringComponent?: string; initialComponent?: string };
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
   /** After a pull; the owner gives a new `queryKey`. */
   onRefresh?: () => void;
-  onInitialDataLoaded?: (cards: Card[]) => void;
+  onInitialDataLoaded?: (cards: readonly Card[]) => void;
   /** Drawn over the list. */
   children?: ReactNode;
   ref?: Ref<CategoryGridHandle | null>;
 }
 
 interface Props<Card> extends CategoryListProps<Card> {
-  /** Fetches the cards and draws nothing. */
-  Loader: ComponentType<CategoryLoaderProps<Card>>;
+  /** Loads the cards of a run, once there is one. Always the same hook. */
+  useCards: (variables: CatalogueVariables | undefined) => PagedList<Card>;
   /** Draws one product. The same function until something in it changes: with another one all rows are drawn again. */
   renderCard: (card: Card, place: { row: number; column: number }) => ReactNode;
   /** Stands for a card that is still to come. The same element until it changes. */
@@ -97,11 +79,12 @@ interface Props<Card> extends CategoryListProps<Card> {
 }
 
 const numColumns = 2;
+const placeholders = { first: 6, next: 4 };
 
 /** The grid under the lists of one category at a time. Each list brings its own query and its own card. */
 export const CategoryGrid = observer(
   <Card extends LoggedCard>({
-    Loader,
+    useCards,
     renderCard,
     placeholder,
     isFrom = '',
@@ -124,18 +107,38 @@ export const CategoryGrid = observer(
     const list = useRef<FlashListRef<ListRow<Card>>>(null);
     useImperativeHandle(ref, () => list.current as CategoryGridHandle);
 
+    // A press on a product changes the journey. The page must not wait until the list is drawn anew for that, and the
+    // buyer who returns finds the list as it was.
     const run = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
-    const { pages, items, hasFailed, refreshing, loader, ...act } = useCategoryPages<Card>({
-      largeCategoryId,
-      run,
-      onRefresh,
-      onInitialDataLoaded,
-    });
+    const journeyBlock = useFixedFor(run, () => ItemStore.journeyBlock);
+    const cards = useCards(
+      queryKey
+        ? catalogueVariables(
+            { largeCategoryId, mediumCategoryId, queryKey, queryVariables },
+            journeyBlock,
+          )
+        : undefined,
+    );
+    const { items: loaded, state } = cards;
+    const items = usePlaceholders(cards, placeholders);
+
+    const isWaiting = !loaded && state === 'loading';
+    const [pulledCategory, setPulledCategory] = useState<number>();
+    const refresh = () => {
+      if (isWaiting) return;
+      setPulledCategory(largeCategoryId);
+      onRefresh?.();
+    };
+
     useStateChanged(largeCategoryId, () =>
       list.current?.scrollToOffset({ offset: 0, animated: true }),
     );
 
-    const hasCards = Boolean(pages?.data.length);
+    const hasCards = Boolean(loaded?.length);
+    // biome-ignore lint/correctness/useExhaustiveDependencies: further pages are not the first one
+    useEffect(() => {
+      if (loaded?.length) onInitialDataLoaded?.(loaded);
+    }, [run, hasCards]);
     const customCards = useMemo(
       () => (hasCards ? customCatalogItems?.map(customCard) : undefined),
       [hasCards, customCatalogItems],
@@ -147,9 +150,6 @@ export const CategoryGrid = observer(
       numColumns,
     });
 
-    // A press on a product changes the journey. The page must not wait until the list is drawn anew for that, and the
-    // buyer who returns finds the list as it was.
-    const journeyBlock = useFixedFor(run, () => ItemStore.journeyBlock);
     const { onViewableItemsChanged } = useCatalogImpression<Card>({
       initialComponent,
       isFrom,
@@ -175,23 +175,6 @@ export const CategoryGrid = observer(
 
     return (
       <View style={styles.whole}>
-        {queryKey && (
-          <ErrorBoundary key={`${run}:${loader.attempt}`} onError={act.onLoaderFailed}>
-            <Suspense>
-              <Loader
-                {...loader}
-                alreadyViewedItemIndices={noIndices}
-                c1={largeCategoryId}
-                c2={mediumCategoryId}
-                enteringComponent={queryVariables.enteringComponent}
-                initialComponent={queryVariables.initialComponent}
-                isFrom={queryVariables.isFrom}
-                journeyBlock={journeyBlock}
-                queryKey={queryKey}
-              />
-            </Suspense>
-          </ErrorBoundary>
-        )}
         <IntersectionObserverProvider
           onContentSizeChange={onContentSizeChange}
           onLayout={onLayout}
@@ -204,23 +187,12 @@ export const CategoryGrid = observer(
               {...scrollViewProps}
               flashListRef={list}
               ListFooterComponent={
-                <>
-                  {pages && <NextPage list={pagedList(pages, act.loadMore)} />}
-                  {!items.length && (
-                    <ListState
-                      count={0}
-                      emptyText="아직 준비된 상품이 없어요."
-                      hasFailed={hasFailed}
-                      isLoading={false}
-                      onRetry={act.retry}
-                    />
-                  )}
-                </>
+                <NextPage emptyText="아직 준비된 상품이 없어요." list={cards} toCome={null} />
               }
-              onEndReached={act.loadMore}
+              onEndReached={cards.loadMore}
               onEndReachedThreshold={0.1}
-              onRefresh={act.refresh}
-              refreshing={refreshing}
+              onRefresh={refresh}
+              refreshing={isWaiting && pulledCategory === largeCategoryId}
               renderItem={renderItem}
             >
               <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />
@@ -232,8 +204,6 @@ export const CategoryGrid = observer(
     );
   },
 );
-
-const noIndices: number[] = [];
 
 const customCard = ({ index, render }: CustomCatalogItem): CustomCatalogCard => ({
   type: 'CUSTOM_CATALOG_CARD',

@@ -50,16 +50,6 @@ export const VERTICAL_ITEM_SKELETON_DATA = {
 } as const;
 export type Placeholder = typeof VERTICAL_ITEM_SKELETON_DATA;
 
-/** The products so far, and placeholders for those to come: `first` of them until the first page is there. */
-export function withPlaceholders<Card>(
-  pages: { data: readonly Card[]; hasNext: boolean; failure?: unknown } | null | undefined,
-  { first, next }: { first: number; next: number },
-): readonly (Card | Placeholder)[] {
-  const places = (count: number) => Array<Placeholder>(count).fill(VERTICAL_ITEM_SKELETON_DATA);
-  if (!pages) return places(first);
-  return pages.hasNext && !pages.failure ? [...pages.data, ...places(next)] : pages.data;
-}
-
 export const isVerticalListItemData = <Card>(
   cell: Cell<Card>,
 ): cell is VerticalListItemData<Card> => cell.type === 'CATALOG_CARD';

@@ -4,26 +4,12 @@ import { ItemStore } from '../stores/ItemStore';
 import CatalogProductsLoaderQueryNode, {
   type CatalogProductsLoaderQuery,
 } from './__generated__/CatalogProductsLoaderQuery.graphql';
-
-interface CatalogueRun {
-  largeCategoryId: number;
-  mediumCategoryId: number;
-  queryKey: string;
-  queryVariables: { isFrom?: string; enteringComponent?: string; initialComponent?: string };
-}
+import { type CatalogueRun, catalogueVariables } from './catalogueVariables';
 
 /** Asks for the first page of a `CatalogProductList` that will soon be drawn with the same properties. */
-export const preloadCatalogue = ({
-  largeCategoryId,
-  mediumCategoryId,
-  queryKey,
-  queryVariables,
-}: CatalogueRun) =>
-  fetchQuery<CatalogProductsLoaderQuery>(getRelayEnvironment(), CatalogProductsLoaderQueryNode, {
-    alreadyViewedItemIndices: [],
-    c1: largeCategoryId,
-    c2: mediumCategoryId,
-    journeyBlock: ItemStore.journeyBlock,
-    queryKey,
-    ...queryVariables,
-  }).toPromise();
+export const preloadCatalogue = (run: CatalogueRun) =>
+  fetchQuery<CatalogProductsLoaderQuery>(
+    getRelayEnvironment(),
+    CatalogProductsLoaderQueryNode,
+    catalogueVariables(run, ItemStore.journeyBlock),
+  ).toPromise();

@@ -4,10 +4,7 @@ import { CategoryGrid, type CategoryListProps } from '../catalog/CategoryGrid';
 import type { CardParams } from '../catalog/cards/CatalogProductCard';
 import { ProductItemCardBaseSkeleton } from '../catalog/cards/ProductItemCardBaseSkeleton';
 import { RecommendProductListByCategoryItem } from './RecommendProductListByCategoryItem';
-import {
-  type RecommendedCard,
-  RecommendProductListByCategoryLoader,
-} from './RecommendProductListByCategoryLoader';
+import { type RecommendedCard, useRecommendedCards } from './RecommendProductListByCategoryLoader';
 
 interface Props extends CategoryListProps<RecommendedCard> {
   detailParams: CardParams;
@@ -39,9 +36,9 @@ export function RecommendProductListByCategory({
       {...gridProps}
       initialComponent={initialComponent}
       isFrom={isFrom}
-      Loader={RecommendProductListByCategoryLoader}
       placeholder={placeholder}
       renderCard={renderCard}
+      useCards={useRecommendedCards}
     />
   );
 }

@@ -1,15 +1,15 @@
-import { memo, useEffect, useImperativeHandle } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import type { CategoryLoaderProps } from '../catalog/CategoryGrid';
-import { useCardPages } from '../catalog/useCardPages';
-import type { Connection } from '../ui/lists/usePages';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { type Connection, useRelayList } from '../ui/lists/useRelayList';
+import { useQueryAnswer } from '../ui/useQueryAnswer';
 import type {
   RecommendProductListByCategoryLoader_Catalog$data,
   RecommendProductListByCategoryLoader_Catalog$key,
 } from './__generated__/RecommendProductListByCategoryLoader_Catalog.graphql';
 import type { RecommendProductListByCategoryLoader_CatalogQuery } from './__generated__/RecommendProductListByCategoryLoader_CatalogQuery.graphql';
-import type { RecommendProductListByCategoryLoaderQuery } from './__generated__/RecommendProductListByCategoryLoaderQuery.graphql';
+import type {
+  RecommendProductListByCategoryLoaderQuery,
+  RecommendProductListByCategoryLoaderQuery$variables,
+} from './__generated__/RecommendProductListByCategoryLoaderQuery.graphql';
 
 type Edges = NonNullable<
   NonNullable<RecommendProductListByCategoryLoader_Catalog$data['cards']>['edges']
@@ -22,11 +22,12 @@ export type RecommendedCard = Extract<
 const isWholeProduct = ({ __typename }: { __typename: string }) =>
   __typename === 'ProductCatalogCard';
 
-/** Fetches what `RecommendProductListByCategory` shows: whole products, none of them unsuitable for a child. */
-export const RecommendProductListByCategoryLoader = memo(
-  ({ onStateChange, attempt, ref, ...variables }: CategoryLoaderProps<RecommendedCard>) => {
-    const { legacyCatalog } = useLazyLoadQuery<RecommendProductListByCategoryLoaderQuery>(
-      graphql`
+/** As `useCatalogCards`, for `RecommendProductListByCategory`: whole products, none of them unsuitable for a child. */
+export function useRecommendedCards(
+  run: RecommendProductListByCategoryLoaderQuery$variables | undefined,
+) {
+  const answer = useQueryAnswer<RecommendProductListByCategoryLoaderQuery>(
+    graphql`
         query RecommendProductListByCategoryLoaderQuery(
           $alreadyViewedItemIndices: [Int!]
           $c1: Int!
@@ -46,20 +47,19 @@ export const RecommendProductListByCategoryLoader = memo(
             initialComponent: $initialComponent
             isFrom: $isFrom
             journeyBlock: $journeyBlock
-          ) @required(action: THROW) {
+          ) {
             _id
             ...RecommendProductListByCategoryLoader_Catalog
           }
         }
       `,
-      variables,
-      { fetchKey: attempt },
-    );
-    const paging = usePaginationFragment<
-      RecommendProductListByCategoryLoader_CatalogQuery,
-      RecommendProductListByCategoryLoader_Catalog$key
-    >(
-      graphql`
+    run,
+  );
+  const { data, ...paging } = usePaginationFragment<
+    RecommendProductListByCategoryLoader_CatalogQuery,
+    RecommendProductListByCategoryLoader_Catalog$key
+  >(
+    graphql`
         fragment RecommendProductListByCategoryLoader_Catalog on Catalog
         @refetchable(queryName: "RecommendProductListByCategoryLoader_CatalogQuery")
         @argumentDefinitions(
@@ -94,13 +94,13 @@ export const RecommendProductListByCategoryLoader = memo(
           }
         }
       `,
-      legacyCatalog,
-    );
-
-    const connection = paging.data.cards as Connection<RecommendedCard> | null;
-    const { pages, loadNext } = useCardPages({ ...paging, connection }, isWholeProduct);
-    useEffect(() => onStateChange(pages), [pages, onStateChange]);
-    useImperativeHandle(ref, () => ({ loadNext, variables }));
-    return null;
-  },
-);
+    answer.data?.legacyCatalog ?? null,
+  );
+  return useRelayList({
+    ...paging,
+    answer,
+    connection: data?.cards as Connection<RecommendedCard> | undefined,
+    isShown: isWholeProduct,
+    pageSize: 20,
+  });
+}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { graphql, usePaginationFragment } from 'react-relay';
-import { noConnection } from '../ui/lists/usePages';
-import { useRelayList } from '../ui/lists/useRelayList';
+import { noConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useLazyLoadQuery } from '../ui/Suspense';
 import { useScreenAttempt } from '../ui/screenLayout';
 import { useQueryAnswer } from '../ui/useQueryAnswer';

@@ -1,9 +1,13 @@
+import { act } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import * as attribution from '../platform/attribution';
 import { readStored, writeStored } from '../platform/storage';
+import { UserStore } from '../stores/UserStore';
 import { AppLinkHelper } from './AppLinkHelper';
 import { attributionLinks, generateOnelink } from './attributionLinks';
-import { DynamicLinkUtils } from './DynamicLinkUtils';
+import { createDynamicItemLinkRaw, DynamicLinkUtils } from './DynamicLinkUtils';
+import { closeEverything, follow, openEmptyShop, openOverlays, openScreens } from './emptyShop';
+import type { LinkMakers } from './makersOf';
 import { pathOfShareLink } from './pathOfShareLink';
 import { readLink } from './readLink';
 import { shareKinds } from './shareKinds';
@@ -107,4 +111,77 @@ test('a link of the backend says what was put into it, also without a short form
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(said);
   await backend.local('rules', { path: '/applink/create', status: 500, times: 1 });
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }))).toEqual(said);
+});
+
+const sender = { userId: '2', linkType: 'kakaoLink' };
+const farmShare = { ...sender, screen: 'gameTest' };
+const service = (shareType: string, screen: string) => ({ ...sender, shareType, screen });
+
+/** What each kind of share is made of, as its caller gives it, and the screen to which its link leads. */
+const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], string] } = {
+  createDynamicItemLink: [{ ...sender, itemId: '1', teamDealId: '3' }, 'ProductDetailScreen'],
+  createDynamicFriendLink: [sender, 'friend 2'],
+  createDynamicCertainItemScreenLink: [
+    { ...sender, shareType: 'CertainItemScreen', currentScreenCategory: '추석 선물' },
+    'CertainItemScreen',
+  ],
+  createDynamicTenKDealLink: [
+    { ...sender, shareType: 'dynamicLink', eventDealCategory: 'TimeDealScreen' },
+    'TimeDealScreen',
+  ],
+  createShortDynamicLinkByShareType: [
+    { ...sender, shareType: 'GrovioLastMinuteInvite', addUrl: '&indexNumber=1' },
+    'GrovioMain',
+  ],
+  createDynamicCheckInInviteFriends: [
+    { ...service('CheckInInviteFriends', 'NewDailyCheckInScreen'), userName: '김&이' },
+    'WebScreen',
+  ],
+  createDailyCheckInInvitation: [
+    service('CheckInInviteFriends', 'NewDailyCheckInScreen'),
+    'WebScreen',
+  ],
+  createGrovioDailyInvitation: [{ ...farmShare, shareType: 'GrovioPuppyInvite' }, 'GrovioMain'],
+  createGrovioV2Invitation: [
+    { ...farmShare, shareType: 'GrovioQRBonus', payload: { grovioFlag: 'v2' } },
+    'GrovioMain',
+  ],
+  createGrovioLeftGganbuInvitationLink: [
+    { ...farmShare, shareType: 'GrovioLeftGganbuInvite', targetUserId: '9' },
+    'GrovioMain',
+  ],
+  createGrovioDailyLotteryInvitationLink: [
+    { ...farmShare, shareType: 'GrovioDailyInviteSecondVersion' },
+    'GrovioMain',
+  ],
+  createGrovioMessageInvitation: [
+    { ...service('GrovioPhoneBookGganbu', 'GrovioMain'), phoneNumber: '01011112222' },
+    'GrovioMain',
+  ],
+  createShortsDynamicLink: [{ ...service('a', 'drama'), dramaId: 4 }, 'Drama'],
+  createDynamicLink: [{ ...service('a', 'viral'), path: '/invite' }, 'ViralScreen'],
+  createKeshoDynamicLink: [service('Kesho_a', 'KeshoScreen'), 'KeshoScreen'],
+  createJolvyDynamicLink: [service('Jolvy_a', 'Jolvy'), 'Jolvy'],
+  createTreasureHuntDynamicLink: [service('TreasureHunt_a', 'TreasureHuntWeb'), 'TreasureHuntWeb'],
+  createWempaDynamicLink: [service('Wempa_a', 'WebScreen'), 'WebScreen'],
+  createPemziDynamicLink: [service('Pemzi_a', 'PemziScreen'), 'PemziScreen'],
+  createWebScreenV2DynamicLink: [service('Pordix_a', 'WebScreenV2Web'), 'WebScreenV2'],
+};
+
+test('what somebody shares leads a friend to the very same', async () => {
+  await openEmptyShop(backend);
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  for (const [kind, [given, target]] of Object.entries(shares)) {
+    await act(closeEverything);
+    const link = await DynamicLinkUtils[kind as keyof LinkMakers](given as never);
+    await follow(await expand(link));
+    expect([kind, ...[openOverlays(), openScreens()].flat()]).toContain(target);
+  }
+  const raw = createDynamicItemLinkRaw({ itemId: '1', userId: '2', teamDealId: '3' });
+  await act(closeEverything);
+  await follow(raw);
+  expect(openScreens()).toEqual([
+    'ProductDetailScreen',
+    expect.objectContaining({ itemId: '1', teamDealId: '3', invitorId: '2' }),
+  ]);
 });

@@ -277,7 +277,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         !isOptionSoldout && <ProductDetailScreenBottomBar {...slot} />
       }
     >
-      {relatedProducts.loader}
       {bodyExpanded && (
         <Modal
           aria-label="상품정보"

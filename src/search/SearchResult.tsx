@@ -17,9 +17,9 @@ import { graphql, usePaginationFragment } from 'react-relay';
 import { CatalogCell } from '../catalog/CatalogCell';
 import { CatalogListRow } from '../catalog/CatalogListRow';
 import type { ListRow } from '../catalog/catalogRows';
+import { isDrawable } from '../catalog/isDrawable';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from '../catalog/PurchaseRewardIndicateButtonWithScrolltoTop';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
-import { isDrawable } from '../catalog/useCardPages';
 import { useCatalogImpression } from '../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../catalog/useTypedVerticalListWithHeaderV3';
@@ -129,7 +129,7 @@ export const SearchResult = memo(
       );
       const list = useRef<FlashListRef<Row>>(null);
       const isEmpty = !data.cards?.edges?.length;
-      const found = useRelayList<Card>({
+      const found = useRelayList({
         ...paging,
         connection: data.cards,
         isShown: isDrawable,
@@ -202,13 +202,12 @@ export const SearchResult = memo(
               flashListRef={list}
               keyboardShouldPersistTaps="handled"
               ListFooterComponent={
-                <NextPage list={found}>
-                  <View style={styles.footer}>
-                    {found.state !== 'end' && (
-                      <ActivityIndicator color={ColorPalette.red} size="small" />
-                    )}
-                  </View>
-                </NextPage>
+                <View style={styles.footer}>
+                  <NextPage
+                    list={found}
+                    toCome={<ActivityIndicator color={ColorPalette.red} size="small" />}
+                  />
+                </View>
               }
               ListHeaderComponent={ListHeaderComponent}
               onEndReached={found.loadMore}
@@ -239,7 +238,7 @@ function NothingFound() {
 }
 
 const styles = StyleSheet.create({
-  footer: { height: 40, alignItems: 'center', justifyContent: 'center' },
+  footer: { minHeight: 40, alignItems: 'center', justifyContent: 'center' },
   nothing: { padding: 32, borderBottomWidth: 8, borderBottomColor: ColorPalette.ground },
   sentence: { opacity: 0.4, textAlign: 'center' },
 });

@@ -10,9 +10,8 @@ import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
 import { DropdownButton } from '../ui/DropdownButton';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import { footOf, type PagedList, wholeList } from '../ui/lists/PagedList';
+import { type PagedList, wholeList } from '../ui/lists/PagedList';
 import {
   type RecentViewedProduct,
   useRecentlyViewedProducts,
@@ -85,15 +84,7 @@ const Products = <Product,>({
         ItemSeparatorComponent={Gap}
         keyExtractor={(product, place) => `${idOf(product)} ${place}`}
         ListFooterComponent={
-          list.items?.length ? (
-            <NextPage list={list} />
-          ) : (
-            <ListState
-              {...footOf(list)}
-              emptyText="상품을 찾을 수 없어요."
-              placeholder={<Placeholders />}
-            />
-          )
+          <NextPage emptyText="상품을 찾을 수 없어요." list={list} placeholder={<Placeholders />} />
         }
         renderItem={({ item, index }) =>
           renderProduct(item, { isSelected: idOf(item) === productId, onSelect }, index)

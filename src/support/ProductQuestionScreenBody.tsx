@@ -5,9 +5,7 @@ import { mutateOnce } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import { footOf } from '../ui/lists/PagedList';
 import { useRelayList } from '../ui/lists/useRelayList';
 import type { ProductQuestionScreenBody_Product$key } from './__generated__/ProductQuestionScreenBody_Product.graphql';
 import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/ProductQuestionScreenBody_ProductQuery.graphql';
@@ -112,13 +110,7 @@ export function ProductQuestionScreenBody({
             {...scrollViewProps}
             data={questions.items}
             keyExtractor={(question) => question._id}
-            ListFooterComponent={
-              questions.items?.length ? (
-                <NextPage list={questions} />
-              ) : (
-                <ListState {...footOf(questions)} emptyText="아직 상품 문의가 없어요." />
-              )
-            }
+            ListFooterComponent={<NextPage emptyText="아직 상품 문의가 없어요." list={questions} />}
             onEndReached={questions.loadMore}
             // Questions of others have nothing that takes the focus.
             tabIndex={0}

@@ -24,10 +24,13 @@ export interface QueryAnswer<Data> {
   retry: () => void;
 }
 
-/** As `useLazyLoadQuery`, for a component that draws something while it waits and after a failure. */
+/**
+ * As `useLazyLoadQuery`, for a component that draws something while it waits and after a failure. Without variables it
+ * asks for nothing yet.
+ */
 export function useQueryAnswer<Query extends OperationType>(
   query: GraphQLTaggedNode,
-  variables: Query['variables'],
+  variables: Query['variables'] | undefined,
   { fetchKey, fetchPolicy = 'store-or-network', onFailure }: Options = {},
 ): QueryAnswer<Query['response']> {
   const environment = useRelayEnvironment();
@@ -37,6 +40,7 @@ export function useQueryAnswer<Query extends OperationType>(
   const isRetry = retried.asked === asked;
   // biome-ignore lint/correctness/useExhaustiveDependencies: `asked` names all that belongs to it
   const request = useMemo(() => {
+    if (!variables) return undefined;
     const operation = createOperationDescriptor(getRequest(query), variables);
     const isKnown =
       fetchPolicy !== 'network-only' &&
@@ -47,16 +51,18 @@ export function useQueryAnswer<Query extends OperationType>(
       __fragments: { [fragment.name]: operation.request.variables },
       __fragmentOwner: operation.request,
     };
-    return { operation, isKnown, isAsked: !isKnown || fetchPolicy !== 'store-or-network', root };
+    const isAsked = !isKnown || fetchPolicy !== 'store-or-network';
+    return { operation, variables, isKnown, isAsked, root };
   }, [environment, asked, isRetry && retried.times]);
 
   const [latest, setLatest] = useState<{ request: object; hasFailed: boolean }>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another function for a failure asks nothing anew
   useEffect(() => {
+    if (!request) return;
     const kept = environment.retain(request.operation);
     const settle = (hasFailed: boolean) => setLatest({ request, hasFailed });
     const asking = request.isAsked
-      ? fetchQuery<Query>(environment, query, variables).subscribe({
+      ? fetchQuery<Query>(environment, query, request.variables).subscribe({
           next: () => settle(false),
           error: (error: Error) => {
             reportFailure(error);
@@ -72,10 +78,10 @@ export function useQueryAnswer<Query extends OperationType>(
     };
   }, [environment, request]);
 
-  const isSettled = latest?.request === request;
-  const hasFailed = isSettled && latest.hasFailed;
-  const isThere = request.isKnown || (isSettled && !hasFailed);
-  const data = useFragment(fragment as never, (isThere ? request.root : null) as never);
+  const settled = latest?.request === request ? latest : undefined;
+  const hasFailed = settled?.hasFailed ?? false;
+  const isThere = request?.isKnown || settled?.hasFailed === false;
+  const data = useFragment(fragment as never, (isThere ? request?.root : null) as never);
   return {
     data: (data as Query['response'] | null) ?? undefined,
     hasFailed,

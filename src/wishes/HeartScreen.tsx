@@ -14,9 +14,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import { footOf } from '../ui/lists/PagedList';
 import { HeartScreenListItem } from './HeartScreenListItem';
 import { useWishProducts, type WishProduct } from './WishProductsLoader';
 
@@ -54,15 +52,11 @@ const HeartScreenBody = observer(function HeartScreenBody({
           {...listProps}
           {...scrollViewProps}
           ListFooterComponent={
-            wished.items?.length ? (
-              <NextPage list={wished} />
-            ) : (
-              <ListState
-                {...footOf(wished)}
-                emptyText="아직 찜한 상품이 없어요"
-                wayOn={<GoShoppingButton />}
-              />
-            )
+            <NextPage
+              emptyText="아직 찜한 상품이 없어요"
+              list={wished}
+              wayOn={<GoShoppingButton />}
+            />
           }
           renderItem={({ item }: ListRenderItemInfo<Row>) => {
             const product = item.products[0]!;

@@ -18,9 +18,7 @@ import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
-import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
-import { footOf } from '../ui/lists/PagedList';
 import { HorizontalTitleComponent } from './HorizontalTitleComponent';
 import { type RecentViewedProduct, useRecentlyViewedProducts } from './RecentViewedProductsLoader';
 import { WishListScreenWishedProductsSectionBody } from './WishListScreenWishedProductsSectionBody';
@@ -79,22 +77,17 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
             {...scrollViewProps}
             flashListRef={list}
             ListFooterComponent={
-              viewed.items?.length ? (
-                <NextPage list={viewed}>
-                  {viewed.state !== 'end' && <Placeholders count={2} />}
-                </NextPage>
-              ) : (
-                <ListState
-                  {...footOf(viewed)}
-                  emptyText="아직 조회한 상품이 없어요"
-                  onRetry={() => {
-                    viewed.retry();
-                    setAttempt(attempt + 1);
-                  }}
-                  placeholder={<Placeholders count={4} />}
-                  wayOn={<GoShoppingButton />}
-                />
-              )
+              <NextPage
+                emptyText="아직 조회한 상품이 없어요"
+                list={viewed}
+                onRetry={() => {
+                  viewed.retry();
+                  setAttempt(attempt + 1);
+                }}
+                placeholder={<Placeholders count={4} />}
+                toCome={<Placeholders count={2} />}
+                wayOn={<GoShoppingButton />}
+              />
             }
             ListHeaderComponent={
               <>

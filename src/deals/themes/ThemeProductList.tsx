@@ -45,8 +45,9 @@ export function ThemeProductList({ theme, screenName }: Props) {
           {...scrollViewProps}
           ListFooterComponent={
             <View style={styles.foot}>
-              <NextPage list={theme}>
-                {theme.state !== 'end' && (
+              <NextPage
+                list={theme}
+                toCome={
                   <View style={styles.row}>
                     {[0, 1].map((column) => (
                       <View key={column} style={styles.cell}>
@@ -54,8 +55,8 @@ export function ThemeProductList({ theme, screenName }: Props) {
                       </View>
                     ))}
                   </View>
-                )}
-              </NextPage>
+                }
+              />
             </View>
           }
           ListHeaderComponent={<Banner meta={theme.meta} />}

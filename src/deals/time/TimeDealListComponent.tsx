@@ -1,20 +1,19 @@
 import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CategorySelectTab } from '../../catalog/CategorySelectTab';
-import { isVerticalListItemData, type ListRow, withPlaceholders } from '../../catalog/catalogRows';
+import { isVerticalListItemData, type ListRow } from '../../catalog/catalogRows';
 import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWithHeaderV3';
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
+import { usePlaceholders } from '../../catalog/usePlaceholders';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
 import { surelyTurnedMs } from '../../stores/serverClock';
 import { dayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../../ui/lists/ListState';
 import { NextPage } from '../../ui/lists/NextPage';
-import { footOf } from '../../ui/lists/PagedList';
 import { useScreenAttempt } from '../../ui/screenLayout';
 import { useServerTime } from '../../ui/useServerTime';
 import {
@@ -54,15 +53,11 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
     run,
     isKnown: known.current.has(run),
   });
-  const { items: cards, state } = deals;
-  const isThere = cards !== undefined;
+  const isThere = deals.items !== undefined;
   useEffect(() => {
     if (isThere) known.current.add(run);
   }, [isThere, run]);
-  const items = useMemo(() => {
-    const pages = cards && { data: cards, hasNext: state === 'more' || state === 'loading' };
-    return !pages && state === 'failed' ? [] : withPlaceholders(pages, { first: 4, next: 2 });
-  }, [cards, state]);
+  const items = usePlaceholders(deals, { first: 4, next: 2 });
   const rows = useNormalizeCatalogItemList<TimeDealCard>({ items, numColumns: 1 });
   const { onViewableItemsChanged } = useCatalogImpression<TimeDealCard>({
     initialComponent,
@@ -84,11 +79,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
             {...scrollViewProps}
             ItemSeparatorComponent={Line}
             ListFooterComponent={
-              items.length ? (
-                <NextPage list={deals} />
-              ) : (
-                <ListState {...footOf(deals)} emptyText="이 시간에는 준비된 상품이 없어요." />
-              )
+              <NextPage emptyText="이 시간에는 준비된 상품이 없어요." list={deals} toCome={null} />
             }
             ListHeaderComponent={
               <>

@@ -1,63 +1,137 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
-import { useQueryLoader } from 'react-relay';
-import { withPlaceholders } from '../../catalog/catalogRows';
+import { useCallback, useState } from 'react';
+import { graphql, usePaginationFragment } from 'react-relay';
+import { isDrawable } from '../../catalog/isDrawable';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
-import type { CatalogLoadState } from '../../ui/lists/usePages';
+import { usePlaceholders } from '../../catalog/usePlaceholders';
+import { noConnection, useRelayList } from '../../ui/lists/useRelayList';
+import { useQueryAnswer } from '../../ui/useQueryAnswer';
+import type {
+  ProductDetailScreenRelatedProductListQuery_Product$data,
+  ProductDetailScreenRelatedProductListQuery_Product$key,
+} from './__generated__/ProductDetailScreenRelatedProductListQuery_Product.graphql';
+import type { ProductDetailScreenRelatedProductListQuery_ProductQuery } from './__generated__/ProductDetailScreenRelatedProductListQuery_ProductQuery.graphql';
 import type {
   ProductDetailScreenRelatedProductListQueryQuery,
   ProductDetailScreenRelatedProductListQueryQuery$variables,
 } from './__generated__/ProductDetailScreenRelatedProductListQueryQuery.graphql';
-import {
-  PRODUCT_DETAIL_SCREEN_RELATED_PRODUCT_LIST_QUERY,
-  type RelatedCard,
-  type RelatedProductsHandle,
-} from './ProductDetailScreenRelatedProductListQuery';
+
+type Catalogs = NonNullable<
+  ProductDetailScreenRelatedProductListQuery_Product$data['relatedCatalogs']
+>;
+export type RelatedCard = NonNullable<NonNullable<Catalogs['edges']>[number]['node']>;
 
 const placeholders = { first: 10, next: 3 };
 const nothing: never[] = [];
 
-/** The related products of a page: what starts their loading, and their rows, which are placeholders until then. */
+/** The related products of a page, from `loadInitial` on, and their rows, which are placeholders until then. */
 export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }) {
-  const [relatedProductListQueryRef, loadQuery] =
-    useQueryLoader<ProductDetailScreenRelatedProductListQueryQuery>(
-      PRODUCT_DETAIL_SCREEN_RELATED_PRODUCT_LIST_QUERY,
-    );
-  const [relatedProductQuery, setRelatedProductEdges] =
-    useState<CatalogLoadState<RelatedCard> | null>(null);
-  const relatedProductConnectionRef = useRef<RelatedProductsHandle>(null);
-
-  const isStarted = useRef(false);
+  const [variables, setVariables] =
+    useState<ProductDetailScreenRelatedProductListQueryQuery$variables>();
   const loadInitial = useCallback(
-    (variables: ProductDetailScreenRelatedProductListQueryQuery$variables) => {
-      if (disable || isStarted.current) return;
-      isStarted.current = true;
-      loadQuery(variables, { fetchPolicy: 'network-only' });
+    (wanted: ProductDetailScreenRelatedProductListQueryQuery$variables) => {
+      if (!disable) setVariables((begun) => begun ?? wanted);
     },
-    [disable, loadQuery],
+    [disable],
   );
-  const loadMore = useCallback(() => {
-    if (!disable) relatedProductConnectionRef.current?.loadNext();
-  }, [disable]);
-
-  /** Without an answer the placeholders would stay for good. */
-  const giveUp = useCallback(
-    () => setRelatedProductEdges({ data: [], hasNext: false, endCursor: null }),
-    [],
+  const answer = useQueryAnswer<ProductDetailScreenRelatedProductListQueryQuery>(
+    graphql`
+      query ProductDetailScreenRelatedProductListQueryQuery(
+        $productId: String!
+        $after: String
+        $first: Int
+        $initialComponent: String
+        $isFrom: String
+        $skuId: String
+        $skuCatalogId: String
+        $minimumCategoryId: Int
+      ) {
+        product(_id: $productId) {
+          ...ProductDetailScreenRelatedProductListQuery_Product
+            @arguments(
+              after: $after
+              first: $first
+              initialComponent: $initialComponent
+              isFrom: $isFrom
+              minimumCategoryId: $minimumCategoryId
+              skuCatalogId: $skuCatalogId
+              skuId: $skuId
+              useFallback: true
+            )
+        }
+      }
+    `,
+    variables,
+    { fetchPolicy: 'network-only' },
   );
-
-  const items = useMemo(
-    () => (disable ? nothing : withPlaceholders(relatedProductQuery, placeholders)),
-    [disable, relatedProductQuery],
+  const { data, ...paging } = usePaginationFragment<
+    ProductDetailScreenRelatedProductListQuery_ProductQuery,
+    ProductDetailScreenRelatedProductListQuery_Product$key
+  >(
+    graphql`
+      fragment ProductDetailScreenRelatedProductListQuery_Product on Product
+      @argumentDefinitions(
+        after: { type: "String", defaultValue: null }
+        dealType: { type: "String", defaultValue: null }
+        first: { type: "Int", defaultValue: null }
+        initialComponent: { type: "String", defaultValue: null }
+        isFrom: { type: "String", defaultValue: null }
+        minimumCategoryId: { type: "Int", defaultValue: null }
+        skuCatalogId: { type: "String", defaultValue: null }
+        skuId: { type: "String", defaultValue: null }
+        useFallback: { type: "Boolean", defaultValue: null }
+      )
+      @refetchable(queryName: "ProductDetailScreenRelatedProductListQuery_ProductQuery") {
+        relatedCatalogs(
+          after: $after
+          first: $first
+          initialComponent: $initialComponent
+          isFrom: $isFrom
+          skuId: $skuId
+          skuCatalogId: $skuCatalogId
+          minimumCategoryId: $minimumCategoryId
+        )
+          @connection(
+            key: "ProductDetailScreenBody_RelatedCatalogs_Product_relatedCatalogs"
+            filters: ["initialComponent", "isFrom", "skuId", "skuCatalogId", "minimumCategoryId"]
+          ) {
+          pageInfo {
+            endCursor
+            hasNextPage
+          }
+          edges {
+            node {
+              __typename
+              _id
+              ad {
+                isAdItem
+              }
+              product {
+                _id
+              }
+              ...useGetImpressionDataFormatter_CatalogCard
+                @arguments(dealType: $dealType, useFallback: $useFallback)
+              ...useCatalogImpression_CatalogCard
+                @arguments(dealType: $dealType, useFallback: $useFallback)
+              ...ProductDetailScreenRelatedProductListItem_CatalogCard
+                @arguments(dealType: $dealType, useFallback: $useFallback)
+            }
+          }
+        }
+      }
+    `,
+    answer.data?.product ?? null,
   );
-  const listData = useNormalizeCatalogItemList<RelatedCard>({ items, numColumns: 2 });
-  return {
-    loadInitial,
-    loadMore,
-    giveUp,
-    relatedProductQuery,
-    relatedProductListQueryRef,
-    setRelatedProductEdges,
-    relatedProductConnectionRef,
-    listData,
-  };
+  const related = useRelayList<RelatedCard>({
+    ...paging,
+    answer,
+    connection: data && (data.relatedCatalogs ?? noConnection),
+    isShown: isDrawable,
+    pageSize: 20,
+  });
+  const items = usePlaceholders(related, placeholders);
+  const listData = useNormalizeCatalogItemList<RelatedCard>({
+    items: disable ? nothing : items,
+    numColumns: 2,
+  });
+  return { loadInitial, hasBegun: Boolean(variables), related, listData };
 }

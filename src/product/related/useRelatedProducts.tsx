@@ -9,26 +9,19 @@ import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVertical
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { BrandWeekModule } from '../../purchase/brandWeek/BrandWeekModule';
 import { useIsMaskOtherItemsInProductDetailScreen } from '../../purchase/entry/useIsMaskOtherItemsInProductDetailScreen';
-import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { NextPage } from '../../ui/lists/NextPage';
 import { RestingSkeletons } from '../../ui/lists/Skeleton';
-import { pagedList } from '../../ui/lists/usePages';
-import { Suspense } from '../../ui/Suspense';
 import { ProductDetailScreenRelatedProductListItem } from './ProductDetailScreenRelatedProductListItem';
-import {
-  ProductDetailScreenRelatedProductListQuery,
-  type RelatedCard,
-} from './ProductDetailScreenRelatedProductListQuery';
 import { RelatedProductsTitle } from './RelatedProductsTitle';
-import { useLoadRelatedProductListQuery } from './useLoadRelatedProductListQuery';
+import { type RelatedCard, useLoadRelatedProductListQuery } from './useLoadRelatedProductListQuery';
 
 export type RelatedRow = ListRow<RelatedCard>;
 
 const type = 'ItemScreen_RelatedItems';
 
 /**
- * The products below the sections of a page: the rows for its list, their title, and the invisible loader. `begin`
- * starts the loading; call it once the buyer has scrolled down. For observers.
+ * The products below the sections of a page: the rows for its list, and their title. `begin` starts the loading; call
+ * it once the buyer has scrolled down. For observers.
  */
 export function useRelatedProducts(
   productId: string,
@@ -38,8 +31,9 @@ export function useRelatedProducts(
   const { enteringComponent, initialComponent, skuId, skuCatalogId } = params;
   const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
   const isFrom = BrandWeekModule.checkIsBrandWeek(params) ? `Brand_Week_${type}` : type;
-  const related = useLoadRelatedProductListQuery({ disable: isMasked });
-  const { relatedProductQuery: pages, relatedProductListQueryRef: queryRef } = related;
+  const { loadInitial, hasBegun, related, listData } = useLoadRelatedProductListQuery({
+    disable: isMasked,
+  });
 
   const { onViewableItemsChanged } = useCatalogImpression<RelatedCard>({
     initialComponent,
@@ -48,7 +42,7 @@ export function useRelatedProducts(
     type: 'relatedProduct_vertical',
   });
   const list = useTypedVerticalListWithHeaderV3<RelatedCard>({
-    data: related.listData,
+    data: listData,
     context: {
       isFrom: params.isFrom ?? '',
       isLoggingMetaData: true,
@@ -57,7 +51,6 @@ export function useRelatedProducts(
     viewabilityConfigCallbackPair: onViewableItemsChanged,
   });
 
-  const hasBegun = Boolean(queryRef);
   const renderItem = useCallback(
     (row: ListRenderItemInfo<RelatedRow>) => (
       <CatalogListRow
@@ -82,7 +75,7 @@ export function useRelatedProducts(
   );
   return {
     begin: () =>
-      related.loadInitial({
+      loadInitial({
         productId,
         initialComponent: initialComponent || params.isFrom || enteringComponent,
         isFrom,
@@ -96,22 +89,11 @@ export function useRelatedProducts(
       onEndReached: related.loadMore,
       ListFooterComponent: (
         <View style={styles.footer}>
-          {pages && <NextPage list={pagedList(pages, related.loadMore)} />}
+          {listData.length > 0 && <NextPage list={related} toCome={null} />}
         </View>
       ),
     },
-    title: related.listData.length > 0 && <RelatedProductsTitle />,
-    loader: queryRef && (
-      <ErrorBoundary onError={related.giveUp}>
-        <Suspense>
-          <ProductDetailScreenRelatedProductListQuery
-            onStateChange={related.setRelatedProductEdges}
-            preloadedQueryRef={queryRef}
-            ref={related.relatedProductConnectionRef}
-          />
-        </Suspense>
-      </ErrorBoundary>
-    ),
+    title: listData.length > 0 && <RelatedProductsTitle />,
   };
 }
 

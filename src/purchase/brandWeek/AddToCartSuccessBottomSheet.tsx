@@ -6,17 +6,16 @@ import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { StoredPicture } from '../../platform/StoredPicture';
 import { ProductDetailScreenRelatedProductListItem } from '../../product/related/ProductDetailScreenRelatedProductListItem';
-import { ProductDetailScreenRelatedProductListQuery } from '../../product/related/ProductDetailScreenRelatedProductListQuery';
 import { useLoadRelatedProductListQuery } from '../../product/related/useLoadRelatedProductListQuery';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { Heading } from '../../ui/Heading';
+import { useFirstProducts } from '../../ui/lists/useFirstProducts';
 import type { CloseLayer } from '../../ui/ModalLayer';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
-import { Suspense } from '../../ui/Suspense';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
@@ -82,34 +81,23 @@ function Content({
 
 /** What goes with the product; nothing if the shop knows of none. */
 function RelatedProducts({ productId }: { productId: string }) {
-  const list = useLoadRelatedProductListQuery({ disable: false });
-  const { loadInitial, relatedProductListQueryRef: queryRef, relatedProductQuery: pages } = list;
+  const { loadInitial, related: list } = useLoadRelatedProductListQuery({ disable: false });
+  const products = useFirstProducts(list, most);
   useEffect(() => {
     const name = 'BrandWeek_CartBottomSheet';
     loadInitial({ productId, initialComponent: name, isFrom: name });
   }, [loadInitial, productId]);
-  if (pages?.data.length === 0) return null;
+  if (products?.length === 0) return null;
   return (
     <View style={styles.related}>
       <Heading fontSize={16} text="추천 상품 리스트" />
-      {queryRef && (
-        <ErrorBoundary onError={list.giveUp}>
-          <Suspense>
-            <ProductDetailScreenRelatedProductListQuery
-              onStateChange={list.setRelatedProductEdges}
-              preloadedQueryRef={queryRef}
-              ref={list.relatedProductConnectionRef}
-            />
-          </Suspense>
-        </ErrorBoundary>
-      )}
       <ScrollView
         contentContainerStyle={styles.row}
         horizontal
         showsHorizontalScrollIndicator={false}
       >
-        {pages
-          ? pages.data.slice(0, most).map((card, index) => (
+        {products
+          ? products.map((card, index) => (
               <View key={card.product?._id ?? index} style={styles.card}>
                 <ErrorBoundary>
                   <ProductDetailScreenRelatedProductListItem

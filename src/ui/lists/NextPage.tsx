@@ -1,26 +1,35 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ListState } from './ListState';
 import { LoadMoreMarker } from './LoadMoreMarker';
 import { footOf, type PagedList } from './PagedList';
 
-interface Props {
+interface Props
+  extends Pick<
+    Partial<ComponentProps<typeof ListState>>,
+    'emptyText' | 'onRetry' | 'placeholder' | 'wayOn'
+  > {
   list: PagedList<unknown>;
-  /** Stands below the rows while all is well. */
-  children?: ReactNode;
+  /** Stands below the rows while more are to come, in place of a spinner. Null where the rows end in placeholders. */
+  toCome?: ReactNode;
 }
 
-/**
- * The footer of a list that asks for the next page before the reader gets there. Of one that failed it says so, and a
- * press asks for it again.
- */
-export const NextPage = ({ list, children }: Props) =>
-  list.state === 'failed' || (list.state === 'loading' && !children) ? (
-    <ListState {...footOf(list)} />
-  ) : (
+/** As `ListState`, and asks for the next page before the reader gets there. */
+export function NextPage({ list, toCome, ...said }: Props) {
+  const { items, state, loadMore } = list;
+  const hasRows = Boolean(items?.length);
+  const isQuiet = {
+    loading: toCome === null || (hasRows && toCome !== undefined),
+    failed: false,
+    more: true,
+    end: hasRows,
+  }[state];
+  if (!isQuiet) return <ListState {...footOf(list)} {...said} />;
+  return (
     <>
-      {list.state === 'more' && (
-        <LoadMoreMarker above={2400} onReached={list.loadMore} end={list.items?.length ?? 0} />
+      {state === 'more' && (
+        <LoadMoreMarker above={2400} end={items?.length ?? 0} onReached={loadMore} />
       )}
-      {children}
+      {state !== 'end' && toCome}
     </>
   );
+}

@@ -6,8 +6,7 @@ import { useQueryAnswer } from '../useQueryAnswer';
 import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
 import type { useRelayListTestPageQuery } from './__generated__/useRelayListTestPageQuery.graphql';
 import type { useRelayListTestQuery } from './__generated__/useRelayListTestQuery.graphql';
-import type { Connection } from './usePages';
-import { useRelayList } from './useRelayList';
+import { type Connection, useRelayList } from './useRelayList';
 
 function useCards(tab: string) {
   const answer = useQueryAnswer<useRelayListTestQuery>(

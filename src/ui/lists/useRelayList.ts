@@ -1,38 +1,60 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
+import type { Disposable } from 'react-relay';
 import type { QueryAnswer } from '../useQueryAnswer';
 import type { PagedList } from './PagedList';
-import { type Paging, usePages } from './usePages';
 
-interface Options<Node, Item> extends Paging<Node> {
+/** A paged list as the server gives it. */
+export interface Connection<Node> {
+  readonly edges?: ReadonlyArray<{ readonly node?: Node | null } | null | undefined> | null;
+}
+
+/** In place of a list that the server leaves out because it is empty. */
+export const noConnection: Connection<never> = {};
+
+interface Options<Node, Item> {
+  connection: Connection<Node> | null | undefined;
+  hasNext: boolean;
+  isLoadingNext: boolean;
+  loadNext: (count: number, options: { onComplete: (failure: Error | null) => void }) => Disposable;
   /** Of the query around the list, unless the whole screen waits for that. */
   answer?: QueryAnswer<unknown>;
   pageSize: number;
   /** Leaves a node out. The same function each time. */
-  isShown?: (node: Node) => boolean;
+  isShown?: (node: NoInfer<Node>) => boolean;
   /** What the rows are made of, if not of the nodes. Nothing leaves one out. The same function each time. */
   toItem?: (node: Node) => Item | undefined;
 }
 
 /** A list by GraphQL: give it what `usePaginationFragment` gives. One that its answer lacks has failed. */
 export function useRelayList<Node, Item = Node>({
+  connection,
+  hasNext,
+  isLoadingNext,
+  loadNext,
   answer,
   pageSize,
   isShown,
   toItem,
-  ...paging
 }: Options<Node, Item>): PagedList<Item> {
-  const { pages, loadNext } = usePages(paging, isShown);
-  const nodes = pages?.data;
   const items = useMemo(
-    () => (toItem ? nodes?.flatMap((node) => toItem(node) ?? []) : (nodes as Item[] | undefined)),
-    [nodes, toItem],
+    () =>
+      connection
+        ? (connection.edges ?? []).flatMap((edge) => {
+            const node = edge?.node;
+            if (!node || isShown?.(node) === false) return [];
+            return toItem ? (toItem(node) ?? []) : (node as unknown as Item);
+          })
+        : undefined,
+    [connection, isShown, toItem],
   );
+  /** The list whose next page could not be had: after another choice there is another one. */
+  const [failed, setFailed] = useState<unknown>();
+  const hasFailed = connection ? failed === connection : answer;
+  const settled = hasNext ? 'more' : 'end';
   const isWaiting = answer && !answer.data && !answer.hasFailed;
-  const rest = pages?.hasNext ? 'more' : 'end';
-  const hasFailed = pages ? pages.failure : answer;
-  const settled = hasFailed ? 'failed' : rest;
-  const state = isWaiting || paging.isLoadingNext ? 'loading' : settled;
-  const loadMore = () => loadNext(pageSize);
+  const state = isWaiting || isLoadingNext ? 'loading' : hasFailed ? 'failed' : settled;
+  const loadMore = () =>
+    loadNext(pageSize, { onComplete: (error) => setFailed(error ? connection : undefined) });
   return {
     items,
     state,
@@ -40,7 +62,7 @@ export function useRelayList<Node, Item = Node>({
       if (state === 'more') loadMore();
     },
     retry: () => {
-      if (state === 'failed') (pages ? loadMore : answer?.retry)?.();
+      if (state === 'failed') (connection ? loadMore : answer?.retry)?.();
     },
   };
 }

@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test';
+import { products } from '../backend/seeds/productList';
+import { type Backend, expect } from './test';
+
+export const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
+export const newNumber = '01098765432';
+export const wished = products[0]!._id;
+
+export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+export const notice = (page: Page, text: string) =>
+  page.getByRole('dialog').filter({ hasText: text });
+export async function confirm(page: Page, text: string) {
+  await notice(page, text).getByRole('button', { name: '확인' }).click();
+  await expect(notice(page, text)).toHaveCount(0);
+}
+
+export const sessionOf = async (backend: Backend) =>
+  (await backend.requests()).findLast(({ headers }) => headers['x-access-token'])!.headers[
+    'x-access-token'
+  ]!;
+
+/** Asks the backend as the application's present user. */
+async function ask(backend: Backend, query: string) {
+  const response = await fetch(`${backend.origin}/bff/graphql`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-access-token': await sessionOf(backend) },
+    body: JSON.stringify({ query }),
+  });
+  return (await response.json()).data;
+}
+
+export async function userOf(backend: Backend) {
+  const { me } = await ask(backend, '{ me { name wishProductList { edges { node { _id } } } } }');
+  const { edges }: { edges: { node: { _id: string } }[] } = me.wishProductList;
+  return { name: me.name, wishes: edges.map(({ node }) => node._id) };
+}
+
+/** A guest who likes the first product. */
+export async function openAsGuest(page: Page, backend: Backend) {
+  await backend.act({ do: 'lead', itemIds: [wished] });
+  await page.goto('/');
+  await expect(page.getByTestId('product-card').first()).toBeVisible();
+  const input = `{ productId: "${wished}" }`;
+  await ask(backend, `mutation { createWishProduct(input: ${input}) { __typename } }`);
+}
+
+/** Whatever failed: the guest and the wishes are there, now and after a new start. */
+export async function expectSameGuest(page: Page, backend: Backend) {
+  await page.reload();
+  await tab(page, '내 정보').click();
+  await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
+  expect(await backend.requests('/users/pre-login')).toHaveLength(1);
+  expect(await userOf(backend)).toEqual({ name: '', wishes: [wished] });
+}
+
+export async function typeNumber(page: Page, phoneNumber: string) {
+  await page.getByLabel('휴대폰 번호').fill(phoneNumber);
+  await button(page, '인증번호 받기').click();
+  await expect(page.getByLabel('인증 번호')).toBeFocused();
+}
+export async function typeCode(page: Page, code: string) {
+  await page.getByLabel('인증 번호').fill(code);
+  await button(page, /인증하기/).click();
+}
+export async function typeForm(page: Page) {
+  await expect(page.getByLabel('사용자 이름')).toBeFocused();
+  await page.keyboard.type('새 회원');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('19990101');
+  await page.getByRole('radio', { name: '여' }).click();
+  await button(page, '전체 동의하기').click();
+}
+
+/** Opens the sign-up sheet over the shop. */
+export const invite = (page: Page) =>
+  page.evaluate(() =>
+    window.dispatchEvent(
+      new CustomEvent('app-link', { detail: 'zumivo://appLink?shareType=Wempa_invite' }),
+    ),
+  );
+
+/** By phone, from the number on. */
+export async function signInAsMember(page: Page, backend: Backend) {
+  await typeNumber(page, member.phoneNumber);
+  await typeCode(page, (await backend.codeFor(member.phoneNumber))!);
+  await confirm(page, '본인확인을 위해 생년월일을 입력해주세요.');
+  await expect(page.getByLabel('생년월일 확인')).toBeFocused();
+  await page.keyboard.type(member.birthday);
+}

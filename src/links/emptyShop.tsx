@@ -1,0 +1,164 @@
+import {
+  createNavigatorFactory,
+  NavigationContainer,
+  StackRouter,
+  TabRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import { Fragment } from 'react';
+import type { testBackend } from '../../backend/startTestBackend';
+import { AppConfig } from '../config/AppConfig';
+import { mainStack } from '../navigation/mainStack';
+import { navigationRef } from '../navigation/navigationRef';
+import {
+  MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS,
+  MAIN_STACK_NAVIGATOR_SCREENS,
+} from '../navigation/routes';
+import { BackendApis } from '../net/BackendApis';
+import { MainStackStore } from '../stores/MainStackStore';
+import { UserStore } from '../stores/UserStore';
+import { routeDynamicLink } from './routeDynamicLink';
+
+/** The navigators of the application, without what they draw around their screens. */
+const bare = (router: typeof StackRouter | typeof TabRouter) =>
+  createNavigatorFactory(function Bare(props: Parameters<typeof useNavigationBuilder>[1]) {
+    const { state, descriptors, NavigationContent } = useNavigationBuilder(
+      router as typeof StackRouter,
+      props,
+    );
+    return (
+      <NavigationContent>
+        {state.routes.map(({ key }) => (
+          <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
+        ))}
+      </NavigationContent>
+    );
+  })();
+const Root = bare(StackRouter);
+const Main = bare(StackRouter);
+const Tabs = bare(TabRouter);
+const HomeTabs = bare(TabRouter);
+const Screen = () => null;
+
+const Home = () => (
+  <HomeTabs.Navigator>
+    {['추천', '식품', '생활', 'Reduvuroreze'].map((name) => (
+      <HomeTabs.Screen component={Screen} key={name} name={name} />
+    ))}
+  </HomeTabs.Navigator>
+);
+const BottomTabs = () => (
+  <Tabs.Navigator>
+    {Object.keys(MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS).map((name, index) => (
+      <Tabs.Screen component={index === 0 ? Home : Screen} key={name} name={name} />
+    ))}
+  </Tabs.Navigator>
+);
+const MainStack = () => (
+  <Main.Navigator>
+    {Object.keys(MAIN_STACK_NAVIGATOR_SCREENS).map((name, index) => (
+      <Main.Screen component={index === 0 ? BottomTabs : Screen} key={name} name={name} />
+    ))}
+  </Main.Navigator>
+);
+
+/** For tests only: draws all screens, empty, with the home in front. The services answer whoever a link leads there. */
+export async function openEmptyShop(backend: ReturnType<typeof testBackend>) {
+  const answers = {
+    '/event-page-mapping': { redirectUrl: `${AppConfig.webUrl}/event` },
+    '/games/common/get-share-type-list': { shareTypeList: ['GrovioQRBonus'] },
+    '/games/general/get-specific-ongoing-grovio-info': { _id: 'farm', itemType: 'apple' },
+    '/games/gganbu/invite-gganbu': {},
+    '/games/puppy/invite': { msg: 'puppySuccess' },
+    '/users/check-in-invite/invitor-user': { userName: '이보람' },
+    '/users/log-reward-share-link/received': { _id: 'receipt' },
+    '/items/current-winning-item/index': 'won',
+    '/users/coupons/coupon-gifts': { _id: 'gift' },
+    '/viralEngines/event-page-mapping': {
+      action: 'push',
+      screenName: 'ViralScreen',
+      props: { path: '/event' },
+    },
+  };
+  for (const [path, data] of Object.entries(answers))
+    await backend.local('rules', { path, body: { status: 200, data } });
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Root.Navigator>
+        <Root.Screen component={MainStack} name="MainStackNavigator" />
+        <Root.Screen component={Screen} name="TermsofService" />
+      </Root.Navigator>
+    </NavigationContainer>,
+  );
+}
+
+interface State {
+  index: number;
+  routes: { name: string; params?: Record<string, unknown>; state?: State }[];
+}
+
+/** Gives the links that were reported. */
+export const reported = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
+export const nothing = 'nothing';
+
+/** What lies over the bottom tabs, each screen with its parameters, or else which tab was opened. */
+export function openScreens() {
+  const [shop] = (navigationRef.getRootState() as unknown as State).routes;
+  const [, ...screens] = shop!.state!.routes;
+  if (screens.length === 0) {
+    const tab = navigationRef.getCurrentRoute()?.name;
+    return tab === '추천' ? nothing : `tab ${tab}`;
+  }
+  return screens.flatMap(({ name, params }) => {
+    const { previous_screen_name: _, ...rest } = params ?? {};
+    // Every visit of a page has a text of its own.
+    const text = JSON.stringify(rest).replace(/&?randomString=\w+/, '');
+    return [name, JSON.parse(text.replaceAll(new URL(AppConfig.backendUrl).origin, ''))];
+  });
+}
+
+/** What lies over everything. */
+export function openOverlays() {
+  const { signUpNudge, showPedometerSignUpNudge, friendId, showWelcomeCouponModal } =
+    MainStackStore;
+  const { showCheckInInvitation, checkInInvitation: invitation } = MainStackStore;
+  return [
+    signUpNudge.visible && `sheet ${signUpNudge.type}`,
+    showPedometerSignUpNudge && 'pedometer',
+    showCheckInInvitation &&
+      `check-in of ${[invitation?.checkInInvitorName, invitation?.code].join(' ').trim()}`,
+    showWelcomeCouponModal && 'coupon gift',
+    friendId && `friend ${friendId}`,
+    UserStore.showShortsSignUpModal && 'shorts',
+  ].filter(Boolean);
+}
+export function closeEverything() {
+  mainStack.navigate('추천');
+  MainStackStore.setSignUpNudge({ visible: false });
+  MainStackStore.setShowPedometerSignUpNudge(false);
+  MainStackStore.setShowCheckInInvitation(false);
+  MainStackStore.setFriendId('');
+  MainStackStore.setShowWelcomeCouponModal(false);
+  UserStore.setShowShortsSignUpModal(false);
+}
+
+let time = 0;
+/** Nothing that comes within three seconds of the link before is a link of its own. */
+export const later = (ms = 3000) => {
+  time += ms;
+  return time;
+};
+export const follow = (link: string, ms?: number) => act(() => routeDynamicLink(link, later(ms)));
+
+/** Follows each link from the home, and answers with what came of it, first whether it was reported. */
+export async function followAll(links: string[]) {
+  const outcomes: Record<string, unknown[]> = {};
+  for (const link of links) {
+    await act(closeEverything);
+    reported.mockClear();
+    await follow(`zumivo://appLink/?${link}`);
+    outcomes[link] = [reported.mock.calls.length, openOverlays(), openScreens()].flat();
+  }
+  return outcomes;
+}

@@ -1,0 +1,100 @@
+import { act } from '@testing-library/react-native';
+import { testBackend } from '../../backend/startTestBackend';
+import { navigationRef } from '../navigation/navigationRef';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import {
+  closeEverything,
+  follow,
+  followAll,
+  later,
+  nothing,
+  openEmptyShop,
+  openScreens,
+  reported,
+} from './emptyShop';
+import { routeDynamicLink } from './routeDynamicLink';
+
+const backend = testBackend();
+beforeEach(() => openEmptyShop(backend));
+
+test('links from strangers open no payment, no foreign page and nothing that could break a screen', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const inJson = (screen: string, params: object) =>
+    `shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;
+  const closed = [
+    'screen=KakaoPayScreen',
+    'screen=Payment',
+    'screen=EndOrderScreen&orderState=paid',
+    inJson('OrderMain', { itemInfo: {} }),
+    'screen=SecondSplashScreen&renderScript=<script>',
+    'screen=MainStackNavigator',
+    'screen=WebviewScreen&url=https://evil.example/sign-in',
+    'screen=WebviewScreen&webviewPrefixType=shop&url=@evil.example',
+    'screen=WebviewScreen&url=//evil.example',
+    'shareType=PMFWebviewScreen&screenUrl=javascript:alert(1)',
+    'shareType=Vimza&screen=WebviewScreen&url=https://evil.example',
+    'screen=viral&path=//evil.example',
+    'screen=ViralScreen&path=@evil.example',
+    inJson('WebScreen', { eventPageMapping: { redirectUrl: 'https://evil.example' } }),
+    'screen=constructor',
+  ];
+  expect(await followAll(closed)).toEqual(
+    Object.fromEntries(closed.map((link) => [link, [1, nothing]])),
+  );
+
+  const stripped = inJson('MainBottomTabNavigator', { state: 'x', animation: 'x', html: '<b>' });
+  expect(await followAll([stripped])).toEqual({ [stripped]: [1, nothing] });
+});
+
+test('a link that follows another at once is taken for the same, and a text without pairs for none', async () => {
+  const shared = 'zumivo://appLink/?shareType=TimeDealScreen';
+  reported.mockClear();
+  await follow('zumivo://');
+  await follow(shared, 1);
+  await follow(encodeURIComponent(shared), 2999);
+  expect(reported).toHaveBeenCalledTimes(1);
+  await follow(shared, 1);
+  expect(reported).toHaveBeenCalledTimes(2);
+});
+
+test('what a link says stays with the user, and a document gives way to what it opens', async () => {
+  UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
+  await act(() => navigationRef.navigate('TermsofService'));
+  await follow('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
+  expect(UserStore.userInfo.initialDynamicLinkParams).toEqual({
+    screen: 'TimeDealScreen',
+    cohort: 'c',
+    zumivoInvitorId: '2',
+  });
+});
+
+test('nothing disturbs a payment, and its return by a link is nobody else’s business', async () => {
+  UserStore.setRouteNameRef({ current: 'KakaoPayScreen' });
+  reported.mockClear();
+  await follow('zumivo://appLink/?shareType=itemShare&zumivoItemId=1');
+  expect(openScreens()).toBe(nothing);
+  expect(reported).toHaveBeenCalledTimes(1);
+  await follow('zumivo://pay?pg_token=secret');
+  expect(openScreens()).toBe(nothing);
+  expect(reported).toHaveBeenCalledTimes(1);
+  expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
+
+  // Here the user only looks after their cards.
+  UserStore.setRouteNameRef({ current: 'Payment' });
+  await follow('zumivo://appLink/?shareType=TimeDealScreen');
+  expect(openScreens()).toEqual(['TimeDealScreen', {}]);
+  UserStore.setRouteNameRef({ current: '' });
+});
+
+test('a link that comes while the cart is being paid opens after that', async () => {
+  await act(closeEverything);
+  OrderStore.setIsBuying(true);
+  const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen', later());
+  await new Promise(setImmediate);
+  expect(openScreens()).toBe(nothing);
+  OrderStore.setIsBuying(false);
+  await act(() => opening);
+  expect(openScreens()).toEqual(['TimeDealScreen', {}]);
+});
