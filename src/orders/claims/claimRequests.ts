@@ -146,11 +146,14 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   },
 });
 
-/** What is refused may have been asked for with another phone: then the order stands as the buyer wants it. */
-async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
+/**
+ * What is refused may have been asked for with another phone, or got halfway: then the order stands as the buyer wants
+ * it. Gives its status, if it does.
+ */
+export async function claimedStatusOf(orderId: string): Promise<OrderStatus | undefined> {
   await renewUserOrdersList(true);
-  const changedStatus = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
-  return isClaimed(changedStatus) ? { status: 2000, data: { changedStatus } } : undefined;
+  const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  return isClaimed(order?.status) ? order?.status : undefined;
 }
 
 /** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
@@ -159,7 +162,8 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
-    return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
+    const changedStatus = isSettled ? undefined : await claimedStatusOf(claim.orderId);
+    return changedStatus ? { status: 2000, data: { changedStatus } } : outcome;
   }
   tellUnknownClaim(subjectOf(claim));
   return undefined;

@@ -9,6 +9,7 @@ import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { sendClaim } from '../claims/claimRequests';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
+import { tellSellerDecides } from '../claims/tellSellerDecides';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -111,20 +112,9 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '주문 취소 실패',
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
-    if (changedStatus === 'canceling-pre-shipping')
-      tell(
-        '주문 취소 안내',
-        '취소하신 상품은 배송 준비중이었어요. 이제 내 정보 > 준비중 탭에서 취소 현황을 확인할 수 있습니다.',
-      );
-    else if (changedStatus === 'canceling-shipping')
-      tell(
-        '주문 취소 안내',
-        '취소하신 상품은 이미 배송이 시작되었어요. 이제 내 정보 > 배송중 탭에서 취소 현황을 확인할 수 있습니다.',
-      );
-    else {
-      UserStore.setCancelTeamGatheringItemSucceed(true);
-      announce('결제를 취소했어요.');
-    }
+    if (tellSellerDecides(changedStatus)) return undefined;
+    UserStore.setCancelTeamGatheringItemSucceed(true);
+    announce('결제를 취소했어요.');
   }
 
   async function askToCancel() {
