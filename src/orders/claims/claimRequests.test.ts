@@ -83,6 +83,18 @@ test('who cancels again takes that back as well, though nobody answered the firs
   }
 });
 
+test('what another phone has taken back is not refused to this one', async () => {
+  await sendClaim(claim);
+  await OrderStore.loadUserOrdersList();
+  const order = orderNow();
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
+  await backend.call('DELETE', '/backend/orders/canceling-orders', { orderId }, data.token);
+  const told = dialogs().length;
+  await withdraw(order);
+  expect(dialogs().slice(told)).toEqual(['주문 취소 철회']);
+  expect(orderNow().status).toBe('pre-shipping');
+});
+
 test.each([
   ['request', '/sellers/orders/manual'],
   ['consent', '/sellers/orders'],

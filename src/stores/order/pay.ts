@@ -119,7 +119,9 @@ export function tellOutcome(
   alert(title!, `${payment.title}\n${text}`, [{ text: '확인' }]);
 }
 
-async function askForOrders({ orderIds }: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
+export async function askForOrders({
+  orderIds,
+}: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
   const confirmation = await BackendApis.confirmPayableOrders(orderIds);
   if (confirmation?.status !== 200) return undefined;
   if (!confirmation.data) return 'not done';
