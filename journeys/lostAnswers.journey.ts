@@ -201,22 +201,31 @@ for (const [name, change] of Object.entries(changes)) {
 
 const atKakaoPay = changes["a payment at KakaoPay's page"]!;
 
-test("who pays at KakaoPay's page while the system closes the application is told at the next start", async ({
-  page,
-  backend,
-}) => {
-  await backend.signIn(page, byKakaoPay);
-  await atKakaoPay.prepare(page);
-  await backend.rule({ path: '/approve', hold: true });
-  await atKakaoPay.press(page);
-  await expect.poll(async () => (await backend.requests('/approve')).length).toBe(1);
-  await page.goto('about:blank');
-  await backend.clearRules();
-  await backend.heard('/approve');
-  await page.goto('/');
-  await confirm(page, atKakaoPay.toldDone);
-  expect(await atKakaoPay.count(backend)).toBe(1);
-});
+/** Whatever the page would have answered, nobody hears it. */
+const departures: Record<
+  string,
+  [leave: (page: Page) => unknown, comeBack: (page: Page) => unknown]
+> = {
+  'the system closes the application': [
+    (page) => page.goto('about:blank'),
+    (page) => page.goto('/'),
+  ],
+  'they go back': [(page) => press(page, '뒤로 가기'), leaveAndReturn],
+};
+for (const [what, [leave, comeBack]] of Object.entries(departures))
+  test(`who pays at KakaoPay's page just as ${what} is told of it`, async ({ page, backend }) => {
+    await backend.signIn(page, byKakaoPay);
+    await atKakaoPay.prepare(page);
+    await backend.rule({ path: '/approve', hold: true });
+    await atKakaoPay.press(page);
+    await expect.poll(async () => (await backend.requests('/approve')).length).toBe(1);
+    await leave(page);
+    await backend.clearRules();
+    await backend.heard('/approve');
+    await comeBack(page);
+    await confirm(page, atKakaoPay.toldDone);
+    expect(await atKakaoPay.count(backend)).toBe(1);
+  });
 
 test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async ({
   page,

@@ -55,7 +55,7 @@ export function KakaoPayScreen() {
   useAndroidBack(answerBackKey);
 
   useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
-  const endVisit = useRef(() => {});
+  const endVisit = useRef((_hasResult: boolean) => {});
   const visit = () => {
     endVisit.current = visitPaymentPage();
   };
@@ -67,7 +67,7 @@ export function KakaoPayScreen() {
     BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) =>
       setPageAddress(address?.startsWith('http') ? address : ''),
     );
-    return () => endVisit.current();
+    return () => endVisit.current(false);
   }, [options]);
 
   const leave = { text: '확인', onPress: () => closeScreen() };
@@ -80,7 +80,7 @@ export function KakaoPayScreen() {
 
   /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
   const record = async (send: () => Promise<PaymentAnswer>) => {
-    endVisit.current();
+    endVisit.current(true);
     const answer = await send();
     if (OrderStore.isPaid(answer)) {
       markRewards();
