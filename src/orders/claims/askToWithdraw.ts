@@ -4,7 +4,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
-import { claimedStatusOf } from './claimRequests';
+import { isClaimed, latestStatusOf } from './claimRequests';
 
 type Words = [title: string, message: string, yes: string];
 
@@ -50,7 +50,7 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
         const answer = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
         const isTakenBack = answer?.status === 200 && answer.data;
         // Another phone may have taken it back already.
-        const isRefused = answer && !isTakenBack && (await claimedStatusOf(order._id!));
+        const isRefused = answer && !isTakenBack && isClaimed(await latestStatusOf(order._id!));
         setIsBusy(false);
         if (!answer) return tellUnconfirmed('철회되었는지');
         if (isRefused)

@@ -7,7 +7,13 @@ import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import { cancellation, claimedStatusOf, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import {
+  cancellation,
+  isClaimed,
+  latestStatusOf,
+  tellLateClaim,
+  tellUnknownClaim,
+} from './claimRequests';
 import { tellSellerDecides } from './tellSellerDecides';
 
 interface FastCancellation {
@@ -56,9 +62,9 @@ async function noteCancelled(cancelled: FastCancellation) {
 
 type FastAnswer = Answer & { isThrough: boolean };
 
-/** What the order is from now on, unless it stays. Without the consent in the seller's place, the seller is asked. */
+/** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
 async function noteAnswer({ isThrough }: FastAnswer, asked: FastCancellation) {
-  if (!isThrough) return claimedStatusOf(asked.orderId);
+  if (!isThrough) return latestStatusOf(asked.orderId);
   noteCancelled(asked);
   return asked.status;
 }
@@ -68,14 +74,21 @@ export const fastCancellations = createChange<FastCancellation, FastAnswer>({
   ask: cancel,
   async tell(outcome, asked) {
     const isTaken =
-      outcome && outcome !== 'not done' && (await noteAnswer(outcome, asked)) !== undefined;
+      outcome && outcome !== 'not done' && isClaimed(await noteAnswer(outcome, asked));
     tellLateClaim(cancellation, asked.title, isTaken);
   },
 });
 
+export const tellTooLate = () =>
+  alert(
+    '바로도착 상품 주문 취소 안내',
+    '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
+    [{ text: '확인' }],
+  );
+
 /**
  * A parcel that arrives within hours can't wait for the seller's consent: the cancellation counts at once, and the seller
- * is told. Answers whether it was taken. While nobody knows it gives nothing, and the buyer has read so.
+ * is told. Answers whether it was taken, and nothing when the buyer has read more than that.
  */
 export async function cancelFastArrival(
   order: Order,
@@ -101,7 +114,11 @@ export async function cancelFastArrival(
     return undefined;
   }
   const status = await noteAnswer(outcome, asked);
-  if (!status) return false;
+  if (['shipping', 'arrived', 'reviewed'].includes(status ?? '')) {
+    tellTooLate();
+    return undefined;
+  }
+  if (!isClaimed(status)) return false;
   if (tellSellerDecides(status)) return true;
   alert(
     '주문 취소 완료',

@@ -113,6 +113,13 @@ test.each([
   },
 );
 
+test('who cancels a fast parcel that has just left reads that it is too late', async () => {
+  await backend.local('act', { do: 'ship', orderId });
+  expect(await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' })).toBeUndefined();
+  expect(dialogs()).toEqual(['바로도착 상품 주문 취소 안내']);
+  expect(orderNow().status).toBe('shipping');
+});
+
 test.each([
   ['at once', false],
   ['later', true],

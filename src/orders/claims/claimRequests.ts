@@ -97,7 +97,7 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   return true;
 }
 
-const isClaimed = (status = '') => /^(cancel|refund)/.test(status);
+export const isClaimed = (status = '') => /^(cancel|refund)/.test(status);
 
 /**
  * The backend repeats its first answer, also when the buyer has taken the claim back since. The order itself says whether
@@ -147,13 +147,12 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
 });
 
 /**
- * What is refused may have been asked for with another phone, or got halfway: then the order stands as the buyer wants
- * it. Gives its status, if it does.
+ * What an order is after a refusal: what was refused may have been asked for with another phone, or got halfway. Then the
+ * order stands as the buyer wants it.
  */
-export async function claimedStatusOf(orderId: string): Promise<OrderStatus | undefined> {
+export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
   await renewUserOrdersList(true);
-  const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  return isClaimed(order?.status) ? order?.status : undefined;
+  return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
 }
 
 /** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
@@ -162,8 +161,8 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
-    const changedStatus = isSettled ? undefined : await claimedStatusOf(claim.orderId);
-    return changedStatus ? { status: 2000, data: { changedStatus } } : outcome;
+    const changedStatus = isSettled ? undefined : await latestStatusOf(claim.orderId);
+    return isClaimed(changedStatus) ? { status: 2000, data: { changedStatus } } : outcome;
   }
   tellUnknownClaim(subjectOf(claim));
   return undefined;

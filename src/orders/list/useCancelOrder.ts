@@ -7,6 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { tellTooLate } from '../claims/cancelFastArrival';
 import { sendClaim } from '../claims/claimRequests';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
 import { tellSellerDecides } from '../claims/tellSellerDecides';
@@ -67,11 +68,6 @@ const tell = (title: string, message: string, onPress?: () => void) =>
 
 const hasGoneFast = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
-const tellTooLate = () =>
-  tell(
-    '바로도착 상품 주문 취소 안내',
-    '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
-  );
 
 /** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
