@@ -34,6 +34,7 @@ export async function buyAlone(page: Page, product: Product = plainProduct) {
 }
 
 interface Order {
+  _id: string;
   status: string;
   itemInfo: { itemId: string };
   totalPrice: number;

@@ -170,6 +170,23 @@ const hitches: Record<
     },
     paid: 0,
   },
+  'another phone has given the order up': {
+    before: async (backend) => {
+      const [order] = await ordersOf(backend);
+      const token = (await backend.heard('/orders')).at(-1)!.headers['x-access-token']!;
+      await fetch(`${backend.origin}/backend/orders`, {
+        method: 'DELETE',
+        headers: { 'x-access-token': token, 'content-type': 'application/json' },
+        body: JSON.stringify({ orderId: order!._id, cancelInfo: { canceledAt: new Date() } }),
+      });
+    },
+    after: async (page) => {
+      await answer(page, '이미 결제되었거나 취소된 주문이에요.', '확인');
+      await payButton(page).click();
+      await expect(ended(page)).toBeVisible();
+    },
+    paid: 1,
+  },
   'the last piece has just gone': {
     before: (backend) => backend.act({ do: 'stock', itemId: product._id, left: 0 }),
     after: async (page) => {

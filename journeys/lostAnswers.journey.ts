@@ -199,6 +199,57 @@ for (const [name, change] of Object.entries(changes)) {
     });
 }
 
+const atKakaoPay = changes["a payment at KakaoPay's page"]!;
+
+/** Whatever the page would have answered, nobody hears it. */
+const departures: Record<
+  string,
+  [leave: (page: Page) => unknown, comeBack: (page: Page) => unknown]
+> = {
+  'the system closes the application': [
+    (page) => page.goto('about:blank'),
+    (page) => page.goto('/'),
+  ],
+  'they go back': [(page) => press(page, '뒤로 가기'), leaveAndReturn],
+};
+for (const [what, [leave, comeBack]] of Object.entries(departures))
+  test(`who pays at KakaoPay's page just as ${what} is told of it`, async ({ page, backend }) => {
+    await backend.signIn(page, byKakaoPay);
+    await atKakaoPay.prepare(page);
+    await backend.rule({ path: '/approve', hold: true });
+    await atKakaoPay.press(page);
+    await expect.poll(async () => (await backend.requests('/approve')).length).toBe(1);
+    await leave(page);
+    await backend.clearRules();
+    await backend.heard('/approve');
+    await comeBack(page);
+    await confirm(page, atKakaoPay.toldDone);
+    expect(await atKakaoPay.count(backend)).toBe(1);
+  });
+
+test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page, byKakaoPay);
+  await atKakaoPay.prepare(page);
+  await backend.rule({ path: atKakaoPay.path, status: 401 });
+  await atKakaoPay.press(page);
+  await confirm(page, '인증이 만료되어 로그아웃되었습니다.');
+  await confirm(page, '로그인하시면 결제 결과를 알려드릴게요.');
+  await backend.clearRules();
+  await press(page, '휴대폰 번호로 계속하기');
+  await page.getByLabel('휴대폰 번호').fill(buyer.phoneNumber);
+  await press(page, '인증번호 받기');
+  await expect(page.getByLabel('인증 번호')).toBeFocused();
+  await page.getByLabel('인증 번호').fill((await backend.codeFor(buyer.phoneNumber))!);
+  await press(page, /인증하기/);
+  await confirm(page, '생년월일을 입력해주세요.');
+  await page.getByLabel('생년월일 확인').fill('19870123');
+  await confirm(page, atKakaoPay.toldDone);
+  expect(await atKakaoPay.count(backend)).toBe(1);
+});
+
 const card = changes['a payment by card']!;
 const phones: [string, object, string, string][] = [
   ['has paid for it', { lose: true }, '이미 해당 주문은 결제가 완료되었습니다.', card.toldDone],

@@ -77,7 +77,13 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
   await expect(dialog('환불 금액 28,900원')).toBeVisible();
   await backend.act({ do: 'ship', orderId: '하나' });
   await dialog('환불 금액 28,900원').getByRole('button', { name: '결제 취소하기' }).click();
-  await dialog('환불 금액 23,900원').getByRole('button', { name: '결제 취소하기' }).click();
+  const confirmAnew = dialog('환불 금액 23,900원').getByRole('button', { name: '결제 취소하기' });
+  // Whoever has pressed twice has not read it yet.
+  await confirmAnew.hover();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await expect(confirmAnew).toBeVisible();
+  await confirmAnew.click();
   await dialog('이미 배송이 시작되었어요').getByRole('button', { name: '확인' }).click();
   await backend.act({ do: 'move-order', orderId: '하나', status: 'canceled-shipping' });
   expect(await refundOf('하나')).toBe(23_900);

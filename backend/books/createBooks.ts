@@ -71,8 +71,13 @@ export function createBooks(clock: MovableClock) {
     draws: new Map<string, object>(),
     /** What stands first in every list, also if lists would not offer it. */
     leadingProducts: [] as Product[],
-    /** What KakaoPay's page was asked for and what it took off by itself, in won, by its name for the payment. */
-    kakaoPayments: new Map<string, { amount: number; discount: number }>(),
+    /** With what somebody has gone to KakaoPay's page, by the shop's name for the payment. */
+    kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
+    /**
+     * What KakaoPay's page was asked for and what it took off by itself, in won, by its own name for the payment. Each is
+     * there until the shop has heard of it.
+     */
+    kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Who has given Payple a card, by its name for them. */
     payplePayers: new Set<string>(),
     /** The keys that somebody has asked a category with: every further one shows it in another order. */

@@ -230,6 +230,15 @@ test('bought alone, a point deal costs no points, and gives none back', async ()
   expect(await holdings()).toEqual(before);
 });
 
+test('a phone that gives up an order as unpaid leaves the one that another has paid, also if it cost nothing', async () => {
+  const { orderId } = await buy(false);
+  for (const refundAmount of [0, refundOf(await orderWith(orderId)).refund]) {
+    const cancelInfo = { canceledAt: new Date(), refundAmount };
+    const answer = await call('DELETE', '/backend/orders', { orderId, cancelInfo });
+    expect(answer).toMatchObject({ status: 2002, data: { order: { status: 'pre-shipping' } } });
+  }
+});
+
 test('what has arrived meanwhile is not cancelled, and a claim can be taken back', async () => {
   const { orderId } = await buy(false);
   await act('ship', { orderId });

@@ -115,6 +115,8 @@ export function claims(books: Books): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return sendBack(order, cancelInfo, call);
+        // Given up as unpaid, by a phone that doesn't know of the payment. Nothing would come back of 0 won either.
+        if (call.body.cancelInfo?.canceledAt) return askAnew(order, call);
         return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo, call);
       },
       /** The order goes on as if nothing had been asked. */

@@ -10,9 +10,10 @@ const won = (amount: number) => `${amount.toLocaleString('ko-KR')}원`;
 const discountOf = (amount: number, channel = '') =>
   channel.startsWith('kakaopay.') ? Math.min(shareOf(amount, 0.06), 1000) : 0;
 
-const chargeOf = ({ amount, pg }: Record<string, string>) => ({
+const chargeOf = ({ amount, pg, merchant_uid: merchantUid }: Record<string, string>) => ({
   amount: Number(amount),
   discount: discountOf(Number(amount), pg),
+  merchantUid,
 });
 
 const otherApplication = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
@@ -21,11 +22,9 @@ const otherApplication = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=c
 export const kakaoPayPages = ({ kakaoPayments }: Books): Feature => ({
   rest: {
     'GET /backend/orders/nicepay-kakaopay': ({ query, origin }) => {
-      const { amount = '', name = '', pg = '' } = query;
-      return {
-        status: 200,
-        data: `${origin}/kakaopay/page?${new URLSearchParams({ amount, name, pg })}`,
-      };
+      const { amount = '', merchant_uid = '', name = '', pg = '' } = query;
+      const request = new URLSearchParams({ amount, merchant_uid, name, pg });
+      return { status: 200, data: `${origin}/kakaopay/page?${request}` };
     },
     'GET /kakaopay/page': ({ query }) => {
       const { amount, discount } = chargeOf(query);
@@ -38,6 +37,7 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
 <p><b>${won(amount - discount)}</b></p>
 <form action="/kakaopay/approve"><input type="hidden" name="amount" value="${amount}">
 <input type="hidden" name="pg" value="${inPage(query.pg)}">
+<input type="hidden" name="merchant_uid" value="${inPage(query.merchant_uid)}">
 <button class="main">결제하기</button>
 <p></p><button formaction="/payment/result" name="resultCode" value="cancel">취소</button></form>
 <p><a href="${otherApplication}">카카오톡에서 결제하기</a></p>`,

@@ -25,7 +25,7 @@ const onlyOnce: [refusal: string, taken: (purchase: Reckoned) => unknown][] = [
 
 /** From the registered cart to paid orders. */
 export function payments(books: Books): Feature {
-  const { clock, kakaoPayments, orders, points: pointBook, products, teams } = books;
+  const { clock, kakaoPayCarts, kakaoPayments, orders, points: pointBook, products, teams } = books;
 
   /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
   function keepUnpaid(user: User, sent: SentOrder) {
@@ -202,6 +202,20 @@ export function payments(books: Books): Feature {
     return answer;
   };
 
+  const byNicePayPage = byKakaoPage(({ tid = '' }) => tid);
+
+  /** KakaoPay has told the shop by itself what it has charged: the phone may have closed before the page's result. */
+  function hearFromKakaoPay(call: Call) {
+    for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
+      const cart = kakaoPayCarts.get(merchantUid);
+      if (cart?.userId !== userOf(call)._id) continue;
+      byNicePayPage({
+        ...call,
+        body: { updatedOrdersList: cart.orders, kakaoPayResult: { tid } },
+      });
+    }
+  }
+
   const isPaid = (user: User) => (orderId: string) => Boolean(orders.mine(user, orderId)?.payedAt);
 
   return {
@@ -218,8 +232,11 @@ export function payments(books: Books): Feature {
         return { status: 2000, data: sent.flatMap(registered) };
       },
       'PUT /backend/orders/options-info/multiple': (call) => {
-        for (const order of listOf<SentOrder>(call.body.updatedOrdersList))
-          keepUnpaid(userOf(call), order);
+        const user = userOf(call);
+        const sent = listOf<SentOrder>(call.body.updatedOrdersList);
+        for (const order of sent) keepUnpaid(user, order);
+        const name = sent[0]?.orderIndicator;
+        if (name) kakaoPayCarts.set(name, { userId: user._id, orders: sent });
         return { status: 200 };
       },
       'POST /backend/orders/validate-order': (call) => {
@@ -231,10 +248,11 @@ export function payments(books: Books): Feature {
           throw fault;
         }
       },
-      'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => ({
-        status: 200,
-        data: listOf<string>(call.body.orderIds).some(isPaid(userOf(call))),
-      }),
+      'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => {
+        hearFromKakaoPay(call);
+        const data = listOf<string>(call.body.orderIds).some(isPaid(userOf(call)));
+        return { status: 200, data };
+      },
       'POST /backend/orders/team-deals/info-request': (call) => ({
         status: 200,
         data: listOf<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
@@ -272,7 +290,7 @@ export function payments(books: Books): Feature {
         );
       },
       'POST /backend/orders/imp/kakao': byKakaoPage(({ impUid = '' }) => impUid),
-      'POST /backend/orders/nicepay/kakao': byKakaoPage(({ tid = '' }) => tid),
+      'POST /backend/orders/nicepay/kakao': byNicePayPage,
     },
   };
 }

@@ -3,6 +3,7 @@ import { creditLatePurchase } from '../checkout/creditLatePurchase';
 import { fastCancellations } from '../orders/claims/cancelFastArrival';
 import { claimRequests } from '../orders/claims/claimRequests';
 import { pagePayments } from '../stores/order/kakaoPay';
+import { pageVisits } from '../stores/order/pageVisits';
 import { payments, provideLateEnd } from '../stores/order/pay';
 
 provideLateEnd(creditLatePurchase);
@@ -11,6 +12,7 @@ provideLateEnd(creditLatePurchase);
 const changes: { settle: () => Promise<unknown> }[] = [
   payments,
   pagePayments,
+  pageVisits,
   exchanges,
   claimRequests,
   fastCancellations,

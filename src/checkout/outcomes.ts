@@ -1,5 +1,7 @@
+import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { nothingPaid, type PaymentAnswer } from '../stores/order/pay';
+import { UserStore } from '../stores/UserStore';
 import type { Purchase, Step, Stop } from './Purchase';
 
 export const alreadyPaid = ({ closeScreen }: Purchase): Stop => [
@@ -23,12 +25,22 @@ const askAgain: Step = async (purchase) => {
 };
 
 /** The money may have moved. As long as nobody knows, the buyer can only ask again. */
-export const askForOutcome = (ask: () => void, close?: () => void): Stop => [
-  '결제 결과를 확인하지 못했어요',
-  '이미 결제되었을 수 있어요. 다시 결제하지 말고, 잠시 후 결제 결과를 확인해주세요.',
-  { text: '닫기', style: 'cancel', onPress: close },
-  { text: '결제 결과 확인', onPress: ask },
-];
+export function askForOutcome(ask: () => void, close?: () => void): Stop {
+  const title = '결제 결과를 확인하지 못했어요';
+  // The backend tells a guest nothing of a member's payment.
+  if (!AuthStore.token || UserStore.userInfo.needsLogin)
+    return [
+      title,
+      '이미 결제되었을 수 있어요. 다시 결제하지 말고 로그인해주세요. 로그인하시면 결제 결과를 알려드릴게요.',
+      { text: '확인', onPress: close },
+    ];
+  return [
+    title,
+    '이미 결제되었을 수 있어요. 다시 결제하지 말고, 잠시 후 결제 결과를 확인해주세요.',
+    { text: '닫기', style: 'cancel', onPress: close },
+    { text: '결제 결과 확인', onPress: ask },
+  ];
+}
 export const unknownOutcome = ({ goOn }: Purchase): Stop => askForOutcome(() => goOn(askAgain));
 
 /** What ended a payment before any card or gateway was asked. */

@@ -20,8 +20,11 @@ import { failedRequest } from './outcomes';
 import type { Purchase, Step, Stop } from './Purchase';
 import { changeTeam } from './purchaseGuards';
 
-const log = (errorType: string, errorResult: unknown) =>
-  BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult });
+function noteFailure(errorType: string, answer: PaymentAnswer) {
+  BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: answer });
+  // It is the order that was refused.
+  if (answer?.status === 400) OrderStore.registerAnew();
+}
 
 /** The team may have filled up while the buyer stood at checkout. */
 async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> {
@@ -125,7 +128,7 @@ const payOnce: Step = async (purchase) => {
   if (!isFree()) return prepareImpKakaoPay(purchase);
   const answer = await OrderStore.recordKakaoSinglePayResultFromImp({});
   if (OrderStore.isPaid(answer)) return end(purchase, answer, { pop: 3 });
-  log('kakao pay iamport single pay', answer);
+  noteFailure('kakao pay iamport single pay', answer);
   const failure = failedRequest(purchase, answer);
   if (failure) return failure;
   return [
@@ -141,7 +144,7 @@ const payByKakao: Step = async (purchase) => {
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
   const answer = await OrderStore.requestKakaoSubscriptionPay();
   if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
-  log('kakao pay subscription pay', answer);
+  noteFailure('kakao pay subscription pay', answer);
   const failure = failedRequest(purchase, answer);
   if (failure) return failure;
   if (answer?.data?.msg) return ['카카오페이 결제 실패', answer.data.msg, { text: '확인' }];
@@ -208,7 +211,7 @@ const payByCard: Step = async (purchase) => {
   const [errorType, request] = gateways[gateway] ?? nicePay;
   const answer = await request(purchase.startedAt);
   if (OrderStore.isPaid(answer)) return endHere(purchase, answer);
-  log(errorType, answer);
+  noteFailure(errorType, answer);
   return failedRequest(purchase, answer) ?? refusedCard(purchase, answer);
 };
 

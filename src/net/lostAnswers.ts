@@ -112,7 +112,8 @@ export function createChange<Asked, Result>({
     // An expired session, or that of somebody else, learns nothing of this user's requests.
     const isRefused = (outcome as { status?: unknown } | undefined)?.status === 401;
     if (isRefused || token !== requestSession.token()) return undefined;
-    const left = entry.sentAt + longestMs - now;
+    // Who sends the request again hears of it once its work is over.
+    const left = entry.isSentAgain ? 0 : entry.sentAt + longestMs - now;
     if (outcome !== undefined && (outcome !== 'not done' || left <= 0)) return outcome;
     if (left > 0) setTimeout(() => settle(), left);
     return undefined;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { parseDynamicLink } from '../../links/parseDynamicLink';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -9,6 +9,7 @@ import { handleEndOrderPurchase } from '../../orders/finish/handleEndOrderPurcha
 import { reportFailure } from '../../platform/crashReporter';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
+import { visitPaymentPage } from '../../stores/order/pageVisits';
 import type { PaymentAnswer } from '../../stores/order/pay';
 import { UserStore } from '../../stores/UserStore';
 import { decoded } from '../../text/decoded';
@@ -54,12 +55,19 @@ export function KakaoPayScreen() {
   useAndroidBack(answerBackKey);
 
   useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
+  const endVisit = useRef((_hasResult: boolean) => {});
+  const visit = () => {
+    endVisit.current = visitPaymentPage();
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit begins with the request
   useEffect(() => {
     if (!options) return;
+    visit();
     const oids = OrderStore.currentUserOrdersList.map(({ _id }) => _id!);
     BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) =>
       setPageAddress(address?.startsWith('http') ? address : ''),
     );
+    return () => endVisit.current(false);
   }, [options]);
 
   const leave = { text: '확인', onPress: () => closeScreen() };
@@ -72,6 +80,7 @@ export function KakaoPayScreen() {
 
   /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
   const record = async (send: () => Promise<PaymentAnswer>) => {
+    endVisit.current(true);
     const answer = await send();
     if (OrderStore.isPaid(answer)) {
       markRewards();
@@ -87,7 +96,11 @@ export function KakaoPayScreen() {
     }
     if (answer.data?.msg) return alert('카카오페이 결제 실패', answer.data.msg, [leave]);
     // The page of NicePay is still there, and the buyer may go on with it.
-    alert('카카오페이 결제 알림', failed, pageAddress ? [{ text: '다음에' }, leave] : [leave]);
+    alert(
+      '카카오페이 결제 알림',
+      failed,
+      pageAddress ? [{ text: '다음에', onPress: visit }, leave] : [leave],
+    );
   };
 
   const mayLoad = ({ url }: { url: string }) => {

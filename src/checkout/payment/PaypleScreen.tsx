@@ -16,6 +16,7 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { openApplication } from '../../webview/gateway/openApplication';
 import { HostedPage } from '../../webview/HostedPage';
 import { usePage } from '../../webview/usePage';
+import { findRegistered, noAnswer } from './registerCard';
 
 /** The page ends there, with the outcome in the query. */
 const resultAddress = `${AppConfig.backendUrl}/empty?rst=`;
@@ -72,7 +73,10 @@ export function PaypleScreen() {
       cardNum: cardNum ?? '',
       cardName: cardName ?? '',
     });
-    if (answer?.status !== 200) return fail('server', { status: answer?.status });
+    if (answer?.status !== 200 && !(await findRegistered(cardNum ?? ''))) {
+      if (answer) return fail('server', { status: answer.status });
+      return alert('', noAnswer, [{ text: '확인', onPress: () => closeScreen() }]);
+    }
     if (!navigation.isFocused()) return;
     OrderStore.setPaymentMethodType('payple');
     navigation.navigate('Payment', { pgCompany: 'payple', origin });

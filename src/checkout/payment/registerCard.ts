@@ -62,8 +62,7 @@ const purposeOf = (origin?: string) =>
   'registerNicepayBilling';
 
 /** Chooses the card if the backend has it and this device didn't know: the answer to its registration got lost. */
-async function findRegistered(card: readonly string[]) {
-  const number = card.slice(0, 4).join('');
+export async function findRegistered(number: string): Promise<boolean> {
   const find = () =>
     UserStore.userInfo.cardsInfo?.find(
       ({ cardFirstNumbers, cardLastNumbers }) =>
@@ -83,5 +82,5 @@ export async function registerCard(
   origin?: string,
 ): Promise<Refusal> {
   const refusal = await registrations[gateway](card, purposeOf(origin));
-  return refusal && !(await findRegistered(card)) ? refusal : undefined;
+  return refusal && !(await findRegistered(card.slice(0, 4).join(''))) ? refusal : undefined;
 }

@@ -4,6 +4,7 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
+import { isClaimed, latestStatusOf } from './claimRequests';
 
 type Words = [title: string, message: string, yes: string];
 
@@ -47,14 +48,18 @@ export function askToWithdraw(order: Order, setIsBusy: (isBusy: boolean) => void
       onPress: async () => {
         setIsBusy(true);
         const answer = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
+        const isTakenBack = answer?.status === 200 && answer.data;
+        // Another phone may have taken it back already.
+        const isRefused = answer && !isTakenBack && isClaimed(await latestStatusOf(order._id!));
         setIsBusy(false);
         if (!answer) return tellUnconfirmed('철회되었는지');
-        if (answer.status !== 200 || !answer.data)
+        if (isRefused)
           return alert(
             '',
             '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
             [{ text: '확인' }],
           );
+        if (!isTakenBack) return;
         if (order.status === 'canceling-pre-shipping') takeBackInTrial(order);
         OrderStore.updateOrderStatus({
           ...order,

@@ -5,10 +5,16 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { Answer } from '../../net/service';
 import { alert } from '../../platform/dialogs';
 import { changeOrder } from '../../stores/order/changedOrders';
-import { renewUserOrdersList } from '../../stores/order/orderLists';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
-import { cancellation, tellLateClaim, tellUnknownClaim } from './claimRequests';
+import {
+  cancellation,
+  isClaimed,
+  latestStatusOf,
+  tellLateClaim,
+  tellUnknownClaim,
+} from './claimRequests';
+import { tellSellerDecides } from './tellSellerDecides';
 
 interface FastCancellation {
   orderId: string;
@@ -54,19 +60,35 @@ async function noteCancelled(cancelled: FastCancellation) {
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
 }
 
-export const fastCancellations = createChange<FastCancellation, Answer & { isThrough: boolean }>({
+type FastAnswer = Answer & { isThrough: boolean };
+
+/** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
+async function noteAnswer({ isThrough }: FastAnswer, asked: FastCancellation) {
+  if (!isThrough) return latestStatusOf(asked.orderId);
+  noteCancelled(asked);
+  return asked.status;
+}
+
+export const fastCancellations = createChange<FastCancellation, FastAnswer>({
   name: 'fastCancellation',
   ask: cancel,
-  tell(outcome, asked) {
-    const isThrough = outcome && outcome !== 'not done' && outcome.isThrough;
-    if (isThrough) noteCancelled(asked);
-    tellLateClaim(cancellation, asked.title, isThrough);
+  async tell(outcome, asked) {
+    const isTaken =
+      outcome && outcome !== 'not done' && isClaimed(await noteAnswer(outcome, asked));
+    tellLateClaim(cancellation, asked.title, isTaken);
   },
 });
 
+export const tellTooLate = () =>
+  alert(
+    '바로도착 상품 주문 취소 안내',
+    '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
+    [{ text: '확인' }],
+  );
+
 /**
  * A parcel that arrives within hours can't wait for the seller's consent: the cancellation counts at once, and the seller
- * is told. Answers whether it went through. While nobody knows it gives nothing, and the buyer has read so.
+ * is told. Answers whether it was taken, and nothing when the buyer has read more than that.
  */
 export async function cancelFastArrival(
   order: Order,
@@ -91,12 +113,13 @@ export async function cancelFastArrival(
     tellUnknownClaim(cancellation);
     return undefined;
   }
-  if (!outcome.isThrough) {
-    // It may have got halfway, or be cancelled by another phone.
-    renewUserOrdersList(true);
-    return false;
+  const status = await noteAnswer(outcome, asked);
+  if (['shipping', 'arrived', 'reviewed'].includes(status ?? '')) {
+    tellTooLate();
+    return undefined;
   }
-  noteCancelled(asked);
+  if (!isClaimed(status)) return false;
+  if (tellSellerDecides(status)) return true;
   alert(
     '주문 취소 완료',
     '주문 취소가 정상적으로 처리되었습니다.\n[취소반품]탭에서 내역을 확인하실 수 있습니다.',

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -60,6 +61,16 @@ test('a cancellation whose answer was lost, and which was taken back since, is n
   expect(deleteCoupon).not.toHaveBeenCalled();
 });
 
+test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {
+  await lose('/orders');
+  expect(await sendClaim(claim)).toBeUndefined();
+  await OrderStore.loadUserOrdersList();
+  await withdraw(orderNow());
+  expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
+  await OrderStore.loadUserOrdersList();
+  expect(orderNow().status).toBe('canceling-pre-shipping');
+});
+
 test('who cancels again takes that back as well, though nobody answered the first time', async () => {
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
@@ -70,6 +81,18 @@ test('who cancels again takes that back as well, though nobody answered the firs
     await OrderStore.loadUserOrdersList();
     expect(orderNow().status).toBe('pre-shipping');
   }
+});
+
+test('what another phone has taken back is not refused to this one', async () => {
+  await sendClaim(claim);
+  await OrderStore.loadUserOrdersList();
+  const order = orderNow();
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
+  await backend.call('DELETE', '/backend/orders/canceling-orders', { orderId }, data.token);
+  const told = dialogs().length;
+  await withdraw(order);
+  expect(dialogs().slice(told)).toEqual(['주문 취소 철회']);
+  expect(orderNow().status).toBe('pre-shipping');
 });
 
 test.each([
@@ -87,5 +110,30 @@ test.each([
     expect(orderNow().status).toBe('canceled-pre-shipping');
     await OrderStore.loadUserOrdersList();
     expect(orderNow().status).toBe('canceled-pre-shipping');
+  },
+);
+
+test('who cancels a fast parcel that has just left reads that it is too late', async () => {
+  await backend.local('act', { do: 'ship', orderId });
+  expect(await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' })).toBeUndefined();
+  expect(dialogs()).toEqual(['바로도착 상품 주문 취소 안내']);
+  expect(orderNow().status).toBe('shipping');
+});
+
+test.each([
+  ['at once', false],
+  ['later', true],
+])(
+  'a fast parcel whose cancellation gets halfway is told %s as what the seller decides',
+  async (_when, isLate) => {
+    await backend.local('rules', { path: '/sellers/orders', status: 400, body: { status: 400 } });
+    if (isLate) await lose('/sellers/orders/manual');
+    const isTaken = await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' });
+    expect(isTaken).toBe(isLate ? undefined : true);
+    if (isLate) await settleLater(fastCancellations);
+    await waitFor(() =>
+      expect(dialogs().at(-1)).toBe(isLate ? '주문 취소가 접수되었어요' : '주문 취소 안내'),
+    );
+    expect(orderNow().status).toBe('canceling-pre-shipping');
   },
 );

@@ -97,7 +97,7 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
   return true;
 }
 
-const isClaimed = (status = '') => /^(cancel|refund)/.test(status);
+export const isClaimed = (status = '') => /^(cancel|refund)/.test(status);
 
 /**
  * The backend repeats its first answer, also when the buyer has taken the claim back since. The order itself says whether
@@ -146,11 +146,13 @@ export const claimRequests = createChange<Claim, ClaimAnswer>({
   },
 });
 
-/** What is refused may have been asked for with another phone: then the order stands as the buyer wants it. */
-async function claimedElsewhere({ orderId }: Claim): Promise<ClaimAnswer | undefined> {
+/**
+ * What an order is after a refusal: what was refused may have been asked for with another phone, or got halfway. Then the
+ * order stands as the buyer wants it.
+ */
+export async function latestStatusOf(orderId: string): Promise<OrderStatus | undefined> {
   await renewUserOrdersList(true);
-  const changedStatus = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
-  return isClaimed(changedStatus) ? { status: 2000, data: { changedStatus } } : undefined;
+  return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId)?.status;
 }
 
 /** Gives the answer, taken or not. While nobody knows it gives nothing, and the buyer has read so. */
@@ -159,7 +161,8 @@ export async function sendClaim(claim: Claim): Promise<ClaimAnswer | undefined> 
   if (outcome && outcome !== 'not done') {
     const isTaken = noteAnswer(outcome, claim);
     const isSettled = isTaken || outcome.status === 2001 || orderWithOtherRefund(outcome);
-    return isSettled ? outcome : ((await claimedElsewhere(claim)) ?? outcome);
+    const changedStatus = isSettled ? undefined : await latestStatusOf(claim.orderId);
+    return isClaimed(changedStatus) ? { status: 2000, data: { changedStatus } } : outcome;
   }
   tellUnknownClaim(subjectOf(claim));
   return undefined;

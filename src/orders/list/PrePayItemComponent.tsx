@@ -13,6 +13,7 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
+import { latestStatusOf } from '../claims/claimRequests';
 import { orderWithOtherRefund } from '../claims/orderWithOtherRefund';
 import { putIntoCart, refusalOf } from './payPendingOrder';
 
@@ -48,7 +49,8 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.', [{ text: '확인' }]);
       }
       if (!answer) return tellUnconfirmed('주문이 삭제되었는지');
-      if (answer.status !== 2000)
+      // Another phone may have deleted it already.
+      if (answer.status !== 2000 && (await latestStatusOf(_id!)))
         return alert(
           '주문 취소 실패',
           '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',

@@ -7,8 +7,10 @@ import { alert } from '../../platform/dialogs';
 import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
+import { tellTooLate } from '../claims/cancelFastArrival';
 import { sendClaim } from '../claims/claimRequests';
 import { orderWithOtherRefund, otherRefund } from '../claims/orderWithOtherRefund';
+import { tellSellerDecides } from '../claims/tellSellerDecides';
 import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
@@ -72,11 +74,6 @@ const tell = (title: string, message: string, onPress?: () => void) =>
 
 const hasGoneFast = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
-const tellTooLate = () =>
-  tell(
-    '바로도착 상품 주문 취소 안내',
-    '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
-  );
 
 /** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
@@ -117,20 +114,9 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '주문 취소 실패',
         '주문을 정상적으로 취소하지 못했습니다.\n자세한 내용은 내 정보 > 고객문의로 문의 바랍니다.',
       );
-    if (changedStatus === 'canceling-pre-shipping')
-      tell(
-        '주문 취소 안내',
-        '취소하신 상품은 배송 준비중이었어요. 이제 내 정보 > 준비중 탭에서 취소 현황을 확인할 수 있습니다.',
-      );
-    else if (changedStatus === 'canceling-shipping')
-      tell(
-        '주문 취소 안내',
-        '취소하신 상품은 이미 배송이 시작되었어요. 이제 내 정보 > 배송중 탭에서 취소 현황을 확인할 수 있습니다.',
-      );
-    else {
-      UserStore.setCancelTeamGatheringItemSucceed(true);
-      announce('결제를 취소했어요.');
-    }
+    if (tellSellerDecides(changedStatus)) return undefined;
+    UserStore.setCancelTeamGatheringItemSucceed(true);
+    announce('결제를 취소했어요.');
   }
 
   async function askToCancel() {

@@ -21,6 +21,9 @@ function keep(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   latest = { orders, at: Date.now() };
   const byId = new Map(orders.map((order) => [order._id, order]));
+  const latestOf = (order: Order) => byId.get(order._id) ?? order;
+  orderState.setLoadedUserArrivedOrdersList(orderState.loadedUserArrivedOrdersList.map(latestOf));
+  orderState.setLoadedUserOrdersCancelList(orderState.loadedUserOrdersCancelList.map(latestOf));
   if (changeRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
 }
 

@@ -76,6 +76,9 @@ export const openPaymentOf = (orders: readonly Order[]): OpenPayment => ({
     ?._id,
 });
 
+/** The ids of orders whose payment the buyer knows of, since the application opened. */
+export const knownAsPaid = new Set<string | undefined>();
+
 /** Brings the stores up to date once the orders are paid. */
 export function noteOutcome(
   outcome: Outcome<Answer<PaymentResult>>,
@@ -85,6 +88,7 @@ export function noteOutcome(
   if (outcome === 'not done') return { status: 200, data: { msg: nothingPaid } };
   if (!isPaid(outcome)) return outcome;
   const paid = outcome.data.ordersListProcessed ?? [];
+  for (const { _id } of paid) knownAsPaid.add(_id);
   orderState.setLoadedUserOrdersList(
     orderState.loadedUserOrdersList.map(
       (order) => paid.find(({ _id }) => _id === order._id) ?? order,
@@ -119,7 +123,9 @@ export function tellOutcome(
   alert(title!, `${payment.title}\n${text}`, [{ text: '확인' }]);
 }
 
-async function askForOrders({ orderIds }: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
+export async function askForOrders({
+  orderIds,
+}: OpenPayment): Promise<Outcome<Answer<PaymentResult>>> {
   const confirmation = await BackendApis.confirmPayableOrders(orderIds);
   if (confirmation?.status !== 200) return undefined;
   if (!confirmation.data) return 'not done';

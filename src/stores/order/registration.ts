@@ -24,6 +24,11 @@ const withAnswer = (now: Order, sent: Order, stored: Order): Order => ({
 /** The ids of entries that were sent and never confirmed. */
 const unconfirmed = new Set<string | undefined>();
 
+/** The next run sends the cart again: another phone may have given up an order of it. */
+export function registerAnew() {
+  for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
+}
+
 /** The ids of orders that this phone has made since the application opened. Another one may hold the others. */
 const madeHere = new Set<string | undefined>();
 

@@ -1,16 +1,24 @@
 import { renderHook } from '@testing-library/react-native';
 import type { Order } from '../../net/records/Order';
-import { loadUserArrivedOrders } from './orderLists';
+import { changeOrder } from './changedOrders';
+import { loadUserArrivedOrders, loadUserOrdersList } from './orderLists';
 import { orderState } from './orderState';
 import { useNextOrders } from './useNextOrders';
 
 const order = (_id: string) => ({ _id, itemInfo: {}, selectedOption: {} }) as Order;
 const delivered = ['a', 'b', 'c', 'd', 'e'].map(order);
+/** Has left the list. */
+let gone: string | undefined;
+const returned = { status: 'refunding' } as const;
 const starts: number[] = [];
 jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
-  const start = Number(new URL(String(address)).searchParams.get('loadedOrdersNum'));
+  const { pathname, searchParams } = new URL(String(address));
+  const all = delivered.map((each) => (each._id === gone ? { ...each, ...returned } : each));
+  if (pathname.endsWith('/orders')) return Response.json({ status: 200, data: all });
+  const start = Number(searchParams.get('loadedOrdersNum'));
   starts.push(start);
-  return new Response(JSON.stringify({ status: 200, data: delivered.slice(start, start + 2) }));
+  const data = all.filter(({ status }) => !status).slice(start, start + 2);
+  return Response.json({ status: 200, data });
 });
 
 test('the list begins anew, loses nothing when another screen reloads it, and ends', async () => {
@@ -27,4 +35,18 @@ test('the list begins anew, loses nothing when another screen reloads it, and en
   await loadUserArrivedOrders(0);
   expect(await load(3)).toEqual(['end', [2, 4]]);
   expect(orderState.loadedUserArrivedOrdersList).toEqual(delivered);
+});
+
+test.each([
+  ['this phone', () => changeOrder('a', returned)],
+  ['another phone', () => loadUserOrdersList()],
+])('an order that is sent back with %s makes no other one vanish', async (_whose, sendBack) => {
+  gone = undefined;
+  const { result } = renderHook(() => useNextOrders('loadedUserArrivedOrdersList'));
+  await result.current();
+  gone = 'a';
+  await sendBack();
+  while ((await result.current()) === 'more');
+  const ids = orderState.loadedUserArrivedOrdersList.map(({ _id }) => _id);
+  expect(ids).toEqual(['a', 'b', 'c', 'd', 'e']);
 });

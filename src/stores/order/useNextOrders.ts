@@ -9,6 +9,16 @@ const loaders = {
 };
 export type PagedOrders = keyof typeof loaders;
 
+/** What stands in each. */
+const groups: Record<PagedOrders, RegExp> = {
+  loadedUserArrivedOrdersList: /^(arrived|reviewed|exchanged)$/,
+  loadedUserOrdersCancelList: /^(cancel|refund)/,
+};
+
+/** Behind those that have left the list since, the others have moved up: the next page begins earlier. */
+const countBefore = (list: PagedOrders) =>
+  orderState[list].filter(({ status }) => !status || groups[list].test(status)).length;
+
 /**
  * Gives a function that loads the next page of a list and answers whether more may follow. It begins at the start, as
  * what the store holds may be older than the last parcel.
@@ -21,11 +31,12 @@ export function useNextOrders(list: PagedOrders) {
     // Not what this screen has loaded: whoever sends a review from it leaves the first page alone.
     const held = hasBegun.current ? orderState[list].length : 0;
     if (held === end.current) return 'end';
-    const answer = await loaders[list](held);
+    const known = new Set(held ? orderState[list].map(({ _id }) => _id) : []);
+    const answer = await loaders[list](held && countBefore(list));
     if (answer?.status !== 200) return 'failed';
     hasBegun.current = true;
-    if (orderState[list].length > held) return 'more';
-    end.current = held;
+    if (orderState[list].some(({ _id }) => !known.has(_id))) return 'more';
+    end.current = orderState[list].length;
     return 'end';
   };
 }

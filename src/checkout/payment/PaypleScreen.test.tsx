@@ -1,0 +1,41 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { AppConfig } from '../../config/AppConfig';
+import { navigationRef } from '../../navigation/navigationRef';
+import { openScreen } from '../../navigation/openScreen';
+import { BackendApis } from '../../net/BackendApis';
+import type { UserInfo } from '../../net/records/UserInfo';
+import { alert } from '../../platform/dialogs';
+import { UserStore } from '../../stores/UserStore';
+import { PaypleScreen } from './PaypleScreen';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.spyOn(BackendApis, 'registerPaypleBilling').mockResolvedValue(undefined);
+const load = jest.spyOn(UserStore, 'loadUserInfo');
+
+const card = { cardFirstNumbers: '5409', cardLastNumbers: '4321' };
+const result = 'rst=success&pid=payer&cardNum=5409****4321&cardName=card';
+
+test.each([
+  ['has it', [card], 'Payment', undefined],
+  [
+    'has none',
+    [],
+    'PaypleScreen',
+    '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.',
+  ],
+])(
+  'whoever hears nothing of their card learns whether the shop %s',
+  async (_what, cardsInfo, route, told) => {
+    load.mockImplementation(async () => {
+      UserStore.changeUserInfo({ cardsInfo } as Partial<UserInfo>);
+      return [200];
+    });
+    await openScreen({ Payment: null, PaypleScreen }, 'PaypleScreen');
+    const { onNavigationStateChange } = screen.UNSAFE_getByType('WebView' as never).props;
+    await act(() =>
+      onNavigationStateChange({ url: `${AppConfig.backendUrl}/empty?${result}`, canGoBack: false }),
+    );
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(route));
+    expect(jest.mocked(alert).mock.lastCall?.[1]).toBe(told);
+  },
+);
