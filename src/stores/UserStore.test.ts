@@ -124,8 +124,17 @@ test('of a list only its records enter, and what is no list changes nothing', as
   const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };
   const answer = (path: string, data: unknown) =>
     backend.local('rules', { path, body: { status: 200, data } });
-  await answer('/users/coupons', [null, { _id: 'without its terms' }, coupon, 'text']);
+  const worth = (value: unknown) => ({ ...coupon, couponInfo: { ...coupon.couponInfo, value } });
+  const odd = [null, { _id: 'without its terms' }, 'text', worth(-1000), worth('a lot')];
+  await answer('/users/coupons', [...odd, worth('1000')]);
   expect(await UserStore.loadUserCoupons()).toEqual([coupon]);
+
+  const cards = [null, { paymentMethodId: 'card' }];
+  const record = { ...(await signIn({})), cardsInfo: cards, addressesInfo: 'none' };
+  await answer('/legacy/api/v1/users/me', { ...record, blockedReviewIds: null });
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo).toMatchObject({ cardsInfo: [cards[1]], blockedReviewIds: [] });
+  expect(UserStore.userInfo.addressesInfo).toBeUndefined();
 
   const toggles = await UserStore.loadToggles();
   await answer('/legacy/api/v1/users/toggles', { testName: 'onelink' });
