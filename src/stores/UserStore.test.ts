@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
@@ -211,6 +212,21 @@ test('a seller followed twice is left at once, and only a backend that accepts a
   await UserStore.updateUserSellerFollowing('seller', -1);
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
+});
+
+test('a choice stays if it was taken, also without an answer, and else it is put back', async () => {
+  await signIn({ followingSellerIds: ['other'] });
+  await UserStore.loadUserInfo();
+  const path = '/users/sellers/followings';
+  const { sellerId } = products[0]!;
+  const follow = async (rule: object) => {
+    await backend.local('rules', { path, times: 2, ...rule });
+    const isTaken = await UserStore.updateUserSellerFollowing(sellerId, 1);
+    return [isTaken, UserStore.userInfo.followingSellerIds];
+  };
+  expect(await follow({ body: { status: 400 }, times: 1 })).toEqual([undefined, ['other']]);
+  expect(await follow({ drop: true })).toEqual([undefined, ['other']]);
+  expect(await follow({ lose: true })).toEqual([true, ['other', sellerId]]);
 });
 
 test('friends are loaded thirty at a time', async () => {
