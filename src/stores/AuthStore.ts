@@ -45,10 +45,8 @@ async function logout({ onAfter }: { onAfter?: () => void } = {}): Promise<void>
 /** Deletes the account. */
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   const answer = await BackendApis.leaveZumivoService();
-  // After a lost answer the record tells whether the account is gone.
-  const isGone = answer
-    ? answer.status === 200
-    : (await BackendApis.loadUserInfo())?.status === 410;
+  // After a lost answer, or when the server has failed, the record tells whether the account is gone.
+  const isGone = answer?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isGone) {
     alert('', '주미보 탈퇴에 실패했습니다. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
     return;

@@ -218,7 +218,7 @@ test('a choice stays if it was taken, also without an answer, and else it is put
   await signIn({ followingSellerIds: ['other'] });
   await UserStore.loadUserInfo();
   const path = '/users/sellers/followings';
-  const { sellerId } = products[0]!;
+  const sellerId = products[0]!.sellerId!;
   const follow = async (rule: object) => {
     await backend.local('rules', { path, times: 2, ...rule });
     const isTaken = await UserStore.updateUserSellerFollowing(sellerId, 1);
