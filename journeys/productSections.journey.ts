@@ -65,11 +65,11 @@ test('a blocked review is gone, with its photo, and stays away', async ({ page, 
   await backend.rule({ path: '/users/block-review', drop: true });
   await reviews.first().click();
   await page.getByRole('button', { name: '차단하기' }).click();
-  await expect(page.getByRole('dialog')).toContainText('처리하지 못했어요');
+  await expect(page.getByRole('dialog')).toContainText('차단되었는지 확인하지 못했어요');
   await page.getByRole('button', { name: '확인' }).click();
   await expect(firstText).toBeVisible();
 
-  await backend.heard('/users/block-review');
+  await backend.heard('/users/block-review', 2);
   await backend.clearRules();
   await reviews.first().click();
   await page.getByRole('button', { name: '차단하기' }).click();

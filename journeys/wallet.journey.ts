@@ -271,3 +271,27 @@ test('a coupon that runs out at checkout leaves the bill, and the order can be p
   await payButton(page).click();
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
 });
+
+test('an address and a card that are deleted on another phone leave checkout once it is refused', async ({
+  page,
+  backend,
+}) => {
+  const user = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const { defaultAddressInfo: home, representativeCardInfo: card } = user;
+  await buyAlone(page);
+  await expect(checkout(page).getByText(home.detailAddress)).toBeVisible();
+  await backend.act({
+    do: 'user',
+    phoneNumber: user.phoneNumber,
+    addressesInfo: [{ ...home, addressId: 'office', detailAddress: '회사 5층' }],
+    defaultAddressInfo: { ...home, addressId: 'office', detailAddress: '회사 5층' },
+    cardsInfo: [{ ...card, paymentMethodId: 'second', cardLastNumbers: '7777' }],
+    representativeCardInfo: { ...card, paymentMethodId: 'second', cardLastNumbers: '7777' },
+  });
+  await payButton(page).click();
+  await confirm(page, '배송지를 확인해주세요.');
+  await expect(checkout(page).getByText('회사 5층')).toBeVisible();
+  await expect(checkout(page).getByText('7777')).toBeVisible();
+  await payButton(page).click();
+  await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
+});

@@ -223,7 +223,10 @@ export const proceedPayment: Step = async (purchase) => {
   if (!purchase.discount) noteDiscount(undefined);
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
-  // A coupon that was spent on another phone leaves the bill.
-  if (failure) UserStore.loadUserCoupons();
+  // What was spent or deleted on another phone leaves the bill: a coupon, points, an address, a card.
+  if (failure) {
+    UserStore.loadUserInfo(true);
+    UserStore.loadAccumulatedPoints();
+  }
   return failure;
 };

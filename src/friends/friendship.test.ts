@@ -61,6 +61,21 @@ test.each([
   expect(relationTo('jiwoo')).toBe(relation);
 });
 
+test.each([
+  ['taken', { isRequestee: true }, 'invited'],
+  ['taken, and makes friends of both', { isFriend: true }, 'friend'],
+  ['never taken', {}, 'none'],
+])('a request whose answer is lost, and that is %s', async (_case, known, relation) => {
+  const jiwoo = { _id: 'jiwoo', userName: '지우' };
+  const tellFailure = jest.fn();
+  jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue(undefined);
+  const data = { ...jiwoo, ...known };
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
+  await askFriend(jiwoo, tellFailure);
+  expect(relationTo('jiwoo')).toBe(relation);
+  expect(tellFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
+});
+
 test('what the server knows better changes every list', async () => {
   const none = { relation: 'none', ids: [], friends: [], activity: undefined };
   learnRelation({ ...minsu, isFriend: true });

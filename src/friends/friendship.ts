@@ -74,7 +74,10 @@ export function learnRelation(person: Acquaintance) {
 const became = 2001;
 const notThere = 404;
 
-/** Shows the change at once, and takes it back when the server refuses. Answers the status of one that was taken. */
+/**
+ * Shows the change at once, and takes it back when the server refuses. Answers the status of one that was taken. After a
+ * lost answer the server is asked how the two stand.
+ */
 async function change(
   person: Friend,
   [relation, activity]: [Relation, FriendActivity?],
@@ -84,13 +87,20 @@ async function change(
   const user = UserStore.userInfo._id;
   const before = [relationTo(person._id), activityOf(person._id)] as const;
   setRelation(person, relation, activity);
-  const { status = 0 } = (await send(person._id)) ?? {};
+  const answer = await send(person._id);
+  const known = answer ? undefined : (await BackendApis.getUserBasicInfo(person._id))?.data;
+  const status = answer?.status ?? 0;
   // Somebody else has signed in.
   if (UserStore.userInfo._id !== user) return undefined;
   if ([200, 2000, became].includes(status)) return status;
   // What the other one has taken back already is gone, as the user wants it.
   if (relation === 'none' && status === notThere) return status;
-  setRelation(person, ...before);
+  if (known?._id) {
+    learnRelation(known);
+    const present = relationTo(person._id);
+    if (present === relation) return 200;
+    if (present === 'friend' && relation === 'invited') return became;
+  } else setRelation(person, ...before);
   tellFailure();
   return undefined;
 }

@@ -7,6 +7,7 @@ import { LoginTextInput } from '../auth/LoginTextInput';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
+import { isSaved } from '../stores/user/isSaved';
 import { Avatar } from '../ui/Avatar';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -34,11 +35,12 @@ export const EditProfile = observer(function EditProfile() {
 
   const save = async () => {
     if (name !== userName) {
-      const answer = await UserStore.setUserName(name);
-      if (answer?.status !== 200) {
-        UserStore.changeUserInfo({ userName });
-        return tell('이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
-      }
+      const isTaken = await isSaved(
+        await UserStore.setUserName(name),
+        () => UserStore.userInfo.userName === name,
+        () => UserStore.changeUserInfo({ userName }),
+      );
+      if (!isTaken) return tell('이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
     }
     if (isOpen.current) navigation.navigate('MainBMyInfoScreen');
   };

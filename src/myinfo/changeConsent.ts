@@ -1,6 +1,7 @@
 import type { PushNotificationSetting } from '../net/records/UserInfo';
 import type { Answer } from '../net/service';
 import { UserStore } from '../stores/UserStore';
+import { isSaved } from '../stores/user/isSaved';
 import { showToast } from '../stores/user/toast';
 
 export type Consent = Exclude<
@@ -17,16 +18,18 @@ export async function changeConsent(
   send: (wanted: boolean) => Promise<Answer | undefined>,
 ): Promise<boolean> {
   const wanted = !hasConsented(consent);
-  const answer = await send(wanted);
-  if (answer?.status === 200) return true;
-  // It may have been turned once more meanwhile.
-  if (hasConsented(consent) === wanted)
-    UserStore.changeUserInfo({
-      pushNotificationSetting: {
-        ...UserStore.userInfo.pushNotificationSetting,
-        [consent]: !wanted,
-      },
-    });
+  const putBack = () => {
+    // It may have been turned once more meanwhile.
+    if (hasConsented(consent) === wanted)
+      UserStore.changeUserInfo({
+        pushNotificationSetting: {
+          ...UserStore.userInfo.pushNotificationSetting,
+          [consent]: !wanted,
+        },
+      });
+  };
+  if (await isSaved(await send(wanted), () => hasConsented(consent) === wanted, putBack))
+    return true;
   showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
   return false;
 }

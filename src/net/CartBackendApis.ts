@@ -1,4 +1,4 @@
-import { sendOnce } from './lostAnswers';
+import { forgetRetries, sendOnce } from './lostAnswers';
 import type { Order } from './records/Order';
 import { jsonHeader, service } from './service';
 
@@ -30,6 +30,8 @@ export const CartBackendApis = {
         'GET',
         '/carts/chuseok/total',
       );
+      // The cart's page can take out again what was added without an answer.
+      if (answer?.data) forgetRetries();
       return answer?.data || emptyCart;
     } catch {
       return emptyCart;

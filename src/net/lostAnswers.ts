@@ -196,6 +196,14 @@ const retriedForMs = 60 * 60_000;
 const unanswered = new Map<string, { id: string; sentAt: number }>();
 
 /**
+ * Whoever has taken something away may want the same again, and under its old id the backend would do nothing more. Only
+ * the request `id`, which takes it away, is still a retry when it comes again.
+ */
+export function forgetRetries(id?: string) {
+  for (const [text, entry] of unanswered) if (entry.id !== id) unanswered.delete(text);
+}
+
+/**
  * Sends a form whose sender waits beside it: once more if no answer comes, and when the same is `asked` again, under the
  * same id, so that the backend does it once. Nothing of it stays on the device: it may hold an address or a code.
  */

@@ -11,6 +11,7 @@ import {
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
 import { askGateway } from './gateway';
+import { forgetRetries } from './lostAnswers';
 import { requestSession } from './requestSession';
 import { onceHeader } from './service';
 
@@ -29,12 +30,13 @@ async function requestResult(
   cacheConfig?: CacheConfig,
 ): Promise<GraphQLResponse> {
   const token = requestSession.token();
+  const id = cacheConfig?.transactionId ?? undefined;
+  const isMutation = operation.operationKind === 'mutation';
+  // Each of them is a press of the user's own, and some take something away.
+  if (isMutation) forgetRetries(id);
   const response = await askGateway('/bff/graphql', {
     method: 'POST',
-    headers:
-      operation.operationKind === 'mutation'
-        ? onceHeader(cacheConfig?.transactionId ?? undefined)
-        : {},
+    headers: isMutation ? onceHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
   // The answer is for whoever used the device before. All screens share what the store keeps of it.

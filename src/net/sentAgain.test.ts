@@ -1,6 +1,9 @@
+import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from './BackendApis';
+import { CartBackendApis } from './CartBackendApis';
 import { createChange, sendOnce } from './lostAnswers';
+import type { Order } from './records/Order';
 import { provideRequestSession } from './requestSession';
 import { service } from './service';
 
@@ -35,6 +38,30 @@ test.each([
   // What was answered is a new wish the next time.
   expect(await send(home)).toEqual({ status: 200 });
   expect(await stored()).toBe(3);
+});
+
+test('the same is a new wish once what was made of it is taken away, or was seen', async () => {
+  const { data } = await backend.local('act', { do: 'user', phoneNumber: '01099990000' });
+  provideRequestSession({ token: () => data.token });
+  await backend.local('rules', { path, lose: true, times: 2 });
+  expect(await sendOnce(register, home)).toBeUndefined();
+  await BackendApis.deleteUserAddress(home.addressId);
+  expect(await sendOnce(register, home)).toEqual({ status: 200 });
+  const me = await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, data.token);
+  expect(me.data.addressesInfo).toEqual([home]);
+
+  const [product] = products;
+  const order = {
+    itemInfo: { itemId: product!._id },
+    selectedOption: { _id: product!.variants[0]!._id },
+    quantity: 1,
+    totalPrice: 1000,
+  } as Order;
+  await backend.local('rules', { path: '/carts/chuseok/add', lose: true, times: 2 });
+  expect(await CartBackendApis.addCartItem(order)).toMatchObject({ success: false });
+  expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 1 });
+  expect(await CartBackendApis.addCartItem(order)).toEqual({ success: true });
+  expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 2 });
 });
 
 test('who asks for a reward again, since nobody answered, hears that it was paid', async () => {

@@ -1,6 +1,7 @@
 import { AppConfig, type BaseAddress } from '../config/AppConfig';
 import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
+import { forgetRetries } from './lostAnswers';
 import type { RequestOptions } from './send';
 
 /** What a backend answers: an outcome of its own, independent of the HTTP status, beside the payload. */
@@ -83,6 +84,7 @@ export function service(base: BaseAddress, options: RequestOptions = {}, session
       request.headers = { ...options.headers, ...jsonHeader.headers };
       request.body = JSON.stringify(body);
     }
+    if (method === 'DELETE') forgetRetries(id);
     if (method !== 'GET') request.headers = { ...request.headers, ...onceHeader(id) };
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };

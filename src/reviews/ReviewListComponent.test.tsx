@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { testBackend } from '../../backend/startTestBackend';
 import type { ItemReview } from '../net/records/ItemReview';
 import { UserStore } from '../stores/UserStore';
+import { unconfirmed } from '../text/unconfirmed';
 import { bodySizeText } from './ReviewComponent';
 import { ReviewListComponent } from './ReviewListComponent';
 
@@ -105,21 +106,19 @@ test('a report or block is confirmed only when the backend has taken it', async 
     fireEvent.press(screen.getByText('신고/차단'));
     await press(button);
   };
-  const failure = '처리하지 못했어요. 잠시 후 다시 시도해주세요.';
   draw({}, { blockedReviewIds: ['other'] });
 
   await backend.local('rules', {
     path: '/items/reviews/reports',
-    status: 500,
-    body: { status: 500 },
+    body: { status: 400 },
     times: 1,
   });
-  await backend.local('rules', { path: '/users/block-review', drop: true, times: 1 });
+  await backend.local('rules', { path: '/users/block-review', drop: true, times: 2 });
   await ask('신고하기');
-  await answered(failure);
+  await answered('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
   await press('확인');
   await ask('차단하기');
-  await answered(failure);
+  await answered(unconfirmed('후기가 차단되었는지'));
   await press('확인');
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other']);
 

@@ -2,21 +2,25 @@ import { BackendApis } from '../net/BackendApis';
 import type { Answer } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 
 /** The services name their successes differently, and their failures by HTTP's numbers. */
-const isDone = (answer?: Answer) =>
-  answer !== undefined && !(answer.status >= 400 && answer.status < 600);
+const isDone = ({ status }: Answer) => !(status >= 400 && status < 600);
 
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 const tellFailure = () => tell('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
 
 async function report(reviewId: string) {
-  if (!isDone(await BackendApis.reportAbusiveReviews(reviewId))) return tellFailure();
+  const answer = await BackendApis.reportAbusiveReviews(reviewId);
+  if (!answer) return tellUnconfirmed('신고가 접수되었는지');
+  if (!isDone(answer)) return tellFailure();
   tell('해당 구매 후기 신고가 접수되었습니다.');
 }
 
 async function block(reviewId: string) {
-  if (!isDone(await BackendApis.setUserBlockedReview(reviewId))) return tellFailure();
+  const answer = await BackendApis.setUserBlockedReview(reviewId);
+  if (!answer) return tellUnconfirmed('후기가 차단되었는지');
+  if (!isDone(answer)) return tellFailure();
   const { blockedReviewIds = [] } = UserStore.userInfo;
   UserStore.changeUserInfo({ blockedReviewIds: [...blockedReviewIds, reviewId] });
   tell('해당 구매 후기가 차단되었습니다.');

@@ -37,12 +37,13 @@ test('two requests that find the session expired end it once', async () => {
   expect(await readStored(AUTH_TOKEN_KEY)).toBeNull();
 });
 
-test('signing out ends on a phone that refuses to forget', async () => {
+test('signing out ends on a phone that refuses to forget, and nobody is signed in again', async () => {
   AuthStore.setToken('member');
+  await writeStored(AUTH_TOKEN_KEY, 'member');
   jest.spyOn(SecureStore, 'deleteItemAsync').mockRejectedValueOnce(new Error('refused'));
   const onAfter = jest.fn();
   await AuthStore.logout({ onAfter });
-  expect(AuthStore.token).toBe('');
+  expect(await AuthStore.loadToken()).toBe('');
   expect(onAfter).toHaveBeenCalled();
 });
 

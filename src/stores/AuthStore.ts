@@ -21,16 +21,20 @@ const state = createStore({
   isOverCohortLimit: unread(false),
 });
 
+/** A phone that refuses to forget it must not sign the same user in again. */
+let endedToken = '';
+
 /** Gives the token in memory, else the one kept on the device, else an empty text. */
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
   const kept = await readStored(AUTH_TOKEN_KEY);
-  if (kept) state.setToken(kept);
+  if (kept && kept !== endedToken) state.setToken(kept);
   return state.token;
 }
 
 /** Ends the session on this device. The next start registers a new guest. */
 async function logout({ onAfter }: { onAfter?: () => void } = {}): Promise<void> {
+  endedToken = state.token || endedToken;
   // Requests that find out together that the session is over must end it only once.
   state.setToken('');
   await removeStored(AUTH_TOKEN_KEY).catch(reportFailure);
@@ -41,10 +45,8 @@ async function logout({ onAfter }: { onAfter?: () => void } = {}): Promise<void>
 /** Deletes the account. */
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   const answer = await BackendApis.leaveZumivoService();
-  // After a lost answer the record tells whether the account is gone.
-  const isGone = answer
-    ? answer.status === 200
-    : (await BackendApis.loadUserInfo())?.status === 410;
+  // After a lost answer, or when the server has failed, the record tells whether the account is gone.
+  const isGone = answer?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isGone) {
     alert('', '주미보 탈퇴에 실패했습니다. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
     return;

@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
+import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { AuthStore } from './AuthStore';
 import { connectRequests } from './connectRequests';
@@ -124,8 +125,17 @@ test('of a list only its records enter, and what is no list changes nothing', as
   const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };
   const answer = (path: string, data: unknown) =>
     backend.local('rules', { path, body: { status: 200, data } });
-  await answer('/users/coupons', [null, { _id: 'without its terms' }, coupon, 'text']);
+  const worth = (value: unknown) => ({ ...coupon, couponInfo: { ...coupon.couponInfo, value } });
+  const odd = [null, { _id: 'without its terms' }, 'text', worth(-1000), worth('a lot')];
+  await answer('/users/coupons', [...odd, worth('1000')]);
   expect(await UserStore.loadUserCoupons()).toEqual([coupon]);
+
+  const cards = [null, { paymentMethodId: 'card' }];
+  const record = { ...(await signIn({})), cardsInfo: cards, addressesInfo: 'none' };
+  await answer('/legacy/api/v1/users/me', { ...record, blockedReviewIds: null });
+  await UserStore.loadUserInfo();
+  expect(UserStore.userInfo).toMatchObject({ cardsInfo: [cards[1]], blockedReviewIds: [] });
+  expect(UserStore.userInfo.addressesInfo).toBeUndefined();
 
   const toggles = await UserStore.loadToggles();
   await answer('/legacy/api/v1/users/toggles', { testName: 'onelink' });
@@ -202,6 +212,21 @@ test('a seller followed twice is left at once, and only a backend that accepts a
   await UserStore.updateUserSellerFollowing('seller', -1);
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
+});
+
+test('a choice stays if it was taken, also without an answer, and else it is put back', async () => {
+  await signIn({ followingSellerIds: ['other'] });
+  await UserStore.loadUserInfo();
+  const path = '/users/sellers/followings';
+  const sellerId = products[0]!.sellerId!;
+  const follow = async (rule: object) => {
+    await backend.local('rules', { path, times: 2, ...rule });
+    const isTaken = await UserStore.updateUserSellerFollowing(sellerId, 1);
+    return [isTaken, UserStore.userInfo.followingSellerIds];
+  };
+  expect(await follow({ body: { status: 400 }, times: 1 })).toEqual([undefined, ['other']]);
+  expect(await follow({ drop: true })).toEqual([undefined, ['other']]);
+  expect(await follow({ lose: true })).toEqual([true, ['other', sellerId]]);
 });
 
 test('friends are loaded thirty at a time', async () => {

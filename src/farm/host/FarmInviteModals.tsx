@@ -13,6 +13,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { portraitOf } from '../../ui/portraitOf';
 import { storedPictures } from '../../ui/storedPictures';
 import { Touchable } from '../../ui/Touchable';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { farmSharing, invitationSaying } from './farmSharing';
 
 export type FarmModal = 'quest' | 'friend' | 'puppy' | 'plant' | 'leftFriend';
@@ -210,7 +211,8 @@ function GrovioInviteQuestModal({
       onPaid();
       // When the dialog opens again it would offer the reward once more, until the backend has answered.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
-    } else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
+    } else if (!answer) tellUnconfirmed('보상을 받았는지');
+    else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.', [{ text: '확인' }]);
     isClaiming.current = false;
   };
   const isComplete = invited.length >= wanted;

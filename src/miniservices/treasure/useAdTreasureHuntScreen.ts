@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
-import { alert } from '../../platform/dialogs';
 import { haptic } from '../../platform/vibration';
 import { showToast } from '../../stores/user/toast';
 import { showRewardToast } from '../../ui/showRewardToast';
+import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { pickTreasures, treasureEnd } from './treasures';
 
 export interface TreasureSlide {
@@ -31,7 +31,7 @@ function nextBatch(): TreasureSlide[] {
 async function claim(questType: string, shownMs: number): Promise<boolean | undefined> {
   const answer = await BackendApis.clearDailyEventQuest({ event, questType });
   if (!answer) {
-    alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
+    tellUnconfirmed('보상을 받았는지');
     return undefined;
   }
   const { success = false, rewardInfo } = answer.data ?? {};

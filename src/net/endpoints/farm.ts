@@ -95,7 +95,7 @@ export const farm = {
     get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
   getLastClearedInviteQuestTime: () =>
     get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
-  clearedInviteQuest: () => json.put('/games/cleared-invite-quest'),
+  clearedInviteQuest: () => sendOnce(json.put, '/games/cleared-invite-quest', undefined),
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>

@@ -1,4 +1,5 @@
 import { addImages } from '../addImages';
+import { sendOnce } from '../lostAnswers';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
@@ -127,8 +128,8 @@ export const reviews = {
     ratingScore: number,
     id?: string,
   ) => remove('/items/reviews', { reviewId, itemId, orderId, ratingScore }, id),
-  reportAbusiveReviews: (reviewId: string) => post('/items/reviews/reports', { reviewId }),
-  setUserBlockedReview: (reviewId: string) => post('/users/block-review', { reviewId }),
+  reportAbusiveReviews: (reviewId: string) => sendOnce(post, '/items/reviews/reports', { reviewId }),
+  setUserBlockedReview: (reviewId: string) => sendOnce(post, '/users/block-review', { reviewId }),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
   loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),

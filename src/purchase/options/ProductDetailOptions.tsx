@@ -26,6 +26,8 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   return OrderStore.isOptionSelectSectionReady && entry && optionsInfo?.totalOptions ? (
     <ProductDetailOptionSelectSection
       currentOrderItem={entry}
+      // Whoever comes for another option finds that one chosen. Another cheapest option changes no choice.
+      key={params.selectedOptionIds}
       defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
       optionIdsSkuCatalogIdMap={params.optionIdsSkuCatalogIdMap}
       optionsInfo={optionsInfo}

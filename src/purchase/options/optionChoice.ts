@@ -12,9 +12,27 @@ const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
 export const isComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices = {}) =>
   Object.keys(indices).length === totalOptions.length;
 
-/** Whether a choice made before can still be had, as far as it has been made. */
-export const canStay = (optionsInfo: OptionsInfo, indices: OptionIndices) =>
-  !isComplete(optionsInfo, indices) || isAvailable(optionsInfo, indices);
+/** The ids of the chosen options, by group. The positions change with the list. */
+export const idsOf = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
+  totalOptions.map((options, group) => options[indices[group] ?? -1]?._id);
+
+/** Where a choice made before stands now; nothing if it can't be had any more. */
+export function findAgain(
+  optionsInfo: OptionsInfo,
+  ids: ReturnType<typeof idsOf>,
+): OptionIndices | undefined {
+  const { totalOptions } = optionsInfo;
+  const indices: OptionIndices = {};
+  for (const [group, id] of ids.entries()) {
+    if (id === undefined) continue;
+    const position = totalOptions[group]?.findIndex(({ _id }) => _id === id) ?? -1;
+    if (position < 0) return undefined;
+    indices[group] = position;
+  }
+  return !isComplete(optionsInfo, indices) || isAvailable(optionsInfo, indices)
+    ? indices
+    : undefined;
+}
 
 /**
  * The choice after a press. With another first option the second one stays if it can be had; otherwise the first that

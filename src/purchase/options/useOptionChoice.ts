@@ -5,10 +5,11 @@ import type { OptionsInfo, Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { optionAt } from '../../stores/order/optionAt';
 import {
-  canStay,
   choose,
+  findAgain,
   findNonZeroOption,
   getOptionIndicesByTotalOptions,
+  idsOf,
   isComplete,
   type OptionIndices,
 } from './optionChoice';
@@ -29,22 +30,20 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
     [defaultOptionId],
   );
   // The cart forgets it when the buyer returns to the page, and gets new records of the options with each purchase.
-  const pressed = useRef<{ insteadOf: string; indices: OptionIndices }>(undefined);
+  const pressed = useRef<ReturnType<typeof idsOf>>(undefined);
   const onPressOption = (group: number, position: number) => {
     const indices = choose(optionsInfo, optionIndices ?? {}, group, position);
-    pressed.current = { insteadOf: defaultOptionId, indices };
+    pressed.current = idsOf(optionsInfo, indices);
     write(indices);
   };
 
   useEffect(() => {
     if (!isFocused) return;
-    const { insteadOf, indices: own } = pressed.current ?? {};
     const indices =
-      own && insteadOf === defaultOptionId && canStay(optionsInfo, own)
-        ? own
-        : getOptionIndicesByTotalOptions(defaultOptionIdSet, optionsInfo);
+      (pressed.current && findAgain(optionsInfo, pressed.current)) ??
+      getOptionIndicesByTotalOptions(defaultOptionIdSet, optionsInfo);
     if (Object.keys(indices).length) write(indices);
-  }, [isFocused, defaultOptionId, defaultOptionIdSet, optionsInfo]);
+  }, [isFocused, defaultOptionIdSet, optionsInfo]);
 
   useEffect(() => {
     if (!isFocused || entryOf(enteringComponent).harvest !== 'last' || !optionIndices) return;

@@ -5,8 +5,15 @@ import { appendNew } from '../appendNew';
 import { recordsOf } from '../recordsOf';
 import { userState } from './userState';
 
+/** What takes off less than nothing, or nobody knows how much, would raise the price or leave none. */
+const withValue = (coupon: UserCoupon): UserCoupon | [] => {
+  const value = Number(coupon.couponInfo.value);
+  return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
+};
+
 export async function loadUserCoupons(): Promise<UserCoupon[] | undefined> {
-  const coupons = await recordsOf(BackendApis.getUserCoupons(), 'couponInfo');
+  const answer = await recordsOf(BackendApis.getUserCoupons(), 'couponInfo');
+  const coupons = answer?.flatMap(withValue);
   if (coupons) userState.setCouponsInfo(coupons);
   return coupons;
 }

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
@@ -21,6 +22,16 @@ import { savedCard } from './savedCard';
 import { loadToggles } from './toggles';
 import { withChangesMeanwhile } from './userRecord';
 import { userState } from './userState';
+
+/** Whatever came in the place of a list: a card without anything in it would keep the buyer from checkout. */
+const withLists = (record: UserInfo): UserInfo => ({
+  ...record,
+  addressesInfo: onlyRecords(record.addressesInfo, 'addressId'),
+  cardsInfo: onlyRecords(record.cardsInfo, 'paymentMethodId'),
+  followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
+  alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
+  blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
+});
 
 /** The record without the streak, the mission and the meet-up that have run out; the backend forgets them too. */
 function withoutWhatIsOver(record: UserInfo): UserInfo {
@@ -100,7 +111,7 @@ export async function loadUserInfo(
   if (answer?.status !== 200) return [answer?.status, undefined, undefined];
   if (!answer.data?._id) return [undefined, undefined, undefined];
 
-  const record = withoutWhatIsOver(answer.data);
+  const record = withoutWhatIsOver(withLists(answer.data));
   const former = userState.userInfo;
   runInAction(() => {
     const isSameUser = former._id === record._id;

@@ -13,8 +13,10 @@ export async function loadAccumulatedPoints(): Promise<boolean> {
   const request = ++asked;
   const answer = await forThisSession(BackendApis.getCheckIn(dailyCheckIn));
   if (answer?.status !== 200 || !Array.isArray(answer.data)) return false;
+  const points = Number(answer.data[0]?.totalCheckInPoints ?? 0);
+  if (Number.isNaN(points)) return false;
   // An answer that was overtaken may be from before an exchange.
-  if (request > shown) userState.setAccumulatedPoints(answer.data[0]?.totalCheckInPoints ?? 0);
+  if (request > shown) userState.setAccumulatedPoints(points);
   shown = Math.max(request, shown);
   return true;
 }

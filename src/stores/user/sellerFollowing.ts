@@ -1,5 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
+import { sendOnce } from '../../net/lostAnswers';
 import type { Answer } from '../../net/service';
+import { isSaved } from './isSaved';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -7,16 +9,24 @@ import { userState } from './userState';
 const sellerListChanger =
   (
     list: 'followingSellerIds' | 'alarmingSellerIds',
-    send: (sellerId: string, diff: 1 | -1) => Promise<Answer | undefined>,
+    send: (sellerId: string, diff: 1 | -1, id: string) => Promise<Answer | undefined>,
   ) =>
   async (sellerId: string, diff: number): Promise<true | undefined> => {
     if (diff !== 1 && diff !== -1) return undefined;
-    const ids = userState.userInfo[list] ?? [];
-    changeUserInfo({
-      [list]: diff === 1 ? [...ids, sellerId] : ids.filter((id) => id !== sellerId),
-    });
-    const answer = await send(sellerId, diff);
-    return answer?.status === 2000 || undefined;
+    const listed = () => userState.userInfo[list] ?? [];
+    const wasListed = listed().includes(sellerId);
+    const put = (isListed: boolean, others = listed()) =>
+      changeUserInfo({
+        [list]: isListed ? [...others, sellerId] : others.filter((id) => id !== sellerId),
+      });
+    put(diff === 1);
+    const isDone = await isSaved(
+      await sendOnce(send, sellerId, diff),
+      () => listed().includes(sellerId) === (diff === 1),
+      () => listed().includes(sellerId) !== wasListed && put(wasListed),
+      2000,
+    );
+    return isDone || undefined;
   };
 
 export const updateUserSellerFollowing = sellerListChanger(

@@ -1,0 +1,51 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { observer } from 'mobx-react-lite';
+import { openScreen } from '../../navigation/openScreen';
+import type { OptionsInfo } from '../../net/records/Order';
+import { OrderStore } from '../../stores/OrderStore';
+import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
+
+/** One group of options with these prices, in this order. */
+const sold = (prices: Record<string, number>): OptionsInfo => ({
+  optionNames: ['구성'],
+  totalOptions: [Object.keys(prices).map((name) => ({ _id: `id-${name}`, name }))],
+  optionPrices: Object.entries(prices).map(
+    ([name, teamPurchasePrice]) =>
+      ({ _id: `id-${name}`, teamPurchasePrice, stockNumber: 9, sold_out: false }) as never,
+  ),
+});
+
+/** The page as it is now, whose cheapest option is this one. */
+const show = (cheapest: string, prices: Record<string, number>) =>
+  OrderStore.setCurrentUserOrdersList([
+    { itemInfo: { itemId: 'pot', query: `id-${cheapest}`, optionsInfo: sold(prices) } } as never,
+  ]);
+
+const Page = observer(function Page() {
+  const [entry] = OrderStore.currentUserOrdersList;
+  const { optionsInfo, query } = entry!.itemInfo;
+  return (
+    <ProductDetailOptionSelectSection
+      currentOrderItem={entry!}
+      defaultOptionId={query!}
+      optionsInfo={optionsInfo!}
+    />
+  );
+});
+
+test('the option that was chosen stays chosen, whatever becomes of the others', async () => {
+  const chosen = () => OrderStore.currentUserOrdersList[0]?.selectedOption?._id;
+  show('하나', { 하나: 1000, 둘: 1900, 셋: 2800, 넷: 3700 });
+  await openScreen({ Home: Page });
+  expect(chosen()).toBe('id-하나');
+  await fireEvent.press(screen.getByText('셋'));
+  expect(chosen()).toBe('id-셋');
+
+  await act(async () => show('하나', { 하나: 1000, 셋: 2800, 넷: 3700 }));
+  expect(chosen()).toBe('id-셋');
+  await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
+  expect(chosen()).toBe('id-셋');
+  // It can't be had any more.
+  await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
+  expect(chosen()).toBe('id-넷');
+});
