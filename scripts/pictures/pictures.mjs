@@ -556,6 +556,7 @@ export const pictures = {
     GrovioShare: line('share-2', white),
     Water10g: layers(120, 120, at(26, 8, art('droplet'), 68), at(30, 86, label('10g', 60, 26, '#3D9BE9', { size: 15 }))),
     Water120g: layers(120, 120, at(10, 24, art('droplet'), 48), at(62, 24, art('droplet'), 48), at(32, 4, art('droplet'), 60), at(26, 86, label('120g', 68, 26, '#3D9BE9', { size: 15 }))),
+    Onion: layers(160, 160, at(12, 12, art('onion'), 136)),
     GrovioInviteIcon: pair('love-letter', 'seedling'),
     GrovioModalCloseButton: closeDisc(white, brown, 32),
     GrovioHarvestInviteIcon: pair('basket', 'ear-of-corn'),

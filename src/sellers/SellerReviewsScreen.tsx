@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   header: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  count: { flex: 1, alignItems: 'center', gap: 4 },
+  count: { flexGrow: 1, alignItems: 'center', gap: 4 },
   name: { maxWidth: '50%' },
 });

@@ -114,7 +114,8 @@ export function BasicHeader({
       <BlackText
         accessibilityRole={title ? 'header' : undefined}
         color={onPressBack ? undefined : fontColor}
-        fontSize={18}
+        // A long one has to end before the edge of a narrow phone.
+        fontSize={title && title.length > 18 ? 16 : 18}
         fontWeight="bold"
         numberOfLines={1}
         style={styles.title}

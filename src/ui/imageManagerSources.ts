@@ -376,6 +376,7 @@ export const IMAGE_MANAGER_SOURCES = {
   get GrovioShare() { return require('../../assets/images/Grovio/GrovioShare.png'); },
   get Water10g() { return require('../../assets/images/Grovio/Water10g.png'); },
   get Water120g() { return require('../../assets/images/Grovio/Water120g.png'); },
+  get Onion() { return require('../../assets/images/Grovio/Onion.png'); },
   get GrovioInviteIcon() { return require('../../assets/images/Grovio/GrovioInviteIcon.png'); },
   get GrovioModalCloseButton() { return require('../../assets/images/Grovio/GrovioModalCloseButton.png'); },
   get GrovioHarvestInviteIcon() { return require('../../assets/images/Grovio/GrovioHarvestInviteIcon.png'); },

@@ -378,6 +378,7 @@ const files = {
   GrovioShare: 'images/Grovio/GrovioShare.png',
   Water10g: 'images/Grovio/Water10g.png',
   Water120g: 'images/Grovio/Water120g.png',
+  Onion: 'images/Grovio/Onion.png',
   GrovioInviteIcon: 'images/Grovio/GrovioInviteIcon.png',
   GrovioModalCloseButton: 'images/Grovio/GrovioModalCloseButton.png',
   GrovioHarvestInviteIcon: 'images/Grovio/GrovioHarvestInviteIcon.png',
@@ -557,5 +558,5 @@ const files = {
 };
 
 export const IMAGE_MANAGER_SOURCES = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?827b9e8b`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?8ffd915a`]),
 ) as typeof Android.IMAGE_MANAGER_SOURCES;

@@ -39,5 +39,5 @@ const files = {
 };
 
 export const startPictures = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?827b9e8b`]),
+  Object.entries(files).map(([name, file]) => [name, `/assets/assets/${file}?8ffd915a`]),
 ) as typeof Android.startPictures;

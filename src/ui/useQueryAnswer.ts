@@ -9,11 +9,13 @@ import {
   ROOT_ID,
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
+import { useIsInFront } from './useIsInFront';
 
 interface Options {
   /** Another key asks again, as far as the policy wants that. */
   fetchKey?: string | number;
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
+  /** Runs unless the user has gone on to another screen. */
   onFailure?: () => void;
 }
 
@@ -34,6 +36,7 @@ export function useQueryAnswer<Query extends OperationType>(
   { fetchKey, fetchPolicy = 'store-or-network', onFailure }: Options = {},
 ): QueryAnswer<Query['response']> {
   const environment = useRelayEnvironment();
+  const isInFront = useIsInFront();
   const { fragment } = getRequest(query);
   const asked = JSON.stringify([variables, fetchKey]);
   const [retried, setRetried] = useState({ asked: '', times: 0 });
@@ -67,7 +70,7 @@ export function useQueryAnswer<Query extends OperationType>(
           error: (error: Error) => {
             reportFailure(error);
             if (request.isKnown) return;
-            onFailure?.();
+            if (isInFront()) onFailure?.();
             settle(true);
           },
         })

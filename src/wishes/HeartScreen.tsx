@@ -6,15 +6,14 @@ import { ProductImpression } from '../catalog/ProductImpression';
 import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
-import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { OrderStore } from '../stores/OrderStore';
-import { toastFailure } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../ui/lists/NextPage';
+import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { HeartScreenListItem } from './HeartScreenListItem';
 import { useWishProducts, type WishProduct } from './WishProductsLoader';
 
@@ -83,16 +82,12 @@ const HeartScreenBody = observer(function HeartScreenBody({
 
 /** Everything that the user wished. */
 export function HeartScreen() {
-  const close = useCloseScreen();
+  const leave = useLeaveAfterFailure();
   useEffect(() => OrderStore.resetItemInfo(), []);
-  const handleError = () => {
-    toastFailure();
-    close();
-  };
   return (
     <View style={styles.screen}>
       <BasicHeader border title="찜한 상품" />
-      <HeartScreenBody isFrom="HearScreenWishList" onFailed={handleError} />
+      <HeartScreenBody isFrom="HearScreenWishList" onFailed={leave} />
     </View>
   );
 }

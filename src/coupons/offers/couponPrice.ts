@@ -13,7 +13,7 @@ export function couponPrice({
 
 /** From which amount on the coupon counts. */
 export const leastOrder = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
-  minOrderPrice ? `${won(minOrderPrice)} 이상 구매 시` : '';
+  minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 
 /** How many percent of the coupons are claimed; more than all when they went too fast. */
 export const claimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>

@@ -86,9 +86,10 @@ function noteAnswer(answer: ClaimAnswer, claim: Claim): boolean {
     explainReturn(claim, parcel);
     return true;
   }
+  const isDone = changedStatus.startsWith('canceled');
   changeOrder(orderId, {
     status: changedStatus,
-    cancelInfo: info,
+    cancelInfo: { ...info, ...(isDone && { cancelApprovedAt: info?.cancelRequestedAt }) },
     ...shipping,
   });
   loadWhatReturned(claim.couponId);

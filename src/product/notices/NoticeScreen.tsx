@@ -16,7 +16,7 @@ export const NoticeScreen = ({ title, children }: { title: string; children: Rea
 );
 
 export const NoticeSection = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <View style={styles.section}>
+  <View style={[styles.section, !title && styles.untitled]}>
     {title && <Heading fontSize={16} style={styles.title} text={title} />}
     {children}
   </View>
@@ -37,6 +37,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
   sections: { gap: 12, paddingBottom: 24 },
   section: { paddingVertical: 8, backgroundColor: ColorPalette.white },
+  // The line above the first row is that of the screen's header.
+  untitled: { paddingTop: 0 },
   title: { paddingHorizontal: 16, paddingVertical: 12 },
   agency: { paddingHorizontal: 16 },
 });

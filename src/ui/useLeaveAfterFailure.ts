@@ -1,0 +1,13 @@
+import { useCloseScreen } from '../navigation/useCloseScreen';
+import { toastFailure } from '../stores/user/toast';
+import { useIsInFront } from './useIsInFront';
+
+/** Closes a screen that has nothing to show, and says why unless the user has gone on to another one. */
+export function useLeaveAfterFailure() {
+  const closeScreen = useCloseScreen();
+  const isInFront = useIsInFront();
+  return () => {
+    if (isInFront()) toastFailure();
+    closeScreen();
+  };
+}
