@@ -4,6 +4,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TabBarStore } from '../navigation/TabBarStore';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { usePressedTab } from '../navigation/usePressedTab';
 import { PackagedPicture } from '../platform/PackagedPicture';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
@@ -44,13 +45,14 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
   const eventButton = useBottomEventButton().data;
   const isLight = Boolean(UserStore.shortsClicked);
   const openRoute = state.routes[state.index]?.name;
+  const { markedTab, openAfterMark } = usePressedTab(openRoute);
 
   const press = (button: TabButtonSpec) => {
     UserStore.setShortsClicked(false);
     const target = state.routes.find(({ name }) => name === button.route)?.key;
     tabNavigation.emit({ type: 'tabPress', target, canPreventDefault: true });
     if (button.route === openRoute && button.pressAgain) button.pressAgain();
-    else button.open(navigation);
+    else openAfterMark(button.route, () => button.open(navigation));
   };
 
   return (
@@ -78,12 +80,12 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
             key={button.route}
             accessibilityRole="tab"
             accessibilityLabel={button.label}
-            aria-selected={button.route === openRoute}
+            aria-selected={button.route === markedTab}
             activeOpacity={1}
             style={styles.button}
             onPress={() => press(button)}
           >
-            <TabFace button={button} isLight={isLight} isOpen={button.route === openRoute} />
+            <TabFace button={button} isLight={isLight} isOpen={button.route === markedTab} />
           </Touchable>
         ),
       )}

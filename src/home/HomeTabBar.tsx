@@ -1,6 +1,7 @@
 import type { MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
-import { memo, useEffect, useRef } from 'react';
+import { memo, useCallback, useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { usePressedTab } from '../navigation/usePressedTab';
 import { PackagedPicture } from '../platform/PackagedPicture';
 import { StoredPicture } from '../platform/StoredPicture';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -44,12 +45,12 @@ interface TabButtonProps {
   isOpen: boolean;
   /** Where it notes its own place. */
   places: Places;
-  jumpTo: (key: string) => void;
+  open: (key: string) => void;
 }
 
 /** The navigators around the home draw it anew several times while the shop opens. */
 const TabButton = memo(function TabButton(props: TabButtonProps) {
-  const { tab, routeKey, isOpen, places, jumpTo } = props;
+  const { tab, routeKey, isOpen, places, open } = props;
   return (
     <Pressable
       accessibilityLabel={tab.name}
@@ -59,7 +60,7 @@ const TabButton = memo(function TabButton(props: TabButtonProps) {
       onLayout={({ nativeEvent }) => {
         places[routeKey] = nativeEvent.layout;
       }}
-      onPress={() => jumpTo(routeKey)}
+      onPress={() => open(routeKey)}
       style={styles.tab}
     >
       <TabLabel isOpen={isOpen} tab={tab} />
@@ -74,6 +75,11 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
   const row = useRef<ScrollView>(null);
   const places = useRef<Places>({});
   const openKey = state.routes[state.index]!.key;
+  const { markedTab, openAfterMark } = usePressedTab(openKey);
+  const open = useCallback(
+    (key: string) => openAfterMark(key, () => jumpTo(key)),
+    [openAfterMark, jumpTo],
+  );
   const centre = (animated: boolean) => {
     const place = places.current[openKey];
     if (place) row.current?.scrollTo({ x: place.x - (width - place.width) / 2, animated });
@@ -96,9 +102,9 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
           return (
             tab && (
               <TabButton
-                isOpen={key === openKey}
-                jumpTo={jumpTo}
+                isOpen={key === markedTab}
                 key={key}
+                open={open}
                 places={places.current}
                 routeKey={key}
                 tab={tab}

@@ -72,12 +72,14 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   const pages = useRestList({
     queryKey: ['sellerItems', _id],
     load: productPages(async (start) => {
+      const deals = new DealService(queryClient);
+      deals.loadIndices();
       const items = await BackendApis.getItemsInfo(ids.slice(start, start + pageSize));
       if (!items) return undefined;
       const end = start + pageSize;
       return {
         status: 200,
-        data: (await new DealService(queryClient).attachDealTypes(items)).filter(
+        data: (await deals.attachDealTypes(items)).filter(
           ({ soldOut, outOfStock, characteristicItem }) =>
             !soldOut && !outOfStock && !characteristicItem?.isSecretItem,
         ),

@@ -20,26 +20,36 @@ async function loadDealItemsIndices() {
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  async attachDealTypes(items: LegacyItem[] = []): Promise<LegacyItem[]> {
-    const [deals, inTimeDeals] = await Promise.all([
-      this.queryClient
-        .fetchQuery({
-          queryKey: queryKeys.dealItemIndices(dealTypes),
-          queryFn: loadDealItemsIndices,
-          staleTime: oneDay,
-          gcTime: oneDay,
-        })
-        .catch(() => []),
-      attachTimeDealData(items),
-    ]);
+  /** Which products are in which deal. No list of products needs to be there for that. */
+  loadIndices = () =>
+    this.queryClient
+      .fetchQuery({
+        queryKey: queryKeys.dealItemIndices(dealTypes),
+        queryFn: loadDealItemsIndices,
+        staleTime: oneDay,
+        gcTime: oneDay,
+      })
+      .catch(() => []);
 
-    let marked = inTimeDeals;
-    for (const dealType of dealTypes) {
-      const indices = deals.find((deal) => deal.dealType === dealType)?.itemIndices;
-      if (marked.some(({ itemIndex }) => itemIndex !== undefined && indices?.includes(itemIndex)))
-        marked = await attachDealItemsV3Data({ itemInfos: marked, dealType });
-    }
-    return marked;
+  async attachDealTypes(items: LegacyItem[] = []): Promise<LegacyItem[]> {
+    const attachDeals = async () => {
+      const deals = await this.loadIndices();
+      const present = dealTypes.filter((dealType) => {
+        const indices = deals.find((deal) => deal.dealType === dealType)?.itemIndices;
+        return items.some(
+          ({ itemIndex }) => itemIndex !== undefined && indices?.includes(itemIndex),
+        );
+      });
+      return Promise.all(
+        present.map((dealType) => attachDealItemsV3Data({ itemInfos: items, dealType })),
+      );
+    };
+    const [inTimeDeals, inDeals] = await Promise.all([attachTimeDealData(items), attachDeals()]);
+    // Each deal has made copies of its own items. One that is in several carries them all.
+    return inTimeDeals.map((item, place) => {
+      const copies = inDeals.map((marked) => marked[place]).filter((copy) => copy !== item);
+      return copies.length ? Object.assign({}, item, ...copies) : item;
+    });
   }
 }
 

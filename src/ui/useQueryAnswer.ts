@@ -54,8 +54,15 @@ export function useQueryAnswer<Query extends OperationType>(
       __fragments: { [fragment.name]: operation.request.variables },
       __fragmentOwner: operation.request,
     };
-    const isAsked = !isKnown || fetchPolicy !== 'store-or-network';
-    return { operation, variables, isKnown, isAsked, root };
+    // On a slow phone the screen takes its time to be drawn. Meanwhile the request is on its way.
+    const asking =
+      isKnown && fetchPolicy === 'store-or-network'
+        ? undefined
+        : fetchQuery<Query>(environment, query, variables).toPromise();
+    asking?.catch(() => {
+      // Whoever waits for it hears that below.
+    });
+    return { operation, isKnown, asking, root };
   }, [environment, asked, isRetry && retried.times]);
 
   const [latest, setLatest] = useState<{ request: object; hasFailed: boolean }>();
@@ -63,20 +70,19 @@ export function useQueryAnswer<Query extends OperationType>(
   useEffect(() => {
     if (!request) return;
     const kept = environment.retain(request.operation);
-    const settle = (hasFailed: boolean) => setLatest({ request, hasFailed });
-    const asking = request.isAsked
-      ? fetchQuery<Query>(environment, query, request.variables).subscribe({
-          next: () => settle(false),
-          error: (error: Error) => {
-            reportFailure(error);
-            if (request.isKnown) return;
-            if (isInFront()) onFailure?.();
-            settle(true);
-          },
-        })
-      : undefined;
+    let isWaiting = true;
+    request.asking?.then(
+      () => isWaiting && setLatest({ request, hasFailed: false }),
+      (error: Error) => {
+        if (!isWaiting) return;
+        reportFailure(error);
+        if (request.isKnown) return;
+        if (isInFront()) onFailure?.();
+        setLatest({ request, hasFailed: true });
+      },
+    );
     return () => {
-      asking?.unsubscribe();
+      isWaiting = false;
       kept.dispose();
     };
   }, [environment, request]);

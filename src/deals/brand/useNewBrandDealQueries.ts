@@ -49,17 +49,14 @@ export function useNewBrandDealQueries({
   enabledBrandDealType = true,
   ...itemOptions
 }: Options = {}) {
-  const [activeBrandDealId, setActiveBrandDealId] = useState(initialBrandDealId);
+  const [chosenId, setActiveBrandDealId] = useState(initialBrandDealId);
   const flatListRef = useRef<ScrollableList>(null);
   const brands = useGetBrandDealTypeHeader({
     priorityScreen,
     isAllBrandDeal,
     enabled: enabledBrandDealType,
   });
-  const firstId = brands.data?.[0]?._id;
-  useEffect(() => {
-    if (!initialBrandDealId && firstId) setActiveBrandDealId(firstId);
-  }, [initialBrandDealId, firstId]);
+  const activeBrandDealId = chosenId ?? brands.data?.[0]?._id;
   useEffect(() => {
     if (activeBrandDealId && !disableScrollTop)
       flatListRef.current?.scrollToOffset({ offset: 0, animated: true });

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { entryOf } from '../../navigation/entry';
 import { Heading } from '../../ui/Heading';
@@ -19,7 +20,11 @@ interface Props {
 }
 
 /** What else is cheaper today: half-day deals, products that the buyer has looked at, and brands. */
-export function TimeDealListHeader({ enteringComponent, isFrom, isValidHour }: Props) {
+export const TimeDealListHeader = memo(function TimeDealListHeader({
+  enteringComponent,
+  isFrom,
+  isValidHour,
+}: Props) {
   return (
     <>
       <SectionBoundary>
@@ -41,7 +46,7 @@ export function TimeDealListHeader({ enteringComponent, isFrom, isValidHour }: P
       <BrandDealRow enteringComponent={enteringComponent} />
     </>
   );
-}
+});
 
 function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   const deals = useNewBrandDealQueries({

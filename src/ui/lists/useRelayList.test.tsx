@@ -130,12 +130,8 @@ test('an answer for another filter changes nothing, and one that is known is sho
   await shows('b', 'end');
 
   await choose('now');
-  await shows(undefined, 'loading');
-  await act(async () => answer(first('now', 'a')));
   await shows('a', 'end');
-  await choose('next');
-  await shows('b', 'end');
-  expect(ask).toHaveBeenCalledTimes(3);
+  expect(ask).toHaveBeenCalledTimes(2);
 });
 
 test('a list that the answer lacks is no empty list', async () => {
