@@ -79,12 +79,15 @@ test('what nothing answers is refused and marked in the list of requests', async
 });
 
 test('the clock stands where an act puts it, until a reset', async () => {
-  const now = async () =>
-    (await (await send('GET', '/account/legacy/api/v1/users/now-date')).json()).data.slice(0, 16);
-  await send('POST', '/__local/act', { do: 'clock', now: '2030-01-01T00:00:10Z' });
-  expect(await now()).toBe('2030-01-01T00:00');
+  const minutesAfter = async (moment: string | Date) => {
+    const { data } = await (await send('GET', '/account/legacy/api/v1/users/now-date')).json();
+    return (Date.parse(data) - new Date(moment).getTime()) / 60_000;
+  };
+  const newYear = '2030-01-01T00:00:00Z';
+  await send('POST', '/__local/act', { do: 'clock', now: newYear });
+  expect(await minutesAfter(newYear)).toBeCloseTo(0, 0);
   await send('POST', '/__local/reset');
-  expect(await now()).toBe(new Date().toISOString().slice(0, 16));
+  expect(await minutesAfter(new Date())).toBeCloseTo(0, 0);
 });
 
 const now = '/account/legacy/api/v1/users/now-date';

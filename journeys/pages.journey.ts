@@ -37,6 +37,38 @@ test('a page knows the member while it is one of ours, and the back key leads th
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
+test('the back key leads through a page whose sheet has shown several pages, and out of it', async ({
+  page,
+  backend,
+}) => {
+  await backend.signIn(page);
+  await backend.act({ do: 'bench' });
+  await page.goto('/');
+  await page.getByRole('button', { name: '이벤트', exact: true }).click();
+  const sheet = page.getByRole('dialog', { name: '웹페이지' });
+  const shown = () => page.frames().at(-1)!.url();
+  const moveTo = async (name: string) => {
+    await say(page, '이동하기', `${backend.origin}/web/bench?${name}`);
+    await expect.poll(shown).toMatch(new RegExp(`${name}$`));
+    await expect(received(page)).toContainText('User-Agent');
+  };
+  await moveTo('second');
+  await bench(page).getByRole('button', { name: 'openBottomSheet', exact: true }).last().click();
+  await expect(sheet).toBeVisible();
+  await expect.poll(() => page.frames().length).toBe(3);
+  await moveTo('third');
+  await moveTo('fourth');
+  await sheet.getByRole('button', { name: '닫기' }).last().click();
+  await expect(sheet).toHaveCount(0);
+
+  expect(shown()).toMatch(/second$/);
+  await backButton(page);
+  await expect.poll(shown).not.toMatch(/second$/);
+  await backButton(page);
+  await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
 test('a deal page leads to a product and back', async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto('/');

@@ -18,6 +18,7 @@
         webView: kind,
         url: window.location.href,
         title: document.title,
+        entry: navigation?.currentEntry?.key,
         canGoBack: Boolean(navigation?.canGoBack),
         canGoForward: Boolean(navigation?.canGoForward),
         ...more,

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FramedPage, type PageReport } from './browser/FramedPage';
-import { forgetFrameEntries } from './browser/guardedHistory';
+import { FrameHistory } from './browser/guardedHistory';
 import { openOutside } from './links';
 import type * as Android from './WebView';
 
@@ -44,7 +44,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
   useLayoutEffect(() => {
     const element = frame.current!;
     const silent = { title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 };
-    let moves = 0;
+    const history = new FrameHistory();
+    let hasSpoken = false;
 
     const tellLoading = (report: object, loading: boolean) => {
       const nativeEvent = { ...silent, ...report, loading, navigationType: 'other' };
@@ -70,16 +71,16 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
     const hear = (report: PageReport) => {
       const nativeEvent = { ...silent, ...report, loading: false };
       const { injectedJavaScript, onMessage, onNavigationStateChange } = latest.current;
+      hasSpoken = true;
+      if (report.entry) history.follow(report.entry);
       switch (report.webView) {
         case 'started':
-          moves++;
           return tellLoading(report, true);
         case 'loaded':
           if (injectedJavaScript) opened.injectJavaScript(injectedJavaScript);
           setState('shown');
           return tellLoading(report, false);
         case 'moved':
-          moves++;
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
           return mayLoad(report) && opened.order('load', report.target);
@@ -101,7 +102,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
     const judgeSilence = async () => {
       const status = uri ? await statusOf(element.src) : 200;
       // One that has come later and is silent may be anywhere.
-      const url = moves ? '' : element.src;
+      const url = hasSpoken ? '' : element.src;
       const nativeEvent = { ...silent, url, loading: false, description: '' };
       tellLoading(nativeEvent, true);
       if (status === 0) {
@@ -130,7 +131,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
     }
     return () => {
       opened.close();
-      if (moves > 1) forgetFrameEntries();
+      history.forget();
     };
   }, []);
   useImperativeHandle(ref, () => page.current!, []);

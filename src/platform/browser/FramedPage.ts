@@ -5,6 +5,8 @@ export interface PageReport {
   webView: 'started' | 'loaded' | 'moved' | 'asked' | 'opened' | 'message' | 'backKey';
   url: string;
   title: string;
+  /** The browser's name for the place of this page in its history. */
+  entry?: string;
   canGoBack: boolean;
   canGoForward: boolean;
   data?: string;

@@ -45,12 +45,46 @@ export function guardHistory(press: () => boolean) {
   });
 }
 
+/** An entry that a frame has added, and how deep the guard entry is on which it lies. */
+interface FrameEntry {
+  key: string;
+  guard: number;
+}
+
+/** Those of the frames that close at this moment. */
+let forgotten: FrameEntry[] = [];
+
+function returnBelow() {
+  const guard = Math.min(...forgotten.map((entry) => entry.guard));
+  const steps = forgotten.length + depth - guard;
+  forgotten = [];
+  // After a press has closed the frame its entries lie ahead, where nobody meets them.
+  if (depth < guard) return;
+  // The page hears of the return only if a touch has put guard entries on top meanwhile.
+  isForgetting = depth > guard;
+  window.history.go(-steps);
+}
+
 /**
- * A frame that showed several pages leaves an entry for each when it closes, and back would do nothing at them. Pushing
- * a fresh entry from the guard drops them all. After a press has closed the frame they lie ahead, where nobody meets them.
+ * A frame adds an entry for each further page. Once it has closed, back would do nothing at them: the browser returns to
+ * the one from which the frame went on. Frames that are still open keep theirs.
  */
-export function forgetFrameEntries() {
-  if (!window.navigation?.canGoBack || window.navigation.canGoForward) return;
-  isForgetting = true;
-  window.navigation.back();
+export class FrameHistory {
+  private firstPage: string | undefined;
+  private added: FrameEntry[] = [];
+
+  /** The frame shows the page that has this key. */
+  follow(key: string) {
+    this.firstPage ??= key;
+    const place = this.added.findIndex((entry) => entry.key === key);
+    if (key === this.firstPage) this.added = [];
+    else if (place >= 0) this.added.length = place + 1;
+    else this.added.push({ key, guard: depth });
+  }
+
+  forget() {
+    if (!this.added.length) return;
+    if (!forgotten.length) queueMicrotask(returnBelow);
+    forgotten.push(...this.added);
+  }
 }
