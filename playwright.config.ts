@@ -9,8 +9,6 @@ export default defineConfig({
   // A machine that is busy with something else makes journeys late, now and then too late.
   timeout: 90_000,
   expect: { timeout: 15_000 },
-  // `npm test` names whoever needed it: that journey, or the application, has a race.
-  retries: process.env.CI ? 1 : 0,
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },

@@ -55,14 +55,7 @@ const journeys = tests(
   'scripts/journeys.mjs',
   ['--reporter=list,json'],
   'dist/journeys.json',
-  ({ stats, errors, suites }) => {
-    const specs = suites.flatMap(function specsOf({ specs: own = [], suites: inner = [] }) {
-      return [...own, ...inner.flatMap(specsOf)];
-    });
-    for (const { title, tests: runs } of specs)
-      if (runs.some(({ status }) => status === 'flaky')) console.log(`at the second try: ${title}`);
-    return { passed: stats.expected + stats.flaky, failed: stats.unexpected + errors.length };
-  },
+  ({ stats, errors }) => ({ passed: stats.expected, failed: stats.unexpected + errors.length }),
   { PLAYWRIGHT_JSON_OUTPUT_FILE: join(projectFolder, 'dist/journeys.json') },
 );
 
