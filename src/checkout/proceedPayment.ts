@@ -223,7 +223,7 @@ export const proceedPayment: Step = async (purchase) => {
   if (!purchase.discount) noteDiscount(undefined);
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
-  // A coupon that was spent on another phone leaves the bill.
-  if (failure) UserStore.loadUserCoupons();
+  // A card or an address that was deleted on another phone, or a coupon that was spent there, is no choice any more.
+  if (failure) UserStore.loadUserInfo(true);
   return failure;
 };
