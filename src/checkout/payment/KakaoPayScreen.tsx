@@ -26,6 +26,7 @@ import { askForOutcome } from '../outcomes';
 import { markRewards } from '../proceedPayment';
 import { askToStop } from './askToStop';
 import { gatewayTitle } from './gatewayTitle';
+import { PaymentCover } from './PaymentCover';
 
 const failed = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
@@ -150,7 +151,7 @@ export function KakaoPayScreen() {
           />
         )}
       </View>
-      {isRecording && <FullPageLoading />}
+      {isRecording && <PaymentCover />}
     </View>
   );
 }
