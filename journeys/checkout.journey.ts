@@ -170,6 +170,22 @@ const hitches: Record<
     },
     paid: 0,
   },
+  'the card was deleted on another phone': {
+    before: async (backend) => {
+      const { user } = await backend.act({ do: 'user', ...inSeoul });
+      const ids = { paymentMethodId: 'new', bid: 'new', cardLastNumbers: '7777' };
+      const card = { ...user.representativeCardInfo, ...ids };
+      const record = { cardsInfo: [card], representativeCardInfo: card };
+      await backend.act({ do: 'user', ...inSeoul, ...record });
+    },
+    after: async (page) => {
+      await answer(page, '기존 카드 정보가 유효하지 않습니다.', '다음에');
+      await expect(checkout(page).getByRole('radio', { name: '7777' })).toBeChecked();
+      await payButton(page).click();
+      await expect(ended(page)).toBeVisible();
+    },
+    paid: 1,
+  },
   'another phone has given the order up': {
     before: async (backend) => {
       const [order] = await ordersOf(backend);

@@ -250,6 +250,21 @@ test("who is signed out while they pay at KakaoPay's page learns of the payment 
   expect(await atKakaoPay.count(backend)).toBe(1);
 });
 
+for (const [moment, path] of [
+  ['as they press', '/orders/pre-payed-orders/confirmations/new'],
+  ['as the page is asked for', '/orders/nicepay-kakaopay'],
+] as const)
+  test(`nobody pays at KakaoPay's page who was signed out ${moment}`, async ({ page, backend }) => {
+    await backend.signIn(page, byKakaoPay);
+    await buyAlone(page);
+    await backend.rule({ path, status: 401 });
+    await payButton(page).click();
+    await confirm(page, '인증이 만료되어 로그아웃되었습니다.');
+    await confirm(page, '로그인이 만료되어 결제하지 않았어요.');
+    await expect(page.getByRole('button', { name: '휴대폰 번호로 계속하기' })).toBeVisible();
+    expect(await backend.requests('/page')).toEqual([]);
+  });
+
 const card = changes['a payment by card']!;
 const phones: [string, object, string, string][] = [
   ['has paid for it', { lose: true }, '이미 해당 주문은 결제가 완료되었습니다.', card.toldDone],

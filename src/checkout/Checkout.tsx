@@ -25,6 +25,7 @@ import { gatewayOf } from './cardChoice';
 import { KakaoPayInfo } from './KakaoPayInfo';
 import { GrovioPhoneNumberCheckMent, ViralItemInfo } from './notices';
 import { OrderItemRow } from './OrderItemRow';
+import { PaymentCover } from './payment/PaymentCover';
 import { useKakaoPaySupport } from './payment/useKakaoPaySupport';
 
 /** Each purchase begins with the buyer's usual address and way to pay, and with the coupon of the price that they saw. */
@@ -134,7 +135,7 @@ export const Checkout = observer(() => {
           setIsLoading={setIsLoading}
         />
       </View>
-      {isLoading && <FullPageLoading />}
+      {isLoading && (OrderStore.isBuying ? <PaymentCover /> : <FullPageLoading />)}
     </View>
   );
 });

@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
 import { won } from '../text/won';
+import { isSignedOut, signedOut } from './outcomes';
 import type { Step } from './Purchase';
 import { proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
@@ -35,6 +36,7 @@ export const buy =
       const stop = await guard();
       if (stop) return stop;
     }
+    if (isSignedOut()) return signedOut;
     // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
     if (amountNow() > agreed)
       return [

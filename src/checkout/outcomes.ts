@@ -24,11 +24,20 @@ const askAgain: Step = async (purchase) => {
     : ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }];
 };
 
+/** The session may end at any moment, and a guest takes the member's place. */
+export const isSignedOut = () => !AuthStore.token || UserStore.userInfo.needsLogin;
+
+export const signedOut: Stop = [
+  '결제되지 않았어요',
+  '로그인이 만료되어 결제하지 않았어요. 다시 로그인한 뒤 결제해주세요.',
+  { text: '확인' },
+];
+
 /** The money may have moved. As long as nobody knows, the buyer can only ask again. */
 export function askForOutcome(ask: () => void, close?: () => void): Stop {
   const title = '결제 결과를 확인하지 못했어요';
   // The backend tells a guest nothing of a member's payment.
-  if (!AuthStore.token || UserStore.userInfo.needsLogin)
+  if (isSignedOut())
     return [
       title,
       '이미 결제되었을 수 있어요. 다시 결제하지 말고 로그인해주세요. 로그인하시면 결제 결과를 알려드릴게요.',
@@ -47,9 +56,5 @@ export const unknownOutcome = ({ goOn }: Purchase): Stop => askForOutcome(() => 
 export function failedRequest(purchase: Purchase, answer: PaymentAnswer): Stop | undefined {
   if (!answer) return unknownOutcome(purchase);
   if (answer.status === 200 || answer.data?.msg) return undefined;
-  const text =
-    answer.status === 401
-      ? '로그인이 만료되어 결제하지 않았어요. 다시 로그인한 뒤 결제해주세요.'
-      : nothingPaid;
-  return ['결제되지 않았어요', text, { text: '확인' }];
+  return answer.status === 401 ? signedOut : ['결제되지 않았어요', nothingPaid, { text: '확인' }];
 }

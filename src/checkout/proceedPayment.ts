@@ -16,7 +16,7 @@ import type { PaymentAnswer } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import { nextOpenTeam } from './nextOpenTeam';
-import { failedRequest } from './outcomes';
+import { failedRequest, isSignedOut, signedOut } from './outcomes';
 import type { Purchase, Step, Stop } from './Purchase';
 import { changeTeam } from './purchaseGuards';
 
@@ -98,6 +98,7 @@ const prepareImpKakaoPay: Step = async ({ navigation, discount, setIsLoading }) 
   const answer = await BackendApis.validateOrder(OrderStore.ordersToPay());
   if (!answer?.success && typeof answer?.msg === 'string')
     return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
+  if (isSignedOut()) return signedOut;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
   // Coming back from KakaoPay's own application is no return to the foreground.

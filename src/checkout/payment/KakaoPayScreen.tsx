@@ -22,10 +22,11 @@ import { openApplication } from '../../webview/gateway/openApplication';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
 import { HostedPage } from '../../webview/HostedPage';
 import { usePage } from '../../webview/usePage';
-import { askForOutcome } from '../outcomes';
+import { askForOutcome, isSignedOut, signedOut } from '../outcomes';
 import { markRewards } from '../proceedPayment';
 import { askToStop } from './askToStop';
 import { gatewayTitle } from './gatewayTitle';
+import { PaymentCover } from './PaymentCover';
 
 const failed = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
@@ -55,6 +56,7 @@ export function KakaoPayScreen() {
   useAndroidBack(answerBackKey);
 
   useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
+  const leave = { text: '확인', onPress: () => closeScreen() };
   const endVisit = useRef((_hasResult: boolean) => {});
   const visit = () => {
     endVisit.current = visitPaymentPage();
@@ -64,13 +66,14 @@ export function KakaoPayScreen() {
     if (!options) return;
     visit();
     const oids = OrderStore.currentUserOrdersList.map(({ _id }) => _id!);
-    BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) =>
-      setPageAddress(address?.startsWith('http') ? address : ''),
-    );
+    BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) => {
+      if (!isSignedOut()) return setPageAddress(address?.startsWith('http') ? address : '');
+      const [title, text] = signedOut;
+      alert(title, text, [leave]);
+    });
     return () => endVisit.current(false);
   }, [options]);
 
-  const leave = { text: '확인', onPress: () => closeScreen() };
   const log = (errorResult: unknown) =>
     BackendApis.registerUserErrorLog({
       errorType: `kakao pay ${pageAddress ? 'nicepay' : 'iamport'} single pay`,
@@ -80,8 +83,10 @@ export function KakaoPayScreen() {
 
   /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
   const record = async (send: () => Promise<PaymentAnswer>) => {
-    endVisit.current(true);
-    const answer = await send();
+    // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
+    const isTold = !isSignedOut();
+    if (isTold) endVisit.current(true);
+    const answer = isTold ? await send() : undefined;
     if (OrderStore.isPaid(answer)) {
       markRewards();
       return handleEndOrderPurchase(navigation, answer, { pop: 3 }).catch(reportFailure);
@@ -150,7 +155,7 @@ export function KakaoPayScreen() {
           />
         )}
       </View>
-      {isRecording && <FullPageLoading />}
+      {isRecording && <PaymentCover />}
     </View>
   );
 }
