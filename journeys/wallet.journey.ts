@@ -10,7 +10,7 @@ import {
   won,
 } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, test } from './test';
+import { expect, leaveAndReturn, test } from './test';
 
 const { individualPurchasePrice } = plainProduct.variants[0]!;
 
@@ -294,4 +294,32 @@ test('an address and a card that are deleted on another phone leave checkout onc
   await expect(checkout(page).getByText('7777')).toBeVisible();
   await payButton(page).click();
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
+});
+
+test('nobody pays more than they have read, also when a coupon goes while the payment begins', async ({
+  page,
+  backend,
+}) => {
+  const { phoneNumber } = await backend.signIn(page, { phoneNumber: '01011112222' });
+  const { token } = await backend.act({ do: 'user', phoneNumber });
+  const headers = { 'x-access-token': token };
+  await fetch(`${backend.origin}/backend/users/coupons/welcome`, { headers });
+  await openProduct(page, plainProduct);
+  await button(page, /참여하기/)
+    .first()
+    .click();
+  const { teamPurchasePrice } = plainProduct.variants[0]!;
+  await expect(payButton(page)).toContainText(won(teamPurchasePrice - 2000));
+
+  const path = '/orders/team-deals/info-request';
+  await backend.rule({ path, hold: true });
+  await payButton(page).click();
+  await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
+  // It was spent on another phone.
+  await backend.rule({ path: '/users/coupons', body: { status: 200, data: [] } });
+  await leaveAndReturn(page);
+  await expect(page.getByText(`${won(teamPurchasePrice)} 결제하기`)).toBeVisible();
+  await backend.clearRules();
+  await confirm(page, '결제 금액이 바뀌었어요');
+  expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-pay' }]);
 });

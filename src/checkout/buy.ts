@@ -3,7 +3,7 @@ import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
 import { won } from '../text/won';
 import type { Step } from './Purchase';
-import { proceedPayment } from './proceedPayment';
+import { closedTeam, proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
 
 const tellAnalytics = () =>
@@ -31,10 +31,11 @@ export const buy =
         { text: '확인' },
       ];
     await when(() => OrderStore.finishedLoadingUserOrders);
-    for (const guard of purchaseGuards(purchase)) {
+    for (const guard of [...purchaseGuards(purchase), () => closedTeam(purchase)]) {
       const stop = await guard();
       if (stop) return stop;
     }
+    // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
     // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
     if (amountNow() > agreed)
       return [
