@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import type { Step } from './Purchase';
 import { closedTeam, proceedPayment } from './proceedPayment';
@@ -17,6 +18,10 @@ const tellAnalytics = () =>
     });
   });
 
+/** Where the parcel goes and which card is charged. */
+const choices = ({ defaultAddressInfo, representativeCardInfo } = UserStore.userInfo) =>
+  `${defaultAddressInfo?.addressId} ${representativeCardInfo?.paymentMethodId}`;
+
 /**
  * From the pressed button to the paid order. What still loads is waited for, and the buyer never pays more than stood
  * on the button: `amountNow` may tell another price by then.
@@ -24,6 +29,7 @@ const tellAnalytics = () =>
 export const buy =
   (agreed: number, amountNow: () => number): Step =>
   async (purchase) => {
+    const chosen = choices();
     if (!(await OrderStore.registerOrders()))
       return [
         '주문을 접수하지 못했어요',
@@ -41,6 +47,13 @@ export const buy =
       return [
         '결제 금액이 바뀌었어요',
         `${won(amountNow())}이 맞는지 확인하고 다시 결제해주세요.`,
+        { text: '확인' },
+      ];
+    // They were deleted on another phone, and others have taken their place.
+    if (choices() !== chosen)
+      return [
+        '배송지나 결제수단이 바뀌었어요',
+        '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
     tellAnalytics();
