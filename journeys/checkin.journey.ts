@@ -139,3 +139,31 @@ test('points are earned, exchanged, spent and given back, and every figure is th
   await page.getByRole('button', { name: '그로비오', exact: true }).click();
   await expect(hosted.getByText('물 10g · 비료 0개')).toBeVisible();
 });
+
+test('who has spent the points on another phone reads what is left of them', async ({
+  page,
+  backend,
+}) => {
+  const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
+  await backend.act({ do: 'points', userId, points: 1000 });
+  await page.goto('/');
+  await page.getByRole('button', { name: '출석체크' }).first().click();
+  const desk = page.frameLocator('iframe:visible').last();
+  await desk.getByRole('button', { name: '포인트 10배 찬스' }).click();
+  await page
+    .getByText(/^[\d,]+포인트로/)
+    .first()
+    .click();
+  await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
+  await expect(payButton(page)).toBeVisible();
+  await backend.act({ do: 'points', userId, points: -999 });
+  const path = '/users/daily-check-in';
+  const { length } = await backend.heard(path);
+  for (const text of ['포인트가 부족해요.', '현재 1포인트 보유 중이에요.']) {
+    await payButton(page).click();
+    const refusal = page.getByRole('dialog').filter({ hasText: text });
+    await expect(refusal).toBeVisible();
+    await backend.heard(path, length + 1);
+    await refusal.getByRole('button', { name: '확인' }).click();
+  }
+});

@@ -10,7 +10,7 @@ import {
   won,
 } from './buyAlone';
 import { openProduct } from './openProduct';
-import { expect, test } from './test';
+import { type Backend, expect, leaveAndReturn, test } from './test';
 
 const { individualPurchasePrice } = plainProduct.variants[0]!;
 
@@ -295,3 +295,55 @@ test('an address and a card that are deleted on another phone leave checkout onc
   await payButton(page).click();
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
 });
+
+type Member = Awaited<ReturnType<Backend['signIn']>>;
+const { teamPurchasePrice } = plainProduct.variants[0]!;
+const lostMeanwhile: [
+  string,
+  (backend: Backend, user: Member) => Promise<unknown>,
+  string,
+  string,
+][] = [
+  [
+    'a coupon',
+    (backend) => backend.rule({ path: '/users/coupons', body: { status: 200, data: [] } }),
+    `${won(teamPurchasePrice)} 결제하기`,
+    '결제 금액이 바뀌었어요',
+  ],
+  [
+    'an address',
+    (backend, { phoneNumber, defaultAddressInfo }) => {
+      const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
+      const addresses = { addressesInfo: [office], defaultAddressInfo: office };
+      return backend.act({ do: 'user', phoneNumber, ...addresses });
+    },
+    '회사 5층',
+    '배송지나 결제수단이 바뀌었어요',
+  ],
+];
+for (const [what, lose, seen, told] of lostMeanwhile)
+  test(`nobody pays for what they have not read when ${what} goes while the payment begins`, async ({
+    page,
+    backend,
+  }) => {
+    const user = await backend.signIn(page, { phoneNumber: '01011112222' });
+    const { token } = await backend.act({ do: 'user', phoneNumber: user.phoneNumber });
+    const headers = { 'x-access-token': token };
+    await fetch(`${backend.origin}/backend/users/coupons/welcome`, { headers });
+    await openProduct(page, plainProduct);
+    await button(page, /참여하기/)
+      .first()
+      .click();
+    await expect(payButton(page)).toContainText(won(teamPurchasePrice - 2000));
+
+    const path = '/orders/team-deals/info-request';
+    await backend.rule({ path, hold: true });
+    await payButton(page).click();
+    await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
+    await lose(backend, user);
+    await leaveAndReturn(page);
+    await expect(page.getByText(seen)).toBeVisible();
+    await backend.clearRules();
+    await confirm(page, told);
+    expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-pay' }]);
+  });

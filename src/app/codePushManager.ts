@@ -1,6 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
+import { reportFailure } from '../platform/crashReporter';
 import { nativeVersion } from '../platform/device';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
@@ -23,7 +24,9 @@ async function offerUpdate(appVersionNumber: number) {
       {
         text: '다음에',
         onPress: () =>
-          writeStored(deviceKeys.updateLaterCheckPoint, JSON.stringify({ appVersionNumber })),
+          writeStored(deviceKeys.updateLaterCheckPoint, JSON.stringify({ appVersionNumber })).catch(
+            reportFailure,
+          ),
       },
       { text: '업데이트하기', onPress: () => openOutside(AppConfig.storePage) },
     ],

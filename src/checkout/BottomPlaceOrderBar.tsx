@@ -87,9 +87,12 @@ export const BottomPlaceOrderBar = observer(
 
     const cart = OrderStore.currentUserOrdersList;
     const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
-    const amount = amountToPay(cart) - discount;
-    const latestAmount = useRef(amount);
-    latestAmount.current = amount;
+    // Asked of the store: what is drawn may be a moment older.
+    const amountNow = () =>
+      amountToPay(OrderStore.currentUserOrdersList) - kakaoPayDiscount(KakaoSupportPriceOpenStatus);
+    const amount = amountNow();
+    const latest = useRef(amountNow);
+    latest.current = amountNow;
 
     const run = async (step: Step) => {
       if (OrderStore.isBuying) return;
@@ -116,7 +119,7 @@ export const BottomPlaceOrderBar = observer(
     };
     const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
-      if (navigation.isFocused()) run(buy(amount, () => latestAmount.current));
+      if (navigation.isFocused()) run(buy(amount, () => latest.current()));
     };
     const onConfirm = () => refuseEntry(cart[0]) || debounce(onPressFullWidthButton, 500);
 

@@ -1,10 +1,11 @@
 import { when } from 'mobx';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { isSignedOut, signedOut } from './outcomes';
 import type { Step } from './Purchase';
-import { proceedPayment } from './proceedPayment';
+import { closedTeam, proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
 
 const tellAnalytics = () =>
@@ -18,6 +19,10 @@ const tellAnalytics = () =>
     });
   });
 
+/** Where the parcel goes and which card is charged. */
+const choices = ({ defaultAddressInfo, representativeCardInfo } = UserStore.userInfo) =>
+  `${defaultAddressInfo?.addressId} ${representativeCardInfo?.paymentMethodId}`;
+
 /**
  * From the pressed button to the paid order. What still loads is waited for, and the buyer never pays more than stood
  * on the button: `amountNow` may tell another price by then.
@@ -25,6 +30,7 @@ const tellAnalytics = () =>
 export const buy =
   (agreed: number, amountNow: () => number): Step =>
   async (purchase) => {
+    const chosen = choices();
     if (!(await OrderStore.registerOrders()))
       return [
         '주문을 접수하지 못했어요',
@@ -32,16 +38,24 @@ export const buy =
         { text: '확인' },
       ];
     await when(() => OrderStore.finishedLoadingUserOrders);
-    for (const guard of purchaseGuards(purchase)) {
+    for (const guard of [...purchaseGuards(purchase), () => closedTeam(purchase)]) {
       const stop = await guard();
       if (stop) return stop;
     }
     if (isSignedOut()) return signedOut;
+    // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
     // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
     if (amountNow() > agreed)
       return [
         '결제 금액이 바뀌었어요',
         `${won(amountNow())}이 맞는지 확인하고 다시 결제해주세요.`,
+        { text: '확인' },
+      ];
+    // They were deleted on another phone, and others have taken their place.
+    if (choices() !== chosen)
+      return [
+        '배송지나 결제수단이 바뀌었어요',
+        '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
     tellAnalytics();

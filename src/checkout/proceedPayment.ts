@@ -27,7 +27,7 @@ function noteFailure(errorType: string, answer: PaymentAnswer) {
 }
 
 /** The team may have filled up while the buyer stood at checkout. */
-async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> {
+export async function closedTeam({ closeScreen }: Purchase): Promise<Stop | undefined> {
   const { data = [] } = (await OrderStore.checkTeamDeals()) ?? {};
   const [team] = data;
   if (!team || data.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
@@ -216,10 +216,8 @@ const payByCard: Step = async (purchase) => {
   return failedRequest(purchase, answer) ?? refusedCard(purchase, answer);
 };
 
-/** Pays the cart in the way that the buyer has chosen. */
+/** Pays the cart in the way that the buyer has chosen, as it is at this moment. */
 export const proceedPayment: Step = async (purchase) => {
-  const stop = await closedTeam(purchase);
-  if (stop) return stop;
   // An earlier try at KakaoPay may have been given up.
   if (!purchase.discount) noteDiscount(undefined);
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;

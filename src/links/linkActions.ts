@@ -1,6 +1,7 @@
 import { mainStack } from '../navigation/mainStack';
 import type { RouteName } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
+import { reportFailure } from '../platform/crashReporter';
 import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { writeStored } from '../platform/storage';
@@ -82,7 +83,9 @@ export async function openTreasureHunt(link: Pairs) {
   mark('treasureHuntOn');
   BackendApis.setUserTreasureHuntOn(true);
   if (await openEvent('TreasureHuntWeb', 'treasureHunt', link))
-    await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD'));
+    await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD')).catch(
+      reportFailure,
+    );
 }
 
 export async function openPordix(link: Pairs) {

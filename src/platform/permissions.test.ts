@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { PermissionsAndroid, Platform } from 'react-native';
 import appConfig from '../../app.config';
 import { askPermission, checkPermission, type DevicePermission } from './permissions';
@@ -26,6 +27,12 @@ test('the system is asked one question at a time, and none twice', async () => {
   expect(request).toHaveBeenCalledTimes(1);
   const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PERMISSIONS;
   expect(requestPosition).toHaveBeenCalledWith([ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION]);
+});
+
+test('a full phone has heard a refusal all the same', async () => {
+  jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
+  jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('full'));
+  expect(await askPermission('contacts')).toBe('denied');
 });
 
 test('a refusal for good ends with a grant, which the system may take back', async () => {

@@ -98,7 +98,8 @@ export async function askPermission(permission: DevicePermission): Promise<Permi
   if (answer === 'granted') return noteGrant(name);
   // The system says "never again" also when the user has left its first question with the back key.
   const isForGood = answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
+  // A full phone has heard the answer all the same.
   if (isForGood || answer === 'denied')
-    await writeStored(refusalKey(name), isForGood ? 'true' : 'once');
+    await writeStored(refusalKey(name), isForGood ? 'true' : 'once').catch(() => {});
   return isForGood ? 'blocked' : 'denied';
 }
