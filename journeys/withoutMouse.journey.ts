@@ -46,6 +46,9 @@ for (const [way, handOf] of Object.entries({
     await hand.press('button', /^취소하기$/);
     await hand.press('button', /^결제 취소하기$/);
     await hears(page, '결제를 취소했어요.');
+    // The button that was pressed has gone: the keyboard goes on beside it.
+    if (handOf === byKeyboard)
+      await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
     expect(await ordersOf(backend)).toMatchObject([{ status: 'canceled-pre-shipping' }]);
   });
 

@@ -20,7 +20,7 @@ const farmModal = (title: string, size: number, lines: string[]) =>
     return (
       <CheckInCard
         button={{
-          text: '그로비오에서 농작물 키우러 가기',
+          text: '그로비오에서 농작물 키우러\u00a0가기',
           onPress: () => enterFarm(unlessLeft(navigation)),
         }}
         onClose={close}

@@ -19,6 +19,7 @@ import { ScreenMessage } from '../ui/ScreenMessage';
 import { TextArea } from '../ui/TextArea';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { useAndroidBack } from '../ui/useAndroidBack';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
@@ -52,6 +53,11 @@ export function ItemReportScreen() {
   const [isOpen, setIsOpen] = useState(false);
   const [text, setText] = useState('');
   const [isSending, run] = useOneAtATime();
+  const closeReasons = () => {
+    setIsOpen(false);
+    return true;
+  };
+  useAndroidBack(isOpen ? closeReasons : null);
 
   const report = () =>
     run(async () => {

@@ -2,26 +2,43 @@
 
 const shop = document.getElementById('root')!;
 
-/** Where the user was last in the shop, in each dialog, and in each screen that was covered. */
-const placeIn = new WeakMap<Element, HTMLElement>();
+/** Where the user was last in the shop, in each dialog, and in each screen that was covered, with all that is around. */
+const placeIn = new WeakMap<Element, HTMLElement[]>();
 
 const areaOf = (element: Element) => element.closest('[aria-modal], #root');
 
 document.addEventListener('focusin', ({ target }) => {
   const area = areaOf(target as Element);
-  if (area) placeIn.set(area, target as HTMLElement);
+  if (!area) return;
+  const place: HTMLElement[] = [];
+  for (let each = target as HTMLElement | null; each; each = each.parentElement) place.push(each);
+  placeIn.set(area, place);
 });
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const left = target as Element;
   const area = areaOf(left);
   // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
-  if (area && !relatedTarget && !left.matches(':disabled, [inert] *')) placeIn.delete(area);
+  if (!area || relatedTarget || left.matches(':disabled, [inert] *')) return;
+  // Nor has anybody left what is just being taken away.
+  queueMicrotask(() => {
+    if (left.isConnected && placeIn.get(area)?.[0] === left) placeIn.delete(area);
+  });
 });
+
+/** Leads back to the place, or where it has gone, as the button of an order that is cancelled, to what is nearest. */
+function returnTo(area: Element) {
+  const place = placeIn.get(area) ?? [];
+  const nearest = place.find(({ isConnected }) => isConnected);
+  if (nearest === place[0]) nearest?.focus({ preventScroll: true });
+  // Nothing is near to a screen that has closed: the one below has a place of its own.
+  else if (!nearest?.querySelector('[inert]'))
+    nearest?.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true });
+}
 
 function cover(screen: HTMLElement) {
   screen.setAttribute('inert', '');
   const place = placeIn.get(shop);
-  if (!place || !screen.contains(place)) return;
+  if (!place || !screen.contains(place[0]!)) return;
   placeIn.set(screen, place);
   // The screen that has come begins at its top. A page of a slide show is only followed by the next.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
@@ -46,7 +63,7 @@ function lead() {
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
   )
-    placeIn.get(highest ?? shop)?.focus({ preventScroll: true });
+    returnTo(highest ?? shop);
 }
 
 const hidden = '[aria-hidden="true"]';
@@ -66,7 +83,10 @@ new MutationObserver((changes) => {
     }
   }
   // Dialogs come and go beside the shop.
-  if (changes.some(({ attributeName, target }) => attributeName || target === document.body))
+  if (
+    placeIn.get(shop)?.[0]?.isConnected === false ||
+    changes.some(({ attributeName, target }) => attributeName || target === document.body)
+  )
     lead();
 }).observe(document, {
   attributeFilter: ['aria-hidden', 'disabled'],

@@ -98,7 +98,9 @@ const styles = StyleSheet.create({
     minHeight: 44,
     justifyContent: 'center',
     paddingHorizontal: 20,
+    borderWidth: 1,
     borderRadius: 12,
-    backgroundColor: ColorPalette.gray10,
+    borderColor: ColorPalette.line,
+    backgroundColor: ColorPalette.white,
   },
 });
