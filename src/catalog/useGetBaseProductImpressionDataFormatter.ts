@@ -60,6 +60,9 @@ export const useGetBaseProductImpressionDataFormatter = () =>
             deal(dealType: $dealType, useFallback: $useFallback) {
               tagInfo {
                 label
+                # Not for the record. Every list brings them, so that cards elsewhere can draw a deal that has begun since.
+                fontColor
+                backgroundColor
               }
             }
             variantGroups(dealType: $dealType, useFallback: $useFallback) {
