@@ -5,6 +5,7 @@ import { useMoveToProductCallback } from '../catalog/cards/useMoveToProductCallb
 import { useSafeProductThumbnail } from '../catalog/cards/useSafeProductThumbnail';
 import { BuyersPrice } from '../catalog/price/BuyersPrice';
 import { FormerPrice } from '../catalog/price/FormerPrice';
+import { rateLabel } from '../catalog/price/priceLabel';
 import { useMinVariantGroupPrice } from '../catalog/price/useMinVariantGroupPrice';
 import { useProductPrice } from '../catalog/price/useProductPrice';
 import { useIsSoldout } from '../catalog/useIsSoldout';
@@ -99,7 +100,7 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           <BlackText fontSize={16} lineHeight={22} numberOfLines={2} text={title ?? ''} />
           <View style={styles.prices}>
             <BuyersPrice
-              label={discountRate > 0 && `${discountRate}%`}
+              label={rateLabel(discountRate)}
               labelLook={{ color: ColorPalette.text, fontSize: 14 }}
               look={{ color: ColorPalette.red }}
               price={price}

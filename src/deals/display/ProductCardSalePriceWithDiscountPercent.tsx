@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { rateLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import type { ProductCardSalePriceWithDiscountPercent_Product$key } from './__generated__/ProductCardSalePriceWithDiscountPercent_Product.graphql';
@@ -42,7 +43,7 @@ export function ProductCardSalePriceWithDiscountPercent({ productRef, size }: Pr
   const price =
     dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
   const rate = wholeRate(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
-  return <BuyersPrice label={rate > 0 && `${rate}%`} look={dealCardFont[size]} price={price} />;
+  return <BuyersPrice label={rateLabel(rate)} look={dealCardFont[size]} price={price} />;
 }
 
 export const ProductCardSalePriceWithDiscountPercentSkeleton = ({ size }: Pick<Props, 'size'>) => (

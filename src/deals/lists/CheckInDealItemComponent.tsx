@@ -5,6 +5,7 @@ import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { RatingComponentVer2 } from '../../catalog/legacy/RatingComponentVer2';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
 import { FormerPrice } from '../../catalog/price/FormerPrice';
+import { rateLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -68,11 +69,7 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
         price={price}
         rate={wholeRate(teamPurchasePrice, individualPurchasePrice)}
       />
-      <BuyersPrice
-        label={rate > 0 && `${rate}%`}
-        look={{ color: ColorPalette.red }}
-        price={price}
-      />
+      <BuyersPrice label={rateLabel(rate)} look={{ color: ColorPalette.red }} price={price} />
       <View style={styles.points}>
         <TextAtom
           color="#C9252E"

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { rateLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
@@ -62,7 +63,7 @@ export const DealItemComponent = observer(function DealItemComponent({
       {['brandDeal', 'newBrandDeal'].includes(dealType) && <BrandDealBadge />}
       <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
       <BuyersPrice
-        label={rate > 0 && `${rate}%`}
+        label={rateLabel(rate)}
         look={{ fontSize: 14 }}
         price={minDealTeamPurchasePrice}
       />

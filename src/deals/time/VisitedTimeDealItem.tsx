@@ -6,6 +6,7 @@ import { useMoveToProductCallback } from '../../catalog/cards/useMoveToProductCa
 import { VerticalProductCardLayout } from '../../catalog/cards/VerticalProductCardLayout';
 import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { BuyersPrice } from '../../catalog/price/BuyersPrice';
+import { rateLabel } from '../../catalog/price/priceLabel';
 import { wholeRate } from '../../catalog/price/wholeRate';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
@@ -65,7 +66,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
       onPress={open}
       salePriceNode={
         <BuyersPrice
-          label={dealVariantGroup !== null && rate > 0 && `${rate}%`}
+          label={dealVariantGroup !== null && rateLabel(rate)}
           look={{ fontSize: 14 }}
           price={price}
         />
