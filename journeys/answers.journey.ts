@@ -1,6 +1,4 @@
-import { type Backend, expect, test } from './test';
-
-const graphql = (operation: string) => ({ path: '/bff/graphql', operation });
+import { type Backend, expect, graphql, test } from './test';
 
 test('a server that never answers leaves a way on everywhere', async ({ page, backend }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name });

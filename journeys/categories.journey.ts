@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './test';
+import { expect, graphql, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const openCategories = async (page: Page) => {
@@ -117,12 +117,7 @@ test('groceries are praised in a row that leads to all of them', async ({ page }
 });
 
 test('a category whose best products fail still has its others', async ({ page, backend }) => {
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'CategoryTopProductsLoaderQuery',
-    status: 502,
-    body: 'x',
-  });
+  await backend.rule({ ...graphql('CategoryTopProductsLoaderQuery'), status: 502, body: 'x' });
   await page.goto('/');
   await page.getByRole('tab', { name: '가전' }).click();
   await expect(page.getByText('잠시 문제가 발생했어요.')).toBeVisible();

@@ -1,7 +1,7 @@
 import { deals } from '../backend/deals/deals';
 import { dayOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
-import { expect, test } from './test';
+import { expect, graphql, test } from './test';
 
 const tenMinutes = deals.find(({ type }) => type === 'tenMinDeal')!;
 const product = products.find(
@@ -67,7 +67,7 @@ test('hourly deals that could not be had are there when the screen opens again',
       (detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })),
       'zumivo://appLink/?shareType=TimeDealScreen',
     );
-  await backend.rule({ path: '/bff/graphql', operation: 'TimeDealListLoaderQuery', status: 500 });
+  await backend.rule({ ...graphql('TimeDealListLoaderQuery'), status: 500 });
   await open();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
   await page.goBack();
@@ -81,7 +81,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   await expect(rows).toBeVisible();
 
   // A category that fails shuts no other.
-  await backend.rule({ path: '/bff/graphql', operation: 'TimeDealListLoaderQuery', status: 500 });
+  await backend.rule({ ...graphql('TimeDealListLoaderQuery'), status: 500 });
   await page.getByRole('tab', { name: '식품', exact: true }).last().click();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
   await backend.clearRules();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { source as checker } from 'axe-core';
 import { products, special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { expect, test } from './test';
+import { expect, graphql, test } from './test';
 import { hears, listen } from './withoutMouse';
 
 const cards = (page: Page) => page.getByTestId('product-card');
@@ -175,12 +175,7 @@ for (const isCalled of [true, false]) {
     backend,
   }) => {
     await listen(page, { isCalled });
-    await backend.rule({
-      path: '/bff/graphql',
-      operation: 'CategoryTopProductsLoaderQuery',
-      status: 502,
-      body: 'x',
-    });
+    await backend.rule({ ...graphql('CategoryTopProductsLoaderQuery'), status: 502, body: 'x' });
     await page.goto('/');
     await page.getByRole('tab', { name: '가전' }).click();
     await hears(page, '잠시 문제가 발생했어요.');
@@ -196,11 +191,7 @@ test('for who wants stillness nothing moves by itself, and a sheet is there at o
       () => document.getAnimations().filter(({ playState }) => playState === 'running').length,
     );
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'CategoryTopProductsLoaderQuery',
-    hold: true,
-  });
+  await backend.rule({ ...graphql('CategoryTopProductsLoaderQuery'), hold: true });
   await page.goto('/');
   await page.getByRole('tab', { name: '가전' }).click();
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();

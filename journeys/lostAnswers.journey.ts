@@ -361,31 +361,34 @@ interface Form {
 
 const text = '언제 도착하나요?';
 const isNew = { phoneNumber: '01055556666' };
+const question = {
+  send: '질문 남기기',
+  unknown: '문의가 접수되었는지',
+  kept: '/backend/users/questions',
+};
+async function writeQuestion(page: Page) {
+  await press(page, '문의하기');
+  await page.getByLabel('문의 내용').fill(text);
+}
 const forms: Record<string, Form> = {
   'a question about an order': {
+    ...question,
     path: '/items/orderQuestions',
     fill: async (page) => {
       await openOrders(page);
-      await press(page, '문의하기');
-      await page.getByLabel('문의 내용').fill(text);
+      await writeQuestion(page);
     },
-    send: '질문 남기기',
-    unknown: '문의가 접수되었는지',
     done: '문의내용이 접수되었습니다.',
-    kept: '/backend/users/questions',
   },
   'a question about a product': {
+    ...question,
     path: '/bff/graphql',
     fill: async (page) => {
       await openProduct(page, plainProduct);
       await press(page, /^상품 문의/);
-      await press(page, '문의하기');
-      await page.getByLabel('문의 내용').fill(text);
+      await writeQuestion(page);
     },
-    send: '질문 남기기',
-    unknown: '문의가 접수되었는지',
     done: '문의내용이 접수 되었습니다.',
-    kept: '/backend/users/questions',
   },
   'an address': {
     member: isNew,

@@ -3,7 +3,7 @@ import type { Product } from '../backend/seeds/Product';
 import { products, special } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { type Backend, expect, leaveAndReturn, test } from './test';
+import { type Backend, expect, graphql, leaveAndReturn, test } from './test';
 
 const productPage = (page: Page) => page.getByTestId('product-page');
 const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
@@ -12,7 +12,7 @@ const linkToPage = (params: { itemId: string; initialComponent: string }) => {
   const link = `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=ProductDetailScreen&params=${text}`;
   return `/?link=${encodeURIComponent(link)}`;
 };
-const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
+const query = graphql('ProductDetailScreenQueryQuery');
 
 test('a press is answered with the placeholder, and every visit asks for the product anew', async ({
   page,

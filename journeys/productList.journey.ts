@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
-import { type Backend, expect, test } from './test';
+import { type Backend, expect, graphql, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
-const firstPage = { path: '/bff/graphql', operation: 'CatalogProductsLoaderQuery' };
-const nextPage = { path: '/bff/graphql', operation: 'ProductsPaginationQuery' };
+const firstPage = graphql('CatalogProductsLoaderQuery');
+const nextPage = graphql('ProductsPaginationQuery');
 
 const asked = async (backend: Backend, { operation }: { operation: string }) =>
   (await backend.requests('/bff/graphql')).filter(({ body }) =>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { holdRequests } from './holdRequests';
-import { type Backend, expect, test } from './test';
+import { type Backend, expect, graphql, test } from './test';
 
 const box = (page: Page) => page.getByRole('textbox', { name: '검색어' });
 const cards = (page: Page) => page.getByTestId('product-card').filter({ visible: true });
@@ -115,11 +115,7 @@ for (const [name, failure] of [
 
 test('after a failed search another one shows its result', async ({ page, backend }) => {
   await openSearch(page);
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'SearchScreenQuery',
-    status: 502,
-  });
+  await backend.rule({ ...graphql('SearchScreenQuery'), status: 502 });
   await page.keyboard.type('사과');
   await page.keyboard.press('Enter');
   await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
@@ -274,11 +270,7 @@ test('the newer screen has the cart beside the box, and opens without its brand 
   await expect(cards(page).first()).toContainText('사과');
   await expect(page.getByRole('button', { name: '장바구니' }).last()).toBeVisible();
 
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'SearchScreenV2_BrandDealsV2Query',
-    status: 502,
-  });
+  await backend.rule({ ...graphql('SearchScreenV2_BrandDealsV2Query'), status: 502 });
   await openSearch(page);
   await expect(page.getByText('주미보 추천 검색어')).toBeVisible();
   await backend.heard('/bff/graphql', 2, 'SearchScreenV2_BrandDealsV2Query');

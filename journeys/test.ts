@@ -31,6 +31,9 @@ function movePhone(ahead: number) {
   });
 }
 
+/** For a rule: all GraphQL has one path, so the name of the query or mutation tells them apart. */
+export const graphql = (operation: string) => ({ path: '/bff/graphql', operation });
+
 /** What a journey asks of the local backend, beside what the application asks. */
 class Backend {
   constructor(readonly origin: string) {}

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { special } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { type Backend, expect, test } from './test';
+import { type Backend, expect, graphql, test } from './test';
 
 /** Leaves the user where the product was found. */
 async function wishProduct(page: Page, backend: Backend) {
@@ -22,12 +22,7 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   await expect(page.getByText('내가 찜한 상품')).toBeVisible();
   await page.getByRole('button', { name: '찜한 상품 전체보기' }).click();
   const remove = page.getByRole('button', { name: `${title} 찜 삭제` });
-  await backend.rule({
-    path: '/bff/graphql',
-    operation: 'useDeleteWishProductMutation',
-    status: 500,
-    hold: true,
-  });
+  await backend.rule({ ...graphql('useDeleteWishProductMutation'), status: 500, hold: true });
   await remove.click();
   await expect(remove).toBeHidden();
   await backend.clearRules();
@@ -47,8 +42,7 @@ test('wished products that could not be had come with the next attempt', async (
   await backend.signIn(page, {});
   await wishProduct(page, backend);
 
-  const fail = (operation: string) =>
-    backend.rule({ path: '/bff/graphql', operation, status: 500 });
+  const fail = (operation: string) => backend.rule({ ...graphql(operation), status: 500 });
   const retry = page.getByRole('button', { name: '다시 시도' });
   await fail('WishProductsLoaderQuery');
   await fail('RecentViewedProductsLoaderQuery');

@@ -28,6 +28,11 @@ export interface Deal {
   isOnRequest?: boolean;
 }
 
+const everyTwentyFirst =
+  (place: number) =>
+  ({ itemIndex }: Product) =>
+    itemIndex % 21 === place;
+
 function brand(name: string, sellerName: string, colour: string): Deal {
   const seller = sellers.find(({ displayName }) => displayName === sellerName)!;
   return {
@@ -72,7 +77,7 @@ const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1)
   discount: 0.2,
   tag: { label: '타임특가', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
   colour: '#EB4F47',
-  includes: ({ itemIndex }) => itemIndex % 21 === place,
+  includes: everyTwentyFirst(place),
   ...(parity !== undefined && {
     openUntil: (now) => {
       const hour = hourOf(now);
@@ -97,8 +102,20 @@ const halfDay = (
   discount: 0.25,
   tag: { label: '반짝특가', backgroundColor: colour, fontColor: '#FFFFFF' },
   colour,
-  includes: ({ itemIndex }) => itemIndex % 21 === place,
+  includes: everyTwentyFirst(place),
   openUntil: (now) => (hourOf(now) >= start && hourOf(now) < end ? todayAt(now, end) : undefined),
+});
+
+const onRequest = (
+  place: number,
+  label: string,
+  deal: Pick<Deal, 'name' | 'type' | 'title' | 'subtitle' | 'picture' | 'discount'>,
+): Deal => ({
+  ...deal,
+  tag: { label, backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
+  colour: '#E93E47',
+  includes: everyTwentyFirst(place),
+  isOnRequest: true,
 });
 
 /** The two times a day at which the ten-minute deal is sold. */
@@ -135,7 +152,7 @@ export const deals: Deal[] = [
     discount: 0.4,
     tag: { label: '10분 핫딜', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
     colour: '#EB4F47',
-    includes: ({ itemIndex }) => itemIndex % 21 === 16,
+    includes: everyTwentyFirst(16),
     openUntil: (now) => {
       const { startTimeAM, endTimeAM, startTimePM, endTimePM } = tenMinutes(now);
       if (now >= startTimeAM && now <= endTimeAM) return endTimeAM;
@@ -143,42 +160,30 @@ export const deals: Deal[] = [
     },
     isSoldOnlyThen: true,
   },
-  {
+  onRequest(5, '포인트딜', {
     name: 'check-in',
     type: 'checkInDeal',
     title: '포인트 10배 찬스',
     subtitle: '출석 포인트로 더 싸게',
     picture: 'shop/points.png',
     discount: 0.1,
-    tag: { label: '포인트딜', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
-    colour: '#E93E47',
-    includes: ({ itemIndex }) => itemIndex % 21 === 5,
-    isOnRequest: true,
-  },
-  {
+  }),
+  onRequest(7, '첫구매', {
     name: 'first-purchase',
     type: 'firstConversionNudgeDeal',
     title: '첫구매 특별가',
     subtitle: '첫구매 고객님께만',
     picture: 'shop/firstPurchase.png',
     discount: 0.35,
-    tag: { label: '첫구매', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
-    colour: '#E93E47',
-    includes: ({ itemIndex }) => itemIndex % 21 === 7,
-    isOnRequest: true,
-  },
-  {
+  }),
+  onRequest(12, '생활비', {
     name: 'living-expenses',
     type: 'LivingExpensesDeal',
     title: '생활비 특가',
     subtitle: '장바구니 걱정 덜기',
     picture: 'shop/living.png',
     discount: 0.2,
-    tag: { label: '생활비', backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
-    colour: '#E93E47',
-    includes: ({ itemIndex }) => itemIndex % 21 === 12,
-    isOnRequest: true,
-  },
+  }),
 ];
 
 const currentDeal = (product: Product) =>

@@ -19,31 +19,31 @@ export type CatalogCard = NonNullable<NonNullable<Edges[number]>['node']>;
 export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | undefined) {
   const answer = useQueryAnswer<CatalogProductsLoaderQuery>(
     graphql`
-        query CatalogProductsLoaderQuery(
-          $alreadyViewedItemIndices: [Int!]
-          $c1: Int!
-          $c2: Int!
-          $enteringComponent: String
-          $initialComponent: String
-          $isFrom: String
-          $journeyBlock: String
-          $queryKey: String!
+      query CatalogProductsLoaderQuery(
+        $alreadyViewedItemIndices: [Int!]
+        $c1: Int!
+        $c2: Int!
+        $enteringComponent: String
+        $initialComponent: String
+        $isFrom: String
+        $journeyBlock: String
+        $queryKey: String!
+      ) {
+        legacyCatalog(
+          alreadyViewedItemIndices: $alreadyViewedItemIndices
+          c1: $c1
+          c2: $c2
+          enteringComponent: $enteringComponent
+          initialComponent: $initialComponent
+          isFrom: $isFrom
+          journeyBlock: $journeyBlock
+          queryKey: $queryKey
         ) {
-          legacyCatalog(
-            alreadyViewedItemIndices: $alreadyViewedItemIndices
-            c1: $c1
-            c2: $c2
-            enteringComponent: $enteringComponent
-            initialComponent: $initialComponent
-            isFrom: $isFrom
-            journeyBlock: $journeyBlock
-            queryKey: $queryKey
-          ) {
-            _id
-            ...CatalogProductsLoader_catalog
-          }
+          _id
+          ...CatalogProductsLoader_catalog
         }
-      `,
+      }
+    `,
     run,
   );
   const { data, ...paging } = usePaginationFragment<
@@ -51,70 +51,70 @@ export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | unde
     CatalogProductsLoader_catalog$key
   >(
     graphql`
-        fragment CatalogProductsLoader_catalog on Catalog
-        @refetchable(queryName: "ProductsPaginationQuery")
-        @argumentDefinitions(
-          first: { type: "Int", defaultValue: 20 }
-          after: { type: "String" }
-          query: { type: "String" }
-          removeInappropriate: { type: "Boolean" }
-          dealType: { type: "String" }
-          useFallback: { type: "Boolean" }
-        ) {
-          cards(
-            first: $first
-            after: $after
-            query: $query
-            removeInappropriate: $removeInappropriate
-          ) @connection(key: "ProductsPagination_cards") {
-            edges {
-              node {
-                __typename
-                _id
-                ad {
-                  isAdItem
-                }
-                ... on ProductCatalogCard {
-                  __typename
-                }
-                ... on SkuCatalogCard {
-                  __typename
-                  sku {
-                    ...Product_Variant
-                    ...ProductVariantGroups_Variant
-                  }
-                }
-                product {
-                  _id
-                  seller {
-                    _id
-                  }
-                  title
-                  mainImageUris
-                  displayRatingScore
-                  totalRatingCount
-                  skuCatalogMeta {
-                    priceComparisons {
-                      lowestTotalPrice
-                      platform
-                    }
-                  }
-                  ...Product_product @arguments(dealType: $dealType, useFallback: $useFallback)
-                }
-                ...Product_CatalogCard @arguments(dealType: $dealType, useFallback: $useFallback)
-                ...useGetImpressionDataFormatter_CatalogCard
-                  @arguments(dealType: $dealType, useFallback: $useFallback)
-                ...useCatalogImpression_CatalogCard
-                  @arguments(dealType: $dealType, useFallback: $useFallback)
+      fragment CatalogProductsLoader_catalog on Catalog
+      @refetchable(queryName: "ProductsPaginationQuery")
+      @argumentDefinitions(
+        first: { type: "Int", defaultValue: 20 }
+        after: { type: "String" }
+        query: { type: "String" }
+        removeInappropriate: { type: "Boolean" }
+        dealType: { type: "String" }
+        useFallback: { type: "Boolean" }
+      ) {
+        cards(
+          first: $first
+          after: $after
+          query: $query
+          removeInappropriate: $removeInappropriate
+        ) @connection(key: "ProductsPagination_cards") {
+          edges {
+            node {
+              __typename
+              _id
+              ad {
+                isAdItem
               }
-            }
-            pageInfo {
-              endCursor
-              hasNextPage
+              ... on ProductCatalogCard {
+                __typename
+              }
+              ... on SkuCatalogCard {
+                __typename
+                sku {
+                  ...Product_Variant
+                  ...ProductVariantGroups_Variant
+                }
+              }
+              product {
+                _id
+                seller {
+                  _id
+                }
+                title
+                mainImageUris
+                displayRatingScore
+                totalRatingCount
+                skuCatalogMeta {
+                  priceComparisons {
+                    lowestTotalPrice
+                    platform
+                  }
+                }
+                ...Product_product @arguments(dealType: $dealType, useFallback: $useFallback)
+              }
+              ...Product_CatalogCard @arguments(dealType: $dealType, useFallback: $useFallback)
+              ...useGetImpressionDataFormatter_CatalogCard
+                @arguments(dealType: $dealType, useFallback: $useFallback)
+              ...useCatalogImpression_CatalogCard
+                @arguments(dealType: $dealType, useFallback: $useFallback)
             }
           }
+          pageInfo {
+            endCursor
+            hasNextPage
+          }
         }
-      `,
+      }
+    `,
     answer.data?.legacyCatalog ?? null,
   );
   return useRelayList({

@@ -7,6 +7,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { CategoryRename } from '../text/CategoryRename';
+import { ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Divider } from '../ui/Divider';
 import { ImageManager } from '../ui/ImageManager';
@@ -86,24 +87,18 @@ function CategorySections() {
         showsVerticalScrollIndicator={false}
         style={styles.tabs}
       >
-        {sections.map(({ _id, largeCategoryNames }, place) => {
-          const isOpen = place === openTab;
-          return (
-            <Touchable
-              accessibilityRole="tab"
-              aria-selected={isOpen}
-              key={_id}
-              onPress={() => jumpTo(place)}
-              style={[styles.tab, isOpen && styles.openTab]}
-            >
-              <TextAtom
-                color={isOpen ? ColorPalette.red : '#777777'}
-                fontWeight={isOpen ? 'bold' : 'normal'}
-                text={CategoryRename(largeCategoryNames.kr)}
-              />
-            </Touchable>
-          );
-        })}
+        {sections.map(({ _id, largeCategoryNames }, place) => (
+          <ChoiceButton
+            chosenStyle={styles.openTab}
+            color="#777777"
+            isChosen={place === openTab}
+            key={_id}
+            onPress={() => jumpTo(place)}
+            role="tab"
+            style={styles.tab}
+            text={CategoryRename(largeCategoryNames.kr)}
+          />
+        ))}
       </ScrollView>
       <View style={styles.sections}>
         <BaseRecyclingList

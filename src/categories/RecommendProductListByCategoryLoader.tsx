@@ -28,31 +28,31 @@ export function useRecommendedCards(
 ) {
   const answer = useQueryAnswer<RecommendProductListByCategoryLoaderQuery>(
     graphql`
-        query RecommendProductListByCategoryLoaderQuery(
-          $alreadyViewedItemIndices: [Int!]
-          $c1: Int!
-          $c2: Int!
-          $queryKey: String!
-          $enteringComponent: String
-          $initialComponent: String
-          $isFrom: String
-          $journeyBlock: String
+      query RecommendProductListByCategoryLoaderQuery(
+        $alreadyViewedItemIndices: [Int!]
+        $c1: Int!
+        $c2: Int!
+        $queryKey: String!
+        $enteringComponent: String
+        $initialComponent: String
+        $isFrom: String
+        $journeyBlock: String
+      ) {
+        legacyCatalog(
+          c1: $c1
+          c2: $c2
+          queryKey: $queryKey
+          alreadyViewedItemIndices: $alreadyViewedItemIndices
+          enteringComponent: $enteringComponent
+          initialComponent: $initialComponent
+          isFrom: $isFrom
+          journeyBlock: $journeyBlock
         ) {
-          legacyCatalog(
-            c1: $c1
-            c2: $c2
-            queryKey: $queryKey
-            alreadyViewedItemIndices: $alreadyViewedItemIndices
-            enteringComponent: $enteringComponent
-            initialComponent: $initialComponent
-            isFrom: $isFrom
-            journeyBlock: $journeyBlock
-          ) {
-            _id
-            ...RecommendProductListByCategoryLoader_Catalog
-          }
+          _id
+          ...RecommendProductListByCategoryLoader_Catalog
         }
-      `,
+      }
+    `,
     run,
   );
   const { data, ...paging } = usePaginationFragment<
@@ -60,40 +60,40 @@ export function useRecommendedCards(
     RecommendProductListByCategoryLoader_Catalog$key
   >(
     graphql`
-        fragment RecommendProductListByCategoryLoader_Catalog on Catalog
-        @refetchable(queryName: "RecommendProductListByCategoryLoader_CatalogQuery")
-        @argumentDefinitions(
-          after: { type: "String", defaultValue: null }
-          first: { type: "Int", defaultValue: 20 }
-        ) {
-          cards(after: $after, first: $first, removeInappropriate: true)
-            @connection(key: "RecommendProductListByCategoryLoader_Catalog_cards") {
-            edges {
+      fragment RecommendProductListByCategoryLoader_Catalog on Catalog
+      @refetchable(queryName: "RecommendProductListByCategoryLoader_CatalogQuery")
+      @argumentDefinitions(
+        after: { type: "String", defaultValue: null }
+        first: { type: "Int", defaultValue: 20 }
+      ) {
+        cards(after: $after, first: $first, removeInappropriate: true)
+          @connection(key: "RecommendProductListByCategoryLoader_Catalog_cards") {
+          edges {
+            __typename
+            node {
               __typename
-              node {
-                __typename
-                ... on ProductCatalogCard {
+              ... on ProductCatalogCard {
+                _id
+                product {
                   _id
-                  product {
-                    _id
-                  }
-                  ad {
-                    isAdItem
-                  }
-                  ...useGetImpressionDataFormatter_CatalogCard @arguments(useFallback: true)
-                  ...useCatalogImpression_CatalogCard @arguments(useFallback: true)
-                  ...RecommendProductListByCategoryItem_ProductCatalogCard
-                    @arguments(useFallback: true)
                 }
+                ad {
+                  isAdItem
+                }
+                ...useGetImpressionDataFormatter_CatalogCard @arguments(useFallback: true)
+                ...useCatalogImpression_CatalogCard @arguments(useFallback: true)
+                ...RecommendProductListByCategoryItem_ProductCatalogCard
+                  @arguments(useFallback: true)
               }
             }
-            pageInfo {
-              endCursor
-              hasNextPage
-            }
+          }
+          pageInfo {
+            endCursor
+            hasNextPage
           }
         }
-      `,
+      }
+    `,
     answer.data?.legacyCatalog ?? null,
   );
   return useRelayList({

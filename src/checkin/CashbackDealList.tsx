@@ -9,6 +9,7 @@ import type { LegacyItem } from '../net/records/LegacyItem';
 import { StoredPicture } from '../platform/StoredPicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
+import { ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import type { PagedList } from '../ui/lists/PagedList';
@@ -73,28 +74,21 @@ const CashbackCategoryHeader = ({ category, onChoose }: CategoryProps) => (
       horizontal
       showsHorizontalScrollIndicator={false}
     >
-      {cashbackCategories.map((each) => {
-        const isChosen = each === category;
-        return (
-          <Touchable
-            accessibilityRole="radio"
-            aria-checked={isChosen}
-            hitSlop={4}
-            key={each.value}
-            onPress={() => {
-              BackendApis.recordEventLog('TimeDealScreen', 'clicked timedeal category');
-              onChoose(each);
-            }}
-            style={[styles.chip, isChosen && styles.chosen]}
-          >
-            <TextAtom
-              color={isChosen ? ColorPalette.red : ColorPalette.gray60}
-              fontWeight={isChosen ? 'bold' : 'normal'}
-              text={each.label}
-            />
-          </Touchable>
-        );
-      })}
+      {cashbackCategories.map((each) => (
+        <ChoiceButton
+          chosenStyle={styles.chosen}
+          hitSlop={4}
+          isChosen={each === category}
+          key={each.value}
+          onPress={() => {
+            BackendApis.recordEventLog('TimeDealScreen', 'clicked timedeal category');
+            onChoose(each);
+          }}
+          role="radio"
+          style={styles.chip}
+          text={each.label}
+        />
+      ))}
     </ScrollView>
   </View>
 );

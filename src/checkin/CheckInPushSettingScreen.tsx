@@ -9,9 +9,9 @@ import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
+import { ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useIsOpen } from '../ui/useIsOpen';
 import { useOneAtATime } from '../ui/useOneAtATime';
@@ -27,20 +27,17 @@ interface HalfProps {
 const DayTimeComponent = ({ half, onChoose }: HalfProps) => (
   <View accessibilityRole="radiogroup" style={styles.halves}>
     {(['오전', '오후'] as const).map((each) => (
-      <Touchable
-        accessibilityRole="radio"
-        aria-checked={each === half}
+      <ChoiceButton
+        chosenColor={ColorPalette.text}
+        chosenStyle={styles.chosen}
+        fontSize={20}
+        isChosen={each === half}
         key={each}
         onPress={() => onChoose(each)}
-        style={[styles.half, each === half && styles.chosen]}
-      >
-        <TextAtom
-          color={each === half ? ColorPalette.text : ColorPalette.gray60}
-          fontSize={20}
-          fontWeight={each === half ? 'bold' : 'normal'}
-          text={each}
-        />
-      </Touchable>
+        role="radio"
+        style={styles.half}
+        text={each}
+      />
     ))}
   </View>
 );

@@ -4,37 +4,24 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { cashbackOrders } from '../stores/order/cashback';
 import { BasicHeader } from '../ui/BasicHeader';
+import { type Choice, ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ListState } from '../ui/lists/ListState';
 import { footOf } from '../ui/lists/PagedList';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
 import { BalanceBox } from './BalanceBox';
 import { CashbackGuide } from './CashbackGuide';
 import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
 import { useBalance } from './useBalance';
 import { useHistory } from './useHistory';
 
-interface TabProps {
-  text: string;
-  isSelected: boolean;
-  onPress: () => void;
-}
-
-const TabBarComponent = ({ text, isSelected, onPress }: TabProps) => (
-  <Touchable
-    accessibilityRole="tab"
-    aria-selected={isSelected}
-    onPress={onPress}
-    style={[styles.tab, isSelected && styles.selected]}
-  >
-    <TextAtom
-      color={isSelected ? ColorPalette.red : ColorPalette.gray60}
-      fontSize={15}
-      fontWeight={isSelected ? 'bold' : 'normal'}
-      text={text}
-    />
-  </Touchable>
+const TabBarComponent = (choice: Choice) => (
+  <ChoiceButton
+    {...choice}
+    chosenStyle={styles.selected}
+    fontSize={15}
+    role="tab"
+    style={styles.tab}
+  />
 );
 
 const tabs = ['캐시백 적립 내역', '쿠폰 교환 내역'];
@@ -81,7 +68,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
               <View accessibilityRole="tablist" style={styles.tabs}>
                 {tabs.map((text, place) => (
                   <TabBarComponent
-                    isSelected={place === tab}
+                    isChosen={place === tab}
                     key={text}
                     onPress={() => setTab(place)}
                     text={text}

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { TextAtom } from '../ui/TextAtom';
-import { Touchable } from '../ui/Touchable';
 
 interface Props {
   names: readonly string[];
@@ -14,26 +13,20 @@ interface Props {
 export const FaqCategoryChips = ({ names, chosen, onChoose }: Props) => (
   <View>
     <View accessibilityRole="radiogroup" style={styles.chips}>
-      {names.map((name) => {
-        const isChosen = name === chosen;
-        return (
-          <Touchable
-            accessibilityRole="radio"
-            aria-checked={isChosen}
-            hitSlop={4}
-            key={name}
-            onPress={() => onChoose(name)}
-            style={[styles.chip, isChosen && styles.chosen]}
-          >
-            <TextAtom
-              color={isChosen ? ColorPalette.white : ColorPalette.gray60}
-              fontSize={13}
-              fontWeight={isChosen ? 'bold' : 'normal'}
-              text={name}
-            />
-          </Touchable>
-        );
-      })}
+      {names.map((name) => (
+        <ChoiceButton
+          chosenColor={ColorPalette.white}
+          chosenStyle={styles.chosen}
+          fontSize={13}
+          hitSlop={4}
+          isChosen={name === chosen}
+          key={name}
+          onPress={() => onChoose(name)}
+          role="radio"
+          style={styles.chip}
+          text={name}
+        />
+      ))}
     </View>
     <Heading style={styles.heading} text={chosen} />
   </View>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ListState } from '../../ui/lists/ListState';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { roomForReminder } from '../CouponFloatingButton';
 import { Gifticon } from './Gifticon';
 import { GifticonEmptyIcon } from './GifticonIcons';
@@ -44,7 +44,7 @@ export function GifticonList() {
           <View accessibilityRole="tablist" style={styles.tabs}>
             {tabs.map(([text], index) => (
               <GifticonTabButton
-                isSelected={index === selectedTab}
+                isChosen={index === selectedTab}
                 key={text}
                 onPress={() => setSelectedTab(index)}
                 text={text}
@@ -68,25 +68,16 @@ export function GifticonList() {
   );
 }
 
-interface TabProps {
-  text: string;
-  isSelected: boolean;
-  onPress: () => void;
-}
-
-const GifticonTabButton = ({ text, isSelected, onPress }: TabProps) => (
-  <Touchable
-    accessibilityRole="tab"
-    aria-selected={isSelected}
-    onPress={onPress}
-    style={[styles.tab, isSelected && styles.selected]}
-  >
-    <TextAtom
-      color={isSelected ? ColorPalette.priceRed : ColorPalette.lightSlate}
-      fontSize={15}
-      text={text}
-    />
-  </Touchable>
+const GifticonTabButton = (choice: Choice) => (
+  <ChoiceButton
+    {...choice}
+    chosenColor={ColorPalette.priceRed}
+    chosenStyle={styles.selected}
+    color={ColorPalette.lightSlate}
+    fontSize={15}
+    role="tab"
+    style={styles.tab}
+  />
 );
 
 const Gap = () => <View style={styles.gap} />;

@@ -8,13 +8,12 @@ import { StoredPicture } from '../../platform/StoredPicture';
 import { MatrixUtils } from '../../stores/MatrixUtils';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { useRestList } from '../../ui/lists/useRestList';
 import { resize } from '../../ui/resize';
 import { storedPictures } from '../../ui/storedPictures';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
@@ -80,20 +79,17 @@ function Head({
           {couponValues.map((value) => {
             const isChosen = value === couponValue;
             return (
-              <Touchable
-                accessibilityRole="tab"
-                aria-selected={isChosen}
+              <ChoiceButton
+                chosenColor="#D93A33"
+                chosenStyle={styles.chosen}
+                fontSize={16}
+                isChosen={isChosen}
                 key={value}
                 onPress={() => isChosen || onChoose(value)}
-                style={[styles.tab, isChosen && styles.chosen]}
-              >
-                <TextAtom
-                  color={isChosen ? '#D93A33' : ColorPalette.gray60}
-                  fontSize={16}
-                  fontWeight={isChosen ? 'bold' : 'normal'}
-                  text={`${won(value)} 쿠폰`}
-                />
-              </Touchable>
+                role="tab"
+                style={styles.tab}
+                text={`${won(value)} 쿠폰`}
+              />
             );
           })}
         </View>

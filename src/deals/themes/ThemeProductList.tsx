@@ -20,8 +20,8 @@ interface Props {
   screenName: string;
 }
 
-/** Of a banner whose size the server does not tell. */
 const nothing: ThemeProduct[] = [];
+/** Of a banner whose size the server does not tell. */
 const usualSize = { width: 840, height: 230 };
 
 export function ThemeProductList({ theme, screenName }: Props) {

@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { BackendApis } from '../../net/BackendApis';
-import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
+import { ChoiceButton } from '../../ui/ChoiceButton';
 
 interface Props {
   label: string;
@@ -12,22 +10,19 @@ interface Props {
 
 /** A category of the hourly deals. */
 export const TimeDealListComponentCategoryTabItem = ({ label, selected, onPress }: Props) => (
-  <Touchable
-    accessibilityRole="tab"
-    aria-selected={selected}
+  <ChoiceButton
+    chosenColor="#D93A32"
+    chosenStyle={styles.selected}
     hitSlop={{ top: 6, bottom: 6 }}
+    isChosen={selected}
     onPress={() => {
       BackendApis.recordEventLog('TimeDealScreen', 'clicked timedeal category');
       onPress();
     }}
-    style={[styles.chip, selected && styles.selected]}
-  >
-    <TextAtom
-      color={selected ? '#D93A32' : ColorPalette.gray60}
-      fontWeight={selected ? 'bold' : 'normal'}
-      text={label}
-    />
-  </Touchable>
+    role="tab"
+    style={styles.chip}
+    text={label}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -57,12 +57,7 @@ export function GrovioBrandDealBannerListScreen() {
             onEnd={() => {
               setTimeEnd(true);
               return finishQuest(undefined, () =>
-                BackendApis.grovioAdBrowsingComplete(
-                  enteringComponent,
-                  undefined,
-                  undefined,
-                  undefined,
-                ),
+                BackendApis.grovioAdBrowsingComplete(enteringComponent),
               );
             }}
           />

@@ -9,7 +9,7 @@ import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
-import { loadEntryTime } from './entryTimes';
+import { type EntryTime, loadEntryTime } from './entryTimes';
 import { farmRewardTypes } from './farmRewardTypes';
 
 const screenName = 'GrovioPurchaseScreen';
@@ -46,7 +46,7 @@ export function GrovioPurchaseScreen() {
 
 /** Two of the programmes are open only for a time. */
 function EntryBar({ grovioRewardType }: { grovioRewardType: string }) {
-  const [entry, setEntry] = useState<Awaited<ReturnType<typeof loadEntryTime>>>();
+  const [entry, setEntry] = useState<EntryTime | 'over'>();
   const [hasEnded, setHasEnded] = useState(false);
   const navigation = useNavigation();
   useFocusEffect(

@@ -8,11 +8,10 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { useRestList } from '../../ui/lists/useRestList';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { PriceSortDealItem } from './PriceSortDealItem';
 
@@ -47,25 +46,20 @@ export function PriceSortDealScreen() {
     <View style={styles.screen}>
       <BasicHeader title="99특가" />
       <View accessibilityRole="tablist" style={styles.prices}>
-        {ceilings.map((price) => {
-          const isChosen = price === ceiling;
-          return (
-            <Touchable
-              accessibilityRole="tab"
-              aria-selected={isChosen}
-              key={price}
-              onPress={() => setCeiling(price)}
-              style={[styles.price, isChosen && styles.chosen]}
-            >
-              <TextAtom
-                color={isChosen ? '#C9252E' : ColorPalette.gray70}
-                fontSize={16}
-                fontWeight={isChosen ? 'bold' : 'normal'}
-                text={withCommas(price)}
-              />
-            </Touchable>
-          );
-        })}
+        {ceilings.map((price) => (
+          <ChoiceButton
+            chosenColor="#C9252E"
+            chosenStyle={styles.chosen}
+            color={ColorPalette.gray70}
+            fontSize={16}
+            isChosen={price === ceiling}
+            key={price}
+            onPress={() => setCeiling(price)}
+            role="tab"
+            style={styles.price}
+            text={withCommas(price)}
+          />
+        ))}
       </View>
       <PagedItemList
         emptyText="지금은 이 가격의 특가가 없어요."

@@ -4,7 +4,6 @@ import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } fro
 import type { CatalogProductListHandle } from '../../catalog/CatalogProductList';
 import type { SectionRow } from '../../catalog/catalogRows';
 import { CategoryShop } from '../../categories/CategoryShop';
-import { BookingBar } from '../../missions/BookingBar';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { RewardEnvelopeModal } from '../../missions/RewardEnvelopeModal';
 import { type Booking, bookingOf, useBooking } from '../../missions/useBooking';
@@ -227,14 +226,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       <CategoryShop
         {...listProps}
         banner={{ uri: bannerUri, ratio: 100 / 360 }}
-        bar={
-          hasMission &&
-          (!isCompleted ? (
-            <BrowsingMissionTimerHeader isSponsered />
-          ) : (
-            booking !== 'paid' && <BookingBar book={book} booking={booking} />
-          ))
-        }
+        bar={hasMission && <BrowsingMissionTimerHeader isSponsered quest={{ booking, book }} />}
         enteringComponent={enteringComponent}
         headerSections={headerSections}
         header={<BasicHeader border title={missionName} />}

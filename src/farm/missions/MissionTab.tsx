@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   categoryName: string;
@@ -11,20 +10,18 @@ interface Props {
 
 /** A category among which the check-in's missions are done. */
 export const MissionTab = ({ categoryName, isSelected, onPress }: Props) => (
-  <Touchable
-    accessibilityRole="tab"
-    aria-selected={isSelected}
+  <ChoiceButton
+    chosenColor="#C9302A"
+    chosenStyle={styles.selected}
+    color={ColorPalette.text}
+    fontSize={15}
     hitSlop={{ top: 4, bottom: 4 }}
+    isChosen={isSelected}
     onPress={onPress}
-    style={[styles.box, isSelected && styles.selected]}
-  >
-    <TextAtom
-      color={isSelected ? '#C9302A' : ColorPalette.text}
-      fontSize={15}
-      fontWeight={isSelected ? 'bold' : 'normal'}
-      text={categoryName}
-    />
-  </Touchable>
+    role="tab"
+    style={styles.box}
+    text={categoryName}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
-import { BookingBar } from '../../missions/BookingBar';
 import { BrowsingMissionTimerHeader } from '../../missions/BrowsingMissionTimerHeader';
 import { bookingOf, useBooking } from '../../missions/useBooking';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
@@ -49,14 +48,7 @@ export function WempaCompatibleMission() {
     <CategoryShop
       {...listProps}
       banner={{ uri: bannerUri, ratio: 100 / 360 }}
-      bar={
-        isBrowsing &&
-        (!quest.booking ? (
-          <BrowsingMissionTimerHeader />
-        ) : (
-          quest.booking !== 'paid' && <BookingBar {...quest} />
-        ))
-      }
+      bar={isBrowsing && <BrowsingMissionTimerHeader quest={quest} />}
       enteringComponent={enteringComponent}
       header={<BasicHeader border title={missionName} />}
       initialCategoryId={defaultCategory}

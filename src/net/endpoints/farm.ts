@@ -133,10 +133,10 @@ export const farm = {
       subparam,
     }),
   grovioAdBrowsingComplete: (
-    enteringComponent: string | undefined,
-    adId: string | undefined,
-    questReward: number | undefined,
-    questRewardType: string | undefined,
+    enteringComponent?: string,
+    adId?: string,
+    questReward?: number,
+    questRewardType?: string,
     subAdId?: string,
   ) =>
     book('/games/grovio-quest-list/complete/grovio-ad-browsing', {

@@ -6,6 +6,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
+import { ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { useRestList } from '../../ui/lists/useRestList';
@@ -122,20 +123,18 @@ function ProductReviews({ rate }: ListProps) {
         ) : (
           <View accessibilityRole="radiogroup" style={styles.sorts}>
             {sorts.map((sort) => (
-              <Touchable
-                accessibilityRole="radio"
-                aria-checked={sort === sortType}
+              <ChoiceButton
+                color={ColorPalette.ink}
+                fontSize={16}
+                isChosen={sort === sortType}
                 key={sort}
-                onPress={() => sort === sortType || setChoice({ score: 0, sortType: sort })}
+                onPress={() => {
+                  if (sort !== sortType) setChoice({ score: 0, sortType: sort });
+                }}
+                role="radio"
                 style={[styles.sort, sort === '사진후기' && styles.apart]}
-              >
-                <TextAtom
-                  color={sort === sortType ? ColorPalette.red : ColorPalette.ink}
-                  fontSize={16}
-                  fontWeight={sort === sortType ? 'bold' : 'normal'}
-                  text={sort}
-                />
-              </Touchable>
+                text={sort}
+              />
             ))}
           </View>
         )}

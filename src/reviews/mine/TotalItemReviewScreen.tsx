@@ -14,10 +14,9 @@ import { changeOrder } from '../../stores/order/changedOrders';
 import { useNextOrders } from '../../stores/order/useNextOrders';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
+import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
-import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { isInvited } from '../programme/isInvited';
@@ -128,7 +127,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       <View accessibilityRole="tablist" style={styles.tabs}>
         {labels.map((text, index) => (
           <TabBarComponent
-            isSelected={index === tab}
+            isChosen={index === tab}
             key={text}
             onPress={() => setTab(index)}
             text={text}
@@ -161,21 +160,14 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
   );
 });
 
-interface TabProps {
-  text: string;
-  isSelected: boolean;
-  onPress: () => void;
-}
-
-const TabBarComponent = ({ text, isSelected, onPress }: TabProps) => (
-  <Touchable
-    accessibilityRole="tab"
-    aria-selected={isSelected}
-    onPress={onPress}
-    style={[styles.tab, isSelected && styles.selected]}
-  >
-    <TextAtom color={isSelected ? ColorPalette.red : ColorPalette.text} text={text} />
-  </Touchable>
+const TabBarComponent = (choice: Choice) => (
+  <ChoiceButton
+    {...choice}
+    chosenStyle={styles.selected}
+    color={ColorPalette.text}
+    role="tab"
+    style={styles.tab}
+  />
 );
 
 const styles = StyleSheet.create({

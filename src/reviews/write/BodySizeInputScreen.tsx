@@ -9,9 +9,9 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicButton } from '../../ui/BasicButton';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
+import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type NumberName, SizeField } from './SizeField';
 
@@ -97,12 +97,12 @@ export function BodySizeInputScreen() {
           </View>
           <BlackText fontSize={15} fontWeight="bold" text="성별" />
           <View accessibilityLabel="성별" accessibilityRole="radiogroup" style={styles.row}>
-            <Choice
+            <SizeChoice
               isChosen={sizes.fashionGender === 'male'}
               onPress={() => change({ fashionGender: 'male' })}
               text="남성"
             />
-            <Choice
+            <SizeChoice
               isChosen={sizes.fashionGender === 'female'}
               onPress={() => change({ fashionGender: 'female' })}
               text="여성"
@@ -114,7 +114,7 @@ export function BodySizeInputScreen() {
               ? womensTops.map((row) => (
                   <View key={row[0]} style={styles.row}>
                     {row.map((top) => (
-                      <Choice
+                      <SizeChoice
                         isChosen={sizes.top === top}
                         key={top}
                         onPress={() => change({ top, maleTop: undefined })}
@@ -126,7 +126,7 @@ export function BodySizeInputScreen() {
               : mensTops.map((row) => (
                   <View key={row[0]} style={styles.row}>
                     {row.map((maleTop) => (
-                      <Choice
+                      <SizeChoice
                         isChosen={sizes.maleTop === maleTop}
                         key={maleTop}
                         onPress={() => change({ maleTop, top: undefined })}
@@ -162,26 +162,16 @@ export function BodySizeInputScreen() {
   );
 }
 
-interface ChoiceProps {
-  text: string;
-  isChosen: boolean;
-  onPress: () => void;
-}
-
-const Choice = ({ text, isChosen, onPress }: ChoiceProps) => (
-  <Touchable
-    accessibilityRole="radio"
-    aria-checked={isChosen}
-    onPress={onPress}
-    style={[styles.choice, isChosen && styles.chosen]}
-  >
-    <TextAtom
-      color={isChosen ? ColorPalette.white : ColorPalette.gray70}
-      fontSize={15}
-      fontWeight={isChosen ? 'bold' : 'normal'}
-      text={text}
-    />
-  </Touchable>
+const SizeChoice = (choice: Choice) => (
+  <ChoiceButton
+    {...choice}
+    chosenColor={ColorPalette.white}
+    chosenStyle={styles.chosen}
+    color={ColorPalette.gray70}
+    fontSize={15}
+    role="radio"
+    style={styles.choice}
+  />
 );
 
 const styles = StyleSheet.create({
