@@ -1,4 +1,4 @@
-import { entryOf, type Service } from '../navigation/entry';
+import { entryOf } from '../navigation/entry';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 import { MainStackStore } from '../stores/MainStackStore';
@@ -31,11 +31,6 @@ const screensWithoutToast = [
   'WebScreenV2',
   'NubeloScreen',
 ];
-
-/** Shown while the service rewards what is bought. */
-const rewardButton = (service: Service): Overlay => ({
-  isShown: () => entryOf(ItemStore.journeyBlock).service === service,
-});
 
 /** What greets waits until nothing lies over the tabs. */
 const atTabs = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
@@ -71,16 +66,15 @@ export const mainStackOverlays = {
     }),
   },
   CouponFloatingButton: {},
-  PemziPurchaseRewardIndicateButton: rewardButton('Pemzi'),
-  JolvyPurchaseRewardIndicateButton: rewardButton('Jolvy'),
-  KeshoPurchaseRewardIndicateButton: rewardButton('Kesho'),
-  TreasureHuntPurchaseRewardIndicateButton: rewardButton('TreasureHunt'),
+  ServiceRewardMark: {
+    isShown: () => entryOf(ItemStore.journeyBlock).service !== undefined,
+    props: () => ({ label: ItemStore.journeyBlock, place: 'journey' }),
+  },
   GrovioPurchaseRewardIndicateButton: {
     isShown: () =>
       UserStore.currentScreenName === 'WebviewScreen' &&
       ItemStore.journeyBlock === 'Grovio_blackFriday',
   },
-  ShortsPurchaseRewardIndicateButton: rewardButton('Drama'),
   CheckInInvitationModal: {
     isShown: () =>
       MainStackStore.showCheckInInvitation &&

@@ -113,7 +113,7 @@ export { AdTreasureHuntScreen } from '../miniservices/treasure/AdTreasureHuntScr
 export { ViralScreen } from '../miniservices/ViralScreen';
 export { AppBrowsingRewardProvider } from '../missions/AppBrowsingRewardProvider';
 export { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
-export { JolvyPurchaseRewardIndicateButton, KeshoPurchaseRewardIndicateButton, PemziPurchaseRewardIndicateButton, ShortsPurchaseRewardIndicateButton, TreasureHuntPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
+export { ServiceRewardMark } from '../missions/serviceRewards';
 export { EditProfile } from '../myinfo/EditProfile';
 export { MarketingConsent, MarketingPrivacy, PrivacyConsent, PrivacyPolicy, TermsofService } from '../myinfo/legalDocuments';
 export { ModifyMyInfo } from '../myinfo/ModifyMyInfo';

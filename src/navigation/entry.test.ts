@@ -1,13 +1,15 @@
 import { entryOf } from './entry';
 
 const ordinary = {};
+const farm = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } } as const;
 
 test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   // Services name their lists themselves, and sections of a list add to its name.
-  ['Grovio_DailyPurchaseWaterRewardScreen', { service: 'Grovio' }],
-  ['Grovio_WinnerDealScreen#default', { service: 'Grovio' }],
-  ['Grovio_allBrandDealPurchase_brandTimeDeal', { service: 'Grovio' }],
-  ['Grovio_purchaseRewardScreen_Invited', { service: 'Grovio' }],
+  ['Grovio_DailyPurchaseWaterRewardScreen', { ...farm, earns: { water: 700 } }],
+  ['Grovio_DailyPurchaseWaterRewardScreen#sheet', { ...farm, earns: { water: 700 } }],
+  ['Grovio_WinnerDealScreen#default', farm],
+  ['Grovio_allBrandDealPurchase_brandTimeDeal', farm],
+  ['Grovio_purchaseRewardScreen_Invited', farm],
   ['Shorts_Search_clip', { service: 'Shorts' }],
   ['Pemzi_basicPurchase', { service: 'Pemzi' }],
   ['DramaPurchaseScreen', { service: 'Drama' }],
@@ -16,10 +18,10 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   ['CheckIn_Browsing_browsingMission', { service: 'CheckIn', checkInReward: 'food' }],
   ['DailyCheckIn_MainScreen', { service: 'CheckIn', checkInReward: 'point' }],
 
-  ['Grovio_Harvest', { service: 'Grovio', harvest: 'usual' }],
-  ['Grovio_lastHarvestPurchase_onion', { service: 'Grovio', harvest: 'last' }],
-  ['Grovio_quizAd', { service: 'Grovio', sale: 'advertised' }],
-  ['Grovio_timeDealBrowsing_lureDeal', { service: 'Grovio', sale: 'lureDeal', isGuarded: true }],
+  ['Grovio_Harvest', { ...farm, harvest: 'usual' }],
+  ['Grovio_lastHarvestPurchase_onion', { ...farm, harvest: 'last' }],
+  ['Grovio_quizAd', { ...farm, sale: 'advertised' }],
+  ['Grovio_timeDealBrowsing_lureDeal', { ...farm, sale: 'lureDeal', isGuarded: true }],
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
   ['Brand_Week_ItemScreen_RelatedItems', { sale: 'brandWeek' }],
 
@@ -28,7 +30,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryOf>]>([
   ['ShortsleeveDeal', ordinary],
   ['MyOrder_GrovioPhotoReview', ordinary],
   ['Home_Grovio_Harvest', ordinary],
-  ['Grovio_Harvest_2', { service: 'Grovio' }],
+  ['Grovio_Harvest_2', farm],
   ['my-grovio-shop', ordinary],
   ['CheckInDealBackground', ordinary],
   ['NotTenMinDealScreen', ordinary],

@@ -15,6 +15,8 @@ interface Entry {
   service?: Service;
   /** What the daily check-in pays: won, or feed for its pig. How much, `missions/purchaseReward` says by the price. */
   checkInReward?: 'point' | 'food';
+  /** What it earns whatever the price: points once a day for each label, the rest every time. */
+  earns?: { points?: number; water?: number; fertilizer?: number };
   /** A crop that was grown in the farming game. The last one before its end is sold, not given. */
   harvest?: 'usual' | 'last';
   /** Has a price, coupons or a purchase bar of its own. */
@@ -35,7 +37,7 @@ interface Entry {
  * name their lists themselves. All rows that fit count together.
  */
 const entries = Object.entries<Entry>({
-  'Grovio_*': { service: 'Grovio' },
+  'Grovio_*': { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } },
   'CheckIn_*': { service: 'CheckIn' },
   'Shorts_*': { service: 'Shorts' },
   'Drama_*': { service: 'Drama' },
@@ -63,6 +65,15 @@ const entries = Object.entries<Entry>({
   CheckIn_Search_SearchResult: { checkInReward: 'point' },
   CheckIn_Browsing_browsingMission: { checkInReward: 'food' },
   CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
+
+  Grovio_purchaseRewardScreen: { earns: { fertilizer: 2 } },
+  // The game writes it so.
+  Grovio_FertilizerBrwosingQuest: { earns: { fertilizer: 1 } },
+  Grovio_SelmuBrowsing: { earns: { water: 700 } },
+  Grovio_DailyPurchaseWaterRewardScreen: { earns: { water: 700 } },
+  Grovio_missionHunterPurchase: { earns: { fertilizer: 8 } },
+  Grovio_secretScratchRewardScreen: { earns: { water: 30 } },
+  Grovio_newbiePurchaseWaterRewardScreen: { earns: { water: 1000 } },
 
   Grovio_Harvest: { harvest: 'usual' },
   'grovio-*': { harvest: 'usual' },
@@ -99,8 +110,9 @@ const entries = Object.entries<Entry>({
   'CheckIn_FiveK*': { sale: 'fixedPrice' },
 });
 
+/** The name of a section may follow that of its list, after a "#". */
 const fits = (row: string, label: string) =>
-  row.endsWith('*') ? label.startsWith(row.slice(0, -1)) : label === row;
+  row.endsWith('*') ? label.startsWith(row.slice(0, -1)) : label.split('#')[0] === row;
 
 /** An unknown label earns nothing, and everything about it is ordinary. */
 export const entryOf = (label?: string | null): Entry =>

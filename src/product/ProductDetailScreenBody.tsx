@@ -3,7 +3,7 @@ import { Modal } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatch } from '../deals/tenMinutes/TenMinDealWatch';
-import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
+import { ServiceRewardMark } from '../missions/serviceRewards';
 import { entryOf, rewardingLabel } from '../navigation/entry';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
@@ -138,7 +138,6 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     productRef,
   );
   const { enteringComponent, initialComponent, itemDetailScreenImage } = params;
-  const { service } = entryOf(enteringComponent);
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
     : product.deal?.type;
@@ -294,7 +293,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {sheets}
       {dealType === 'tenMinDeal' && <TenMinDealWatch onTurn={onPriceChanged} />}
       {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
-      {service === 'Shorts' && <ShortsPurchaseRewardIndicateButton />}
+      <ServiceRewardMark label={enteringComponent} place="product" />
     </ScrolledProductPage>
   );
 });

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
-import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewardMarks';
+import { ShortsPurchaseRewardIndicateButton } from '../missions/serviceRewards';
 import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UserStore } from '../stores/UserStore';

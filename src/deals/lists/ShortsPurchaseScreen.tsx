@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { CategoryShop } from '../../categories/CategoryShop';
-import { ShortsPurchaseRewardIndicateButton } from '../../missions/serviceRewardMarks';
+import { ShortsPurchaseRewardIndicateButton } from '../../missions/serviceRewards';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';

@@ -74,7 +74,7 @@ export function GrovioNewBrandDealScreen() {
         />
       )}
       <BrowsingQuestTimerHeader
-        buyingReward={entry.buyingReward ?? params.buyingReward ?? entry.usualReward}
+        buyingReward={(!entry.isRewardFixed && params.buyingReward) || entry.buyingReward}
         enabledIntervalTimer={entry.timer === 'interval' || params.enabledIntervalTimer}
         enabledScrollTimer={entry.timer === 'scroll' || params.enabledScrollTimer}
         isViewingQuest={entry.isViewingQuest}

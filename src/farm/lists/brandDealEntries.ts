@@ -1,12 +1,14 @@
+import { entryOf } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
+import { withCommas } from '../../text/withCommas';
 
 interface Entry {
   /** Products of all brands in two columns. */
   isGrid?: boolean;
-  /** What a purchase earns, whatever the page says. */
+  /** What a purchase earns, where it isn't for the farm. */
   buyingReward?: string;
-  /** What it earns if the page says nothing. */
-  usualReward?: string;
+  /** It earns that, whatever the page says. */
+  isRewardFixed?: boolean;
   scrollQuestReward?: string;
   /** The quest always runs, while the list moves or by itself. */
   timer?: 'scroll' | 'interval';
@@ -14,37 +16,42 @@ interface Entry {
   hasSearch?: boolean;
 }
 
-const usualReward = '고급비료 5개, 물 1,000g';
-
 const entries: Record<string, Entry> = {
-  Grovio_purchaseRewardScreen: { isGrid: true, usualReward: '고급비료 2개' },
+  Grovio_purchaseRewardScreen: { isGrid: true },
   // The game writes it so.
   Grovio_FertilizerBrwosingQuest: {
     isGrid: true,
-    buyingReward: '고급비료 1개',
+    isRewardFixed: true,
     scrollQuestReward: '고급비료 1개',
     timer: 'scroll',
     isViewingQuest: true,
   },
   Grovio_SelmuBrowsing: {
     isGrid: true,
-    buyingReward: '물 700g',
+    isRewardFixed: true,
     scrollQuestReward: '물 10g',
     timer: 'scroll',
   },
   Grovio_grovioBrandDealScreenBrowsingQuest: {
-    buyingReward: usualReward,
+    isRewardFixed: true,
     scrollQuestReward: '물 30g',
     timer: 'interval',
   },
-  Grovio_missionHunterPurchase: { isGrid: true, buyingReward: '고급비료 8개', hasSearch: true },
-  Grovio_DailyPurchaseWaterRewardScreen: { isGrid: true, usualReward: '물 700g' },
-  Lokri_BrandDealScreen: { buyingReward: '포인트 최대 3,000원' },
+  Grovio_missionHunterPurchase: { isGrid: true, isRewardFixed: true, hasSearch: true },
+  Grovio_DailyPurchaseWaterRewardScreen: { isGrid: true },
+  Lokri_BrandDealScreen: { buyingReward: '포인트 최대 3,000원', isRewardFixed: true },
 };
+
+function farmReward(label: string) {
+  const { fertilizer, water } = entryOf(label).earns ?? entryOf('Grovio_BrandDealScreen').earns!;
+  return [fertilizer && `고급비료 ${fertilizer}개`, water && `물 ${withCommas(water)}g`]
+    .filter(Boolean)
+    .join(', ');
+}
 
 /** The quest or programme for which a page of the game has opened the list. */
 export const brandDealEntry = (enteringComponent: string): Entry => ({
-  usualReward,
+  buyingReward: farmReward(enteringComponent),
   ...(Object.hasOwn(entries, enteringComponent) ? entries[enteringComponent] : undefined),
 });
 

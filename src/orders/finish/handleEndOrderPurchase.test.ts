@@ -137,3 +137,10 @@ test.each([
     ]);
   },
 );
+
+test('the check-in hears of what began there', async () => {
+  await pay(order('1', { enteringComponent: 'SearchScreen' }));
+  expect(sent('/log-check-in-purchase')).toBe(0);
+  await pay(order('2', { enteringComponent: 'ItemScreen', journeyBlock: 'CheckInDeal' }));
+  expect(sent('/log-check-in-purchase')).toBe(1);
+});

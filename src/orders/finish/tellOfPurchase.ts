@@ -1,3 +1,4 @@
+import { serviceRewardOf } from '../../missions/serviceRewards';
 import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -144,10 +145,7 @@ export async function tellOfPurchase(
   // The farm has rewarded it already.
   if (harvest) return;
 
-  if (entryOf(creditedTo).service === 'Shorts') {
-    await BackendApis.purchaseShortsReward(creditedTo, first._id!);
-    UserStore.setShortsReload(true);
-  }
+  await serviceRewardOf(creditedTo)?.tell?.(creditedTo, first);
   await bookRewardLink(first, isFirst);
   if (itemInfo.isLotteryItem && isFirst) await markFirstPayment();
   if (characteristicItem?.isDealOngoing === true && isTeamDeal)

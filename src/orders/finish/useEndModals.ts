@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderState } from '../../net/records/Order';
 import { inAppReview } from '../../reviews/inAppReview';
@@ -25,14 +24,11 @@ export function useEndModals(order: Order | undefined, orderState: OrderState) {
   useEffect(() => {
     if (!order) return;
     const { itemInfo, teamDealInfo, status } = order;
-    const { characteristicItem, teamPurchasePrice, isCashbackItem } = itemInfo;
+    const { characteristicItem, isCashbackItem } = itemInfo;
     if (characteristicItem?.isGrovioItem) {
       inAppReview(UserStore.userInfo);
       return;
     }
-    const creditedTo = rewardingLabel(itemInfo);
-    if (entryOf(creditedTo).service === 'CheckIn')
-      BackendApis.logCheckInPurchase(order._id!, teamPurchasePrice, creditedTo);
     if (isCashbackItem) return setOpened('envelope');
     if (
       characteristicItem?.isReviewExperienceItem ||

@@ -1,4 +1,5 @@
-import { entryOf, rewardingLabel, type Service } from '../../navigation/entry';
+import { serviceRewardOf } from '../../missions/serviceRewards';
+import { entryOf, rewardingLabel } from '../../navigation/entry';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -15,22 +16,6 @@ import { hasLeft } from './orderWords';
 
 const back = { text: '돌아가기', style: 'cancel' } as const;
 const bankDays = '카드사에 따라 환불까지 영업일 1~3일 소요돼요.';
-
-/** Who got a reward for the purchase loses it with the order. Some services say nothing of it. */
-const rewardWarnings: Record<Service, string | undefined> = {
-  Grovio:
-    '그로비오 보상을 받은 이후, 결제 취소가 반복될 경우 그로비오 보상이 회수되며 그로비오 이용이 제한돼요.',
-  CheckIn:
-    '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
-  Shorts:
-    '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
-  Drama: undefined,
-  Pemzi: undefined,
-  Jolvy: undefined,
-  Kesho: undefined,
-  TreasureHunt: undefined,
-  Lokri: undefined,
-};
 
 type SellerCoupon = NonNullable<
   NonNullable<Awaited<ReturnType<typeof BackendApis.getCouponInfoByOrderId>>>['data']
@@ -53,8 +38,7 @@ function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: Sel
   const goOn = '\n그래도 취소하시겠어요?';
   if (coupon && !coupon.usedAt && !(Date.parse(coupon.expiresAt ?? '') <= Date.now()))
     return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
-  const { service } = entryOf(rewardingLabel(itemInfo));
-  const warning = service && rewardWarnings[service];
+  const warning = serviceRewardOf(rewardingLabel(itemInfo))?.warning;
   if (warning) return ['주의!', warning + goOn] as const;
   const others =
     teamDealId && teamDealInfo?.membersInfo.length !== 1

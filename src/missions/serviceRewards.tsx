@@ -1,0 +1,81 @@
+import type { ComponentType } from 'react';
+import { entryOf, type Service } from '../navigation/entry';
+import { BackendApis } from '../net/BackendApis';
+import type { Order } from '../net/records/Order';
+import { UserStore } from '../stores/UserStore';
+import { ImageManager } from '../ui/ImageManager';
+import { FloatingRewardMark } from './FloatingRewardMark';
+
+const markOf = (source: string, noticeOpacity?: number) =>
+  function ServiceRewardMark() {
+    return (
+      <FloatingRewardMark noticeOpacity={noticeOpacity}>
+        <ImageManager source={source} style={{ width: 60, height: 61 }} />
+      </FloatingRewardMark>
+    );
+  };
+
+export const ShortsPurchaseRewardIndicateButton = markOf('ShortsSmallCoin', 0.8);
+const PemziPurchaseRewardIndicateButton = markOf('PemziIndicateIcon');
+const KeshoPurchaseRewardIndicateButton = markOf('KeshoIndicateIcon');
+const TreasureHuntPurchaseRewardIndicateButton = markOf('TreasureHuntIndicateIcon');
+const JolvyPurchaseRewardIndicateButton = markOf('JolvyIndicateIcon');
+
+interface ServiceReward {
+  /**
+   * Says that a purchase is rewarded: over every screen while the service's list lies open below, or on the page of a
+   * product that was opened from there. Nothing where lists and product page have a mark of their own.
+   */
+  mark: { journey?: ComponentType; product?: ComponentType };
+  /** Read before a purchase is cancelled: the reward goes with it. Some services say nothing of it. */
+  warning: string | undefined;
+  /** For a service that waits to hear of the purchase. */
+  tell?: (label: string, order: Order) => unknown;
+}
+
+/** What buyers see and read of the reward for a purchase. */
+const serviceRewards: Record<Service, ServiceReward> = {
+  Grovio: {
+    mark: {},
+    warning:
+      '그로비오 보상을 받은 이후, 결제 취소가 반복될 경우 그로비오 보상이 회수되며 그로비오 이용이 제한돼요.',
+  },
+  CheckIn: {
+    mark: {},
+    warning:
+      '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
+    tell: (label, { _id, itemInfo }) =>
+      BackendApis.logCheckInPurchase(_id!, itemInfo.teamPurchasePrice, label),
+  },
+  Shorts: {
+    mark: { product: ShortsPurchaseRewardIndicateButton },
+    warning:
+      '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
+    async tell(label, { _id }) {
+      await BackendApis.purchaseShortsReward(label, _id!);
+      UserStore.setShortsReload(true);
+    },
+  },
+  Drama: { mark: { journey: ShortsPurchaseRewardIndicateButton }, warning: undefined },
+  Pemzi: { mark: { journey: PemziPurchaseRewardIndicateButton }, warning: undefined },
+  Jolvy: { mark: { journey: JolvyPurchaseRewardIndicateButton }, warning: undefined },
+  Kesho: { mark: { journey: KeshoPurchaseRewardIndicateButton }, warning: undefined },
+  TreasureHunt: { mark: { journey: TreasureHuntPurchaseRewardIndicateButton }, warning: undefined },
+  Lokri: { mark: {}, warning: undefined },
+};
+
+export function serviceRewardOf(label?: string | null): ServiceReward | undefined {
+  const { service } = entryOf(label);
+  return service && serviceRewards[service];
+}
+
+export function ServiceRewardMark({
+  label,
+  place,
+}: {
+  label?: string | null;
+  place: keyof ServiceReward['mark'];
+}) {
+  const Mark = serviceRewardOf(label)?.mark[place];
+  return Mark ? <Mark /> : null;
+}
