@@ -55,7 +55,10 @@ export const paymentGateway = ({
       }
       const imp_uid = newId();
       if (serviceType === 'wempa') toonPurchases.set(imp_uid, { merchant_uid, at: clock.now() });
-      else kakaoPayments.set(imp_uid, { amount: Number(amount), discount: 0 });
+      else {
+        const charge = { amount: Number(amount), discount: 0, merchantUid: merchant_uid };
+        kakaoPayments.set(imp_uid, charge);
+      }
       return resultPage(back, origin, { imp_success: 'true', imp_uid, merchant_uid });
     },
     'GET /wempa-backend/toons/kakao/purchase-log': ({ query: { impUid = '', orderId } }) => {

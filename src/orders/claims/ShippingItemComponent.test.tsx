@@ -7,16 +7,25 @@ import { ShippingItemComponent } from './ShippingItemComponent';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-test('who has a parcel in hand, and hears nothing of it, is not told that it failed', async () => {
-  const item = {
-    _id: 'order',
-    status: 'shipping',
-    itemInfo: { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' },
-    actualShippingTimeStamp: '2020-01-01T00:00:00Z',
-  } as Order;
-  jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(undefined);
+const item = {
+  _id: 'order',
+  status: 'shipping',
+  itemInfo: { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' },
+  selectedOption: {},
+  actualShippingTimeStamp: '2020-01-01T00:00:00Z',
+} as Order;
+
+test.each([
+  ['hears nothing of it', undefined, 'shipping', '수령이 확정되었는지 확인하지 못했어요'],
+  ['has told it by another phone', { status: 400 }, 'arrived', '수령 완료처리 되었습니다.'],
+  ['is refused', { status: 400 }, 'shipping', '처리 과정에서 오류가 발생했습니다.'],
+] as const)('who has a parcel in hand, and %s, reads how it stands', async (...row) => {
+  const [, answer, status, told] = row;
+  jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(answer);
+  const orders = { status: 200, data: [{ ...item, status }] };
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(orders);
   await openScreen({ History: () => <ShippingItemComponent isFrom="" item={item} /> });
   fireEvent.press(screen.getByText('상품 수령 확정'));
   await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
-  expect(jest.mocked(alert).mock.lastCall![1]).toMatch(/^수령이 확정되었는지 확인하지 못했어요/);
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain(told);
 });

@@ -1,22 +1,26 @@
 import { useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
-import type { Order } from '../../net/records/Order';
+import type { Order, OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { inKorea } from '../../text/inKorea';
 import { tellUnconfirmed } from '../../ui/tellUnconfirmed';
 import { askToWithdraw } from './askToWithdraw';
+import { latestStatusOf } from './claimRequests';
 import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
 import { WideButton } from './WideButton';
 
 const longOnItsWayMs = 14 * 86_400_000;
 const tell = (message: string) => alert('', message, [{ text: '확인' }]);
 
+const hasArrived = (status?: OrderStatus) => status === 'arrived' || status === 'reviewed';
+
 async function confirmArrival(order: Order) {
   const answer = await sendOnce(BackendApis.updateSmartTrackerInfo, order);
   if (!answer) return tellUnconfirmed('수령이 확정되었는지');
-  if (answer.status !== 200)
+  // The courier, or another phone, may have been first.
+  if (answer.status !== 200 && !hasArrived(await latestStatusOf(order._id!)))
     return tell('처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.');
   tell('수령 완료처리 되었습니다. 감사합니다.');
   OrderStore.updateOrderStatus({ ...order, status: 'arrived' });

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { useCancelOrder } from './useCancelOrder';
@@ -26,4 +27,20 @@ test.each([
     expect.stringContaining(text),
     expect.any(Array),
   );
+});
+
+test('whoever confirms by a double press has not agreed to another amount', async () => {
+  jest.useFakeTimers();
+  const itemInfo = { itemTitle: '꿀사과', shippingInfo: { returnFee: 5000 } };
+  const order = { _id: 'order', status: 'pre-shipping', totalPrice: 20_000, itemInfo } as Order;
+  const answer = { status: 2002, data: { order: { ...order, status: 'shipping' as const } } };
+  jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue(answer);
+  const { result } = renderHook(() => useCancelOrder(order, () => {}));
+  await act(async () => result.current());
+  await act(async () => jest.mocked(alert).mock.lastCall![2]!.at(-1)!.onPress!());
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(alert).toHaveBeenCalledTimes(1);
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(jest.mocked(alert).mock.lastCall![1]).toContain('환불 금액 15,000원');
+  jest.useRealTimers();
 });

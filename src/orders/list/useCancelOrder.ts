@@ -56,6 +56,9 @@ const cropText = ({ itemInfo }: Order) =>
 const tell = (title: string, message: string, onPress?: () => void) =>
   alert(title, message, [{ text: '확인', onPress }]);
 
+/** The second half of a double press would agree to the new amount unread. */
+const afterDoublePress = () => new Promise((done) => setTimeout(done, 400));
+
 const hasGoneFast = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
 
@@ -76,9 +79,10 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
       payedAt: now.payedAt,
       couponId: coupon?.usedAt ? undefined : coupon?._id,
     });
+    const changed = orderWithOtherRefund(answer);
+    if (changed) await afterDoublePress();
     setIsLoading(false);
     if (!answer) return undefined;
-    const changed = orderWithOtherRefund(answer);
     if (changed && hasGoneFast(changed)) return tellTooLate();
     if (changed)
       return confirm(
