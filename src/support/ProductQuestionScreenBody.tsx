@@ -9,6 +9,7 @@ import { ListState } from '../ui/lists/ListState';
 import { NextPage } from '../ui/lists/NextPage';
 import { footOf } from '../ui/lists/PagedList';
 import { useRelayList } from '../ui/lists/useRelayList';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import type { ProductQuestionScreenBody_Product$key } from './__generated__/ProductQuestionScreenBody_Product.graphql';
 import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/ProductQuestionScreenBody_ProductQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
@@ -80,7 +81,8 @@ export function ProductQuestionScreenBody({
           changeQuestionCount(store, id, -1);
       },
     });
-    const result = answer?.deleteQuestion;
+    if (!answer) return tellUnconfirmed('문의가 삭제되었는지');
+    const { deleteQuestion: result } = answer;
     if (result?.__typename !== 'DeleteQuestionSuccessResult')
       return tellFailure(
         result?.__typename === 'DeleteQuestionErrorResult' ? result.reason : undefined,
