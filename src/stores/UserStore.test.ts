@@ -103,6 +103,7 @@ test('a late record takes back nothing that the user has changed meanwhile', asy
   await UserStore.loadUserInfo();
   const body = { status: 200, data: { ...UserStore.userInfo, userName: '새 이름' } };
   await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 200, body, times: 1 });
+  await backend.local('rules', { path: '/users/addresses/default', body: { status: 200 } });
   const late = UserStore.loadUserInfo(true);
   UserStore.setPushNotificationSettings(false);
   UserStore.changeUserInfo({ addressesInfo: [home, office], defaultAddressInfo: office } as never);

@@ -9,6 +9,7 @@ import { AuthStore } from '../stores/AuthStore';
 import { connectRequests } from '../stores/connectRequests';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
+import { unconfirmed } from '../text/unconfirmed';
 import { AddItemQuestionScreen } from './AddItemQuestionScreen';
 import { ItemQuestionScreen } from './ItemQuestionScreen';
 
@@ -70,6 +71,11 @@ test('a guest is invited before a word is written; a member asks, is answered an
   await open(productId);
   expect(await screen.findByText(`A. ${text}`)).toBeTruthy();
 
+  const operation = 'useDeleteQuestionMutation';
+  await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 2 });
+  await act(async () => fireEvent.press(screen.getByText('삭제하기')));
+  await answer('문의 삭제 안내');
+  await answer(unconfirmed('문의가 삭제되었는지'));
   await act(async () => fireEvent.press(screen.getByText('삭제하기')));
   await answer('문의 삭제 안내');
   await waitFor(() => expect(screen.queryByText(`Q. ${question}`)).toBeNull());

@@ -7,6 +7,7 @@ import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
 import { NextPage } from '../ui/lists/NextPage';
 import { useRelayList } from '../ui/lists/useRelayList';
+import { tellUnconfirmed } from '../ui/tellUnconfirmed';
 import type { ProductQuestionScreenBody_Product$key } from './__generated__/ProductQuestionScreenBody_Product.graphql';
 import type { ProductQuestionScreenBody_ProductQuery } from './__generated__/ProductQuestionScreenBody_ProductQuery.graphql';
 import { asksToSignIn } from './asksToSignIn';
@@ -78,7 +79,8 @@ export function ProductQuestionScreenBody({
           changeQuestionCount(store, id, -1);
       },
     });
-    const result = answer?.deleteQuestion;
+    if (!answer) return tellUnconfirmed('문의가 삭제되었는지');
+    const { deleteQuestion: result } = answer;
     if (result?.__typename !== 'DeleteQuestionSuccessResult')
       return tellFailure(
         result?.__typename === 'DeleteQuestionErrorResult' ? result.reason : undefined,

@@ -43,6 +43,15 @@ test('a variant of one option group becomes one price', () => {
   expect(optionPrices[1]).not.toHaveProperty('grovioWaterReward');
 });
 
+test('a variant without a price is not sold for nothing', () => {
+  const variants = [
+    variant('1', { teamPurchasePrice: null }),
+    variant('2', { teamPurchasePrice: 0 }),
+  ];
+  const { optionPrices } = legacyOptionsInfo([group('맛', '1', '2')], variants);
+  expect(optionPrices).toMatchObject([{ sold_out: true }, { sold_out: false }]);
+});
+
 test.each([
   [
     'in order',

@@ -26,7 +26,8 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   individualPurchasePrice: variant.individualPurchasePrice ?? 0,
   teamPurchasePrice: variant.teamPurchasePrice ?? 0,
   stockNumber: variant.stock ?? 0,
-  sold_out: variant.soldOut ?? false,
+  // What has no price isn't given away.
+  sold_out: (variant.soldOut ?? false) || variant.teamPurchasePrice === null,
   hurry_up: false,
   aiPrice: variant.teamPurchasePrice ?? 0,
   optionMetaDataInfoList: null,

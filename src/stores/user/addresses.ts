@@ -2,6 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { sendOnce } from '../../net/lostAnswers';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { forThisSession } from '../forThisSession';
+import { isSaved } from './isSaved';
 import { loadUserInfo } from './loadUserInfo';
 import { showToast } from './toast';
 import { changeUserInfo } from './userRecord';
@@ -87,8 +88,13 @@ export function restoreUserAddress() {
 
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
+  const former = userState.userDefaultOrderAddressInfo;
   userState.setUserDefaultOrderAddressInfo(address);
-  const answer = await BackendApis.registerUserDefaultAddress(address);
-  // This order goes there all the same; the next one would go to the old address.
-  if (answer?.status !== 200) showToast('기본 배송지를 저장하지 못했어요.', 4000);
+  const isTaken = await isSaved(
+    await BackendApis.registerUserDefaultAddress(address),
+    () => userState.userDefaultOrderAddressInfo.addressId === address.addressId,
+    () => userState.setUserDefaultOrderAddressInfo(former),
+  );
+  // This order goes there all the same; the next one goes to the old address.
+  if (!isTaken) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

@@ -3,6 +3,7 @@ import { sendOnce } from '../../net/lostAnswers';
 import type { CardInfo, PaymentMethodType } from '../../net/records/UserInfo';
 import { decoded } from '../../text/decoded';
 import { forThisSession } from '../forThisSession';
+import { isSaved } from './isSaved';
 import { loadUserInfo } from './loadUserInfo';
 import { savedCard } from './savedCard';
 import { showToast } from './toast';
@@ -101,8 +102,9 @@ export function restoreUserCard() {
 export async function uploadUserRepresentativeCardInfo() {
   const card = userState.userInfo.representativeCardInfo;
   if (!card) return;
+  const former = savedCard.current;
   savedCard.current = card;
-  await BackendApis.registerRepresentativeCardInfoForMultiplePGs(
+  const answer = await BackendApis.registerRepresentativeCardInfoForMultiplePGs(
     card.paymentMethodId,
     card.bid,
     card.cardCode,
@@ -111,6 +113,14 @@ export async function uploadUserRepresentativeCardInfo() {
     card.cardName,
     card.pgCompany,
   );
+  const isTaken = await isSaved(
+    answer,
+    () => savedCard.current?.paymentMethodId === card.paymentMethodId,
+    () => {
+      savedCard.current = former;
+    },
+  );
+  if (!isTaken) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
 /** One that the backend keeps comes back: it could still be charged. */

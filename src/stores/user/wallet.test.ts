@@ -57,7 +57,7 @@ test('a new card takes the place of its equal and is the one to pay with', async
 });
 
 test('a deleted address is not delivered to any more', async () => {
-  spy('registerUserDefaultAddress');
+  const save = spy('registerUserDefaultAddress');
   const remove = spy('deleteUserAddress').mockResolvedValue({ status: 200 });
   const send = spy('registerUserAddress').mockResolvedValue({ status: 200 });
   const register = (recipient: string) =>
@@ -74,10 +74,15 @@ test('a deleted address is not delivered to any more', async () => {
   expect(addresses()).toHaveLength(2);
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
 
+  const saved = () => UserStore.userDefaultOrderAddressInfo;
   await UserStore.uploadUserDefaultAddressInfo();
+  expect(saved()).toEqual({});
+  save.mockResolvedValue({ status: 200 });
+  await UserStore.uploadUserDefaultAddressInfo();
+  expect(saved()).toMatchObject({ recipient: '홍길동' });
   await UserStore.deleteUserAddress(addresses()[1]!.addressId);
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '김철수' });
-  expect(UserStore.userDefaultOrderAddressInfo).toMatchObject({ recipient: '김철수' });
+  expect(saved()).toMatchObject({ recipient: '김철수' });
   await UserStore.deleteUserAddress(addresses()[0]!.addressId);
   expect(UserStore.userInfo.defaultAddressInfo).toEqual({});
 
