@@ -11,9 +11,9 @@ export function couponPrice({
   return discount > 0 ? Math.max(teamPurchasePrice - discount, lowestPrice) : undefined;
 }
 
-/** From which amount on the coupon counts. */
+/** From which amount on the coupon counts. The last syllable never stands alone on a line. */
 export const leastOrder = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
-  minOrderPrice ? `${won(minOrderPrice)} 이상 구매 시` : '';
+  minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 
 /** How many percent of the coupons are claimed; more than all when they went too fast. */
 export const claimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>
