@@ -98,7 +98,10 @@ const styles = StyleSheet.create({
     minHeight: 44,
     justifyContent: 'center',
     paddingHorizontal: 20,
+    borderWidth: 1,
+    borderColor: ColorPalette.border,
     borderRadius: 12,
-    backgroundColor: ColorPalette.gray10,
+    // Lists stand on white and on several greys.
+    backgroundColor: ColorPalette.white,
   },
 });
